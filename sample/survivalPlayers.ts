@@ -4,6 +4,7 @@ import { loader } from '../src/engine';
 import type { SurvivalGame } from '../src/features/games/survival/games';
 import { Gain, Skill } from '../src/features/games/survival/rules/data';
 import { bearing, distance, type Place, towards } from '../src/features/games/survival/rules/geometry';
+import type { Hero } from '../src/features/games/survival/rules/Hero';
 import type { Monster } from '../src/features/games/survival/rules/Monster';
 import { Survival } from '../src/features/games/survival/rules/Survival';
 import { dataOf } from '../src/features/games/survival/tables';
@@ -27,6 +28,8 @@ export interface Played {
   readonly seconds: number;
   readonly picks: number;
   readonly most: number;
+  /** Who plays on takes him along. */
+  readonly hero: Hero;
 }
 
 /** The tables of the sample world, for rounds without a client. */
@@ -124,16 +127,17 @@ function awayFrom({ place, hero, here }: Sight): number {
   return WAYS.reduce((best, angle) => (crowd(angle) < crowd(best) ? angle : best), hero.angle);
 }
 
-/** One round from its beginning to its end. */
+/** One round from its beginning to its end; `before` is the hero of the round before it. */
 export function playSurvival(
   tables: SurvivalGame['tables'],
   level: number,
   player: SurvivalPlayer,
   seed: number,
+  before?: Hero,
 ): Played {
   const time = new GameClock();
   const chance = chanceOf(seed);
-  const played = { isWon: false, seconds: 0, picks: 0, most: 0 };
+  const played = { isWon: false, picks: 0, most: 0 };
   let isOver = false;
   const pick = () => {
     const offered = round.offer();
@@ -171,6 +175,7 @@ export function playSurvival(
       },
     },
     chance,
+    before,
   );
   const near = new Map<Monster, number>();
   let thinksAt = 0;
@@ -187,6 +192,5 @@ export function playSurvival(
     const way = player.way(round, near);
     if (way !== null || round.hero.moves) round.steer(way);
   }
-  played.seconds = time.now / 1000;
-  return played;
+  return { ...played, seconds: time.now / 1000, hero: round.hero };
 }

@@ -23,6 +23,7 @@ const LINKS = [
   ['failtips', 'tips', 'kqxgn'],
   ['trunk_event', 'shibaizy', 'kqxgn'],
   ['trunk_event', 'next', 'trunk_event'],
+  ['qiandzy', 'gongnid', 'gnkqts'],
 ] as const;
 
 /** Where things live that aren't mere numbers. */

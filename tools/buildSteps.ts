@@ -1,11 +1,12 @@
 import type { Plugin } from 'vite';
+import { generatedTypes } from './generatedTypes';
 import { layoutFile } from './layoutFile';
 import { olderBrowsers } from './olderBrowsers';
 import { packedFiles } from './packedFiles';
 import { sourceMaps } from './sourceMaps';
 import { testersTools } from './testersTools';
 
-/** What the production build does besides bundling. */
+/** What the production build does besides bundling, and the dev server besides serving. */
 export function buildSteps(): Plugin[] {
-  return [testersTools(), layoutFile(), olderBrowsers(), sourceMaps(), packedFiles()];
+  return [generatedTypes(), testersTools(), layoutFile(), olderBrowsers(), sourceMaps(), packedFiles()];
 }

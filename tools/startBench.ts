@@ -1,7 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { BrowserContext } from 'playwright-core';
+import type { BrowserContext, CDPSession, Page } from 'playwright-core';
 import { serveWorld } from '../sample/serve';
+import type { Node } from '../src/engine';
 import type { Measure } from './bench';
 import { launchChromium } from './chromium';
 import { usePhoneFonts } from './phoneFonts';
@@ -21,7 +22,15 @@ interface Visit {
   requests: number;
 }
 
-/** How long a player waits for the login view, on the first visit and on the next one. Needs the production build. */
+/** A role that has everything, and neither notice nor tick before the start button. */
+const READY = 'dev.html?OPENID=achi&IS_DEBUG_LOGIN=false&SHOW_GM_BTN=false&USERAGREE_NONEED=true&GETSRV_BACKG=true';
+/** Milliseconds until a finger has found the start button. */
+const LOOKS = 2000;
+
+/**
+ * How long a player waits for the login view, on the first visit and on the next one, and for the main city. Needs the
+ * production build.
+ */
 export async function measureStart(): Promise<Measure[]> {
   await usePhoneFonts(TEXTS.map(textOf).join(''));
   const world = await serveWorld();
@@ -32,11 +41,14 @@ export async function measureStart(): Promise<Measure[]> {
     const context = await browser.newContext(SCREEN);
     const first = await visit(context, world.address);
     const second = await visit(context, world.address);
+    await enterCity(await browser.newContext(SCREEN), world.address);
+    const city = await enterCity(await browser.newContext(SCREEN), world.address);
     return [
       { name: 'first visit: login view', value: first.seconds, unit: 's', limit: 3.5 },
       { name: 'first visit: received', value: first.megabytes, unit: 'MB', limit: 1.5 },
       { name: 'first visit: requests', value: first.requests, unit: '', limit: 40 },
       { name: 'second visit: login view', value: second.seconds, unit: 's' },
+      { name: 'first visit: main city after the start button', value: city, unit: 's', limit: 4 },
     ];
   } finally {
     await browser.close();
@@ -47,24 +59,48 @@ export async function measureStart(): Promise<Measure[]> {
 function textOf(path: string): string {
   const place = join(ROOT, path);
   if (/\.\w+$/.test(path)) return readFileSync(place, 'utf8');
-  return readdirSync(place)
-    .map((file) => readFileSync(join(place, file), 'utf8'))
+  return readdirSync(place, { withFileTypes: true })
+    .filter((entry) => entry.isFile())
+    .map(({ name }) => readFileSync(join(place, name), 'utf8'))
     .join('');
 }
 
-async function visit(context: BrowserContext, address: string): Promise<Visit> {
+/** A page on the phone and its line. */
+async function openPage(context: BrowserContext): Promise<{ page: Page; session: CDPSession }> {
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Network.enable');
   await session.send('Network.emulateNetworkConditions', LINE);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  return { page, session };
+}
+
+async function enterCity(context: BrowserContext, address: string): Promise<number> {
+  const { page } = await openPage(context);
+  await page.goto(address + READY, { waitUntil: 'commit' });
+  await page.waitForFunction(isLoginSeen, undefined, { polling: 20, timeout: PATIENCE });
+  await page.waitForTimeout(LOOKS);
+  const { x, y } = await page.evaluate(startButton);
+  const start = performance.now();
+  await page.touchscreen.tap(x, y);
+  await page.waitForFunction(isCitySeen, undefined, { polling: 20, timeout: PATIENCE });
+  const seconds = (performance.now() - start) / 1000;
+  await page.close();
+  return seconds;
+}
+
+async function visit(context: BrowserContext, address: string): Promise<Visit> {
+  const { page, session } = await openPage(context);
   let bytes = 0;
   let requests = 0;
-  session.on('Network.loadingFinished', ({ encodedDataLength }) => {
-    bytes += encodedDataLength;
+  /** The screens behind the login come ahead, while the line has nothing else to do. */
+  const ahead = new Set<string>();
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (!ahead.has(requestId)) bytes += encodedDataLength;
   });
-  session.on('Network.requestWillBeSent', ({ request }) => {
+  session.on('Network.requestWillBeSent', ({ requestId, request }) => {
     if (request.url.startsWith('http')) requests++;
+    if (request.url.includes('/assets/features-')) ahead.add(requestId);
   });
   const start = performance.now();
   await page.goto(address, { waitUntil: 'commit' });
@@ -79,4 +115,21 @@ function isLoginSeen(): boolean {
   const root = window.client?.stage.getChildAt(0);
   const isCovered = root?.getChildByName('loadingLayer')?.children.some(({ visible }) => visible) ?? true;
   return !isCovered && Boolean(window.client?.use('UILayerMng')?.gInst().checkExist('login/Login'));
+}
+
+/** Runs in the page: where a finger finds the start button. */
+function startButton(): { x: number; y: number } {
+  const { stage, use } = window.client!;
+  const { btn_login } = (use('UILayerMng')!.gInst().gCLayer() as unknown as { ui: { btn_login: Node } }).ui;
+  const middle = btn_login.localToGlobal({ x: btn_login.width / 2, y: btn_login.height / 2 });
+  const canvas = stage.canvas!.getBoundingClientRect();
+  const scale = canvas.width / stage.width;
+  return { x: canvas.left + middle.x * scale, y: canvas.top + middle.y * scale };
+}
+
+/** Runs in the page. */
+function isCitySeen(): boolean {
+  const root = window.client?.stage.getChildAt(0);
+  const isCovered = root?.getChildByName('loadingLayer')?.children.some(({ visible }) => visible) ?? true;
+  return !isCovered && Boolean(window.client?.use('SceneMng')?.gInst().activityScene?.loaded);
 }

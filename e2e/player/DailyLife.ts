@@ -1,6 +1,7 @@
 import { give } from '../../sample/server/bag';
 import { type Deed, onDeed } from '../../sample/server/events/deeds';
 import type { GameServer } from '../../sample/server/GameServer';
+import type { Thing } from '../../sample/server/items';
 import { LocalClient } from '../../sample/server/LocalClient';
 import type { Player } from '../../sample/server/Player';
 
@@ -21,16 +22,18 @@ const PURSE: readonly (readonly [AttrId, number])[] = [
 /** Food, orders, pages and stones: the things that heroes, pets, manuals and weapons grow by. */
 const isSupply = (id: number) => id >= 3_001_000 && id < 3_001_900;
 const SUPPLY = 200;
+/** A thin manual, of which copies are read into each other. */
+const MANUAL: Thing = { type: AttrId.GongFa, id: 610001, num: 4 };
 
 /** One turn at something, as a client asks for it. */
 type Turn = (life: DailyLife, turn: number) => void;
 
 /** What can be done again and again, with the deed that it counts as. */
 const TURNS: readonly (readonly [Deed, times: number, Turn])[] = [
-  ['stage', 5, ({ client }) => client.send(3743, { id: 1, type: 1 })],
+  ['stage', 10, ({ client }) => client.send(3743, { id: 1, type: 1 })],
   [
     'train',
-    5,
+    20,
     ({ client }, turn) => {
       const heroes = client.last(1001)?.xiakeList?.list ?? [];
       const id = heroes[turn % heroes.length]?.id ?? '';
@@ -51,7 +54,8 @@ const TURNS: readonly (readonly [Deed, times: number, Turn])[] = [
     5,
     ({ client }) => {
       client.send(3701, {});
-      const [other] = client.last(3701)?.fightList ?? [];
+      const { fightList = [], mySort = 0 } = client.last(3701) ?? {};
+      const other = fightList.find(({ sort }) => sort !== mySort);
       client.send(3704, { sort: other?.sort ?? 0 });
     },
   ],
@@ -157,8 +161,9 @@ export class DailyLife {
   constructor(
     readonly server: GameServer,
     readonly account: string,
+    name?: string,
   ) {
-    this.client = LocalClient.enter(server, account);
+    this.client = LocalClient.enter(server, account, name);
     this.player = server.players.get(account)!;
     onDeed(server, (player, deed, times) => {
       if (player === this.player) this.done.set(deed, (this.done.get(deed) ?? 0) + times);
@@ -177,6 +182,7 @@ export class DailyLife {
     this.done.clear();
     this.client = LocalClient.enter(this.server, this.account);
     this.player.set(...PURSE);
+    give(this.player, [MANUAL], null);
   }
 
   live(): void {

@@ -13,15 +13,23 @@ export interface Grown {
   readonly role: Role;
 }
 
-/** A new role that has fought, raised its heroes and claimed its rewards up to a level, as one does, but in no time. */
-export function growUp(server: GameServer, account: string, level: number): Grown {
+/**
+ * A new role that has fought, raised its heroes and claimed its rewards up to a level or a stage of the campaign, as one
+ * does, but in no time.
+ */
+export function growUp(
+  server: GameServer,
+  account: string,
+  level: number,
+  lastStage = Number.POSITIVE_INFINITY,
+): Grown {
   const client = LocalClient.enter(server, SERVER + account, account);
   const role = server.players.get(SERVER + account)!;
   const raise = ({ id }: { readonly id: string }) => {
     client.send(1154, { id });
     for (let times = 0; times < 3; times++) client.send(1151, { id });
   };
-  for (const stage of server.idsOf('trunk_event')) {
+  for (const stage of server.idsOf('trunk_event').filter((id) => id <= lastStage)) {
     for (let tries = 0; tries < TRIES && role.level < level && client.last(3742)?.pass !== stage; tries++) {
       companyOf(role).heroes.forEach(raise);
       client.send(3742, { id: stage });
@@ -29,7 +37,7 @@ export function growUp(server: GameServer, account: string, level: number): Grow
   }
   client.send(3745, { id: -1 });
   // The campaign ends before the highest levels; tasks and journeys lead there.
-  if (role.level < level) runCommand(server, role, `lv ${level}`);
+  if (role.level < level && lastStage === Number.POSITIVE_INFINITY) runCommand(server, role, `lv ${level}`);
   for (const id of server.idsOf('lvreward')) client.send(5162, { id });
   return { client, role };
 }

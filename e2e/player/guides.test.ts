@@ -9,6 +9,8 @@ import { Player } from './Player';
 import { World } from './World';
 
 const guides = parseTable('qiandzy', readFileSync('sample/tables/qiandzy.tsv', 'utf8')).rows.map(([id]) => Number(id));
+/** The stage after which the guide leads to the inn, to recruit the cook. */
+const [BEFORE_INN, OPENS_INN, COOK] = [5004, 5005, 1000311];
 /** Enough for whatever somebody wants to try. */
 const PURSE = [AttrId.YuanBao, AttrId.TongBi, AttrId.MingWang, AttrId.Travel].map((id) => [id, 1_000_000] as const);
 /** A guide that is offered has begun by then. */
@@ -81,5 +83,18 @@ test.each(guides)('guide %i leads to its end once, and leaves alone who has lear
   await player.loginAgain('laoshou');
   await player.run(BEGINS_WITHIN);
   expect(isOffered()).toBe(false);
+  expect(player.errors).toEqual([]);
+});
+
+test('the guide to the inn spends no money of who has used his token before', async () => {
+  const { client, role } = growUp(world.sample.game, 'xuetu', 68, BEFORE_INN);
+  const cook = () => companyOf(role).heroes.find(({ sysId }) => sysId === COOK);
+  client.send(4351, { order: 1, type: 0, quality: 3, num: 1, many: 0 });
+  for (let tries = 0; tries < 20 && client.last(3742)?.pass !== OPENS_INN; tries++)
+    client.send(3742, { id: OPENS_INN });
+  const money = role.get(AttrId.YuanBao);
+  const player = await Player.join(world, 'xuetu');
+  await player.play({ until: cook });
+  expect(role.get(AttrId.YuanBao)).toBeGreaterThanOrEqual(money);
   expect(player.errors).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { passedStage } from '../../sample/server/campaign';
 import { create } from '../../src/proto';
 import { Player } from './Player';
 
@@ -24,5 +25,15 @@ test('on the map a reward whose thing was looked at still closes, and the next o
   await player.run(2000);
   expect(rewards.curLayer).not.toBe(first);
   expect(player.first((node) => node === thing())).toBeDefined();
+  expect(player.errors).toEqual([]);
+});
+
+test('who logs in again in the middle of a scene is in it at once', async () => {
+  player = await Player.enter('neu');
+  const hears = (words: string) => player.view === 'Talk' && player.texts().join('').includes(words);
+  await player.play({ until: () => player.role && passedStage(player.role) === 2001 && hears('六只，三个人') });
+  await player.loginAgain();
+  await player.run(2500);
+  expect(player.view).toBe('Talk');
   expect(player.errors).toEqual([]);
 });

@@ -127,6 +127,20 @@ test.each<[what: string, show: () => Promise<void>, button: string, request: num
   expect(player.errors).toEqual([]);
 });
 
+test('a cart that sets off before the answer comes takes its guard along', async () => {
+  await clear();
+  await enter(SysId.BIAOJU);
+  const [lane] = (await player.see('spr_carroot')).children;
+  const role = player.role!;
+  const { send } = role;
+  role.send = (...message) => void setTimeout(() => send.apply(role, message), SLOW);
+  await player.touchNode('the first cart', () => lane);
+  await player.touch('btn_yb');
+  role.send = send;
+  await player.run(SLOW);
+  expect(player.sent.findLast(({ command }) => command === 4407)?.fields).toMatchObject({ num: 1 });
+});
+
 test('at midnight an open guild takes gifts again', async () => {
   await open('FactionOpen', 'btn_juanxian', 'btn_don');
   await clear();
@@ -138,6 +152,7 @@ test('at midnight an open guild takes gifts again', async () => {
 });
 
 test('at midnight the library gives a book away again', async () => {
+  await clear();
   await open('CangJingGeShow', 'btn_yb');
   expect(player.texts()).toContain('免费');
   await player.touch('btn_yi');

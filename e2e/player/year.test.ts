@@ -6,6 +6,7 @@ import { type SampleEvent, titleOf } from '../../sample/server/events/frame';
 import { parseThings, type Thing } from '../../sample/server/items';
 import { testServer } from '../../sample/server/testServer';
 import type { Command, Push } from '../../sample/server/wire';
+import { AttrId } from '../../src/defs/GameEnum';
 import type { MailInfo } from '../../src/proto/gen/types';
 import { DailyLife } from './DailyLife';
 import { EventVisit } from './EventVisit';
@@ -13,8 +14,10 @@ import { packsOf } from './packsOf';
 
 const DAYS = 365;
 const NOON = 12 * 3600;
-/** Letters: places of an event, and what somebody has earned or paid for there and not taken. */
-const [PLACES, LEFT] = [193, 194];
+/** The letter with what somebody has earned or paid for in an event, and not taken. */
+const LEFT = 194;
+/** The letter with what a place in a season or a contest brings. */
+const SEASON = 5;
 /** Who comes back comes each fourth day. */
 const PAUSE = 4;
 
@@ -29,6 +32,9 @@ const tasksIn = (state: Record<string, unknown>) =>
 const isReady = ({ status, finish, receive }: Task) => (status === undefined ? finish === 1 && !receive : status === 1);
 const isDone = ({ status, receive }: Task) => (status === undefined ? receive === 1 : status === 2);
 
+/** Fields that tell of the role, or what was dealt by chance. */
+const OWN = new Set(['name', 'roleLv', 'allItems']);
+
 /** Events without an opening request, and contests: who asks gets all that is known of him. */
 const OTHERS: Readonly<Record<string, readonly [Command & Push, object?]>> = {
   BreakGift: [1351],
@@ -42,38 +48,156 @@ const OTHERS: Readonly<Record<string, readonly [Command & Push, object?]>> = {
 };
 
 const server = testServer();
-/** One plays each day and never pays, one pays for everything and takes nothing of it, one comes back now and then. */
+/** One plays each day and never pays, one pays and takes nothing of it, one comes back now and then and forgets it all. */
 let free: DailyLife;
 let payer: DailyLife;
 let late: DailyLife;
 
-const unfinished: Record<string, number[]> = {};
-const notSent: string[] = [];
-const sentTwice: string[] = [];
-const kept: Record<string, unknown> = {};
-const ended = new Set<SampleEvent>();
+/** What has to come by letter: from which event, to whom, and what of it is known. */
+const owed: { life: DailyLife; event: SampleEvent; end: number; things: readonly Thing[] }[] = [];
+/** Tasks that were open when an event ended, though somebody had played it every day. */
+const unfinished: Record<string, readonly number[]> = {};
+/** What an event that came again still knew of a player. */
+const remembered: Record<string, unknown> = {};
 
-/** The events that a client knows of, with the time when each ends. */
+/** The events that a client knows of, with the time when each begins and ends. */
 function running({ client }: DailyLife): Map<SampleEvent, { start: number; end: number }> {
   const spans = [...(client.last(1321)?.actList ?? []), ...(client.last(1336)?.actList ?? [])];
-  const bySystem = new Map(YEAR.map((event) => [event.system as number, event]));
   return new Map(
     spans.flatMap(({ id, startTime: start, endTime: end }) => {
-      const event = bySystem.get(Number((server.row('activity', id) ?? server.row('activity2', id))?.jumpSys));
+      const system = Number((server.row('activity', id) ?? server.row('activity2', id))?.jumpSys);
+      const event = YEAR.find((one) => one.system === system);
       return event ? [[event, { start, end }] as const] : [];
     }),
   );
 }
 
-/** All that has come since the last time. */
-function lettersOf(life: DailyLife): MailInfo[] {
+function come(life: DailyLife): void {
+  life.comeBack();
+  // Who has ingots would turn the wheels all day.
+  life.player.set([AttrId.YuanBao, 0]);
+}
+
+/** Everything of an event that is done by who comes each day. */
+function play(event: SampleEvent, isLastDay: boolean): void {
+  const visit = new EventVisit(free, event);
+  visit.visit(isLastDay);
+  const open = isLastDay ? tasksIn(visit.ask()).filter((task) => !isDone(task)) : [];
+  if (open.length > 0) unfinished[event.name] = open.map(({ id }) => id);
+}
+
+function pay(event: SampleEvent, end: number): void {
+  for (const { product, things } of packsOf(server, event.name)) {
+    payer.client.send(1, { gmStr: `cz ${product}` });
+    owed.push({ life: payer, event, end, things: parseThings(things) });
+  }
+}
+
+/** What somebody who has just come is told, and an old player, on the first day of an event. */
+function compare(event: SampleEvent, newcomer: DailyLife): void {
+  const [ask, request = {}] = event.ask === undefined ? (OTHERS[event.name] ?? []) : [event.ask as Command & Push];
+  if (ask === undefined) return;
+  const [old, fresh] = [free, newcomer].map(({ client }) => {
+    client.send(ask, request as never);
+    return JSON.parse(JSON.stringify(client.last(ask), (field, value) => (OWN.has(field) ? undefined : value)));
+  });
+  try {
+    expect(old).toEqual(fresh);
+  } catch {
+    remembered[event.name] = { old, fresh };
+  }
+}
+
+beforeAll(() => {
+  free = new DailyLife(server, 'achi');
+  payer = new DailyLife(server, '1-achi');
+  // He has won everything in the duels of this season, and much in the other one.
+  for (const gmStr of ['duel 7 60', 'additem 182_0_50000']) free.client.send(1, { gmStr });
+  late = new DailyLife(server, 'late', '晚归人');
+  late.player.set(...READY_ATTRIBUTES);
+  const newcomer = new DailyLife(server, 'newcomer', '初来客');
+  newcomer.player.set(...READY_ATTRIBUTES);
+  const played = new Set<SampleEvent>();
+  const compared = new Set<SampleEvent>();
+  for (let day = 1; day <= DAYS; day++) {
+    server.turnClock((tomorrow(server) - server.seconds() + NOON) * 1000);
+    come(free);
+    const now = [...running(free)];
+    const isLast = (end: number) => end - server.seconds() < DAY;
+    const news = now.filter(([event]) => !played.has(event));
+    const again = now.filter(
+      ([event, { start }]) => played.has(event) && !compared.has(event) && server.seconds() - start < DAY,
+    );
+    if (again.length > 0) come(newcomer);
+    for (const [event] of again) {
+      compare(event, newcomer);
+      compared.add(event);
+    }
+    if (news.length === 0) continue;
+    free.live();
+    for (const [event, { end }] of news) play(event, isLast(end));
+    if (day % PAUSE === 0) {
+      come(late);
+      late.live();
+      for (const [event, { end }] of news) {
+        const hasReady = tasksIn(new EventVisit(late, event).ask()).some(isReady);
+        if (hasReady && !owed.some((one) => one.life === late && one.event === event)) {
+          owed.push({ life: late, event, end, things: [] });
+        }
+      }
+    }
+    const ending = news.filter(([, { end }]) => isLast(end));
+    if (ending.length > 0) come(payer);
+    for (const [event, { end }] of ending) {
+      pay(event, end);
+      played.add(event);
+    }
+  }
+  expect([played.size, compared.size]).toEqual([YEAR.length, YEAR.length]);
+}, 600_000);
+
+test('who plays an event every day can do all its tasks', () => {
+  expect(unfinished).toEqual({});
+});
+
+/** All letters of a player. */
+function lettersOf({ client }: DailyLife): MailInfo[] {
   const letters: MailInfo[] = [];
-  for (let page = 1; page === 1 || page <= life.client.last(1301)!.totalPage; page++) {
-    life.client.send(1301, { page });
-    letters.push(...life.client.last(1301)!.mailList);
+  for (let page = 1; page === 1 || page <= client.last(1301)!.totalPage; page++) {
+    client.send(1301, { page });
+    letters.push(...client.last(1301)!.mailList);
   }
   return letters;
 }
 
-const holds = (letter: MailInfo, things: readonly Thing[]) =>
-  things.every(({ type, id, num }) => letter.fujian.some((thing) => thing.type === type && thing.id === id && thing.num >= num));
+test('what was earned or paid for and not taken comes by one letter', () => {
+  const lost: string[] = [];
+  for (const life of [payer, late]) {
+    come(life);
+    const letters = lettersOf(life);
+    for (const { event, end, things } of owed.filter((one) => one.life === life)) {
+      const title = titleOf(server, event.system);
+      const sent = letters
+        .filter(({ mailSysId, params, sendTime }) => mailSysId === LEFT && params[0] === title && end - sendTime <= 1)
+        .filter(({ sendTime }) => sendTime < end);
+      const has = ({ type, id, num }: Thing) =>
+        sent[0]?.fujian.some((thing) => thing.type === type && thing.id === id && thing.num >= num);
+      if (sent.length !== 1 || !things.every(has)) lost.push(`${life.account}: ${title}, ${sent.length} letters`);
+    }
+  }
+  expect(lost).toEqual([]);
+});
+
+test('an event that comes again knows nothing of last time', () => {
+  expect(remembered).toEqual({});
+});
+
+test('seasons pay their places once, and the next ones begin with nothing', () => {
+  come(free);
+  const prizes = lettersOf(free).filter(({ mailSysId }) => mailSysId === SEASON);
+  const ends = prizes.map(({ sendTime, fujian }) => JSON.stringify([sendTime, fujian]));
+  expect(prizes.length).toBeGreaterThan(1);
+  expect(new Set(ends).size).toBe(ends.length);
+  free.client.send(4551, {});
+  expect(free.client.last(4551)).toMatchObject({ partId: 1, star: 0 });
+});

@@ -77,7 +77,12 @@ export function withRescues(tables: readonly Table[]): Table[] {
   const filled = tables.map((table) => {
     if (table.name !== 'travel_game') return table;
     const column = table.fields.indexOf('xy');
-    return { ...table, rows: table.rows.map((row) => row.map((value, at) => (at === column ? (read.get(row[0])?.grid ?? value) : value))) };
+    return {
+      ...table,
+      rows: table.rows.map((row) =>
+        row.map((value, at) => (at === column ? (read.get(row[0])?.grid ?? value) : value)),
+      ),
+    };
   });
   return [...filled, { name: 'travel_rescue_element', fields: [...FIELDS], rows }];
 }

@@ -74,6 +74,8 @@ const WEAPONS: readonly (readonly [RegExp, Person['weapon']])[] = [
   [/笛|箫|琴/, 'flute'],
 ];
 
+const SHOOTER: Partial<Person> = { weapon: 'none', load: 'bow' };
+
 /** Heroes whom the story describes: the two that a player can be, and those who travel with him. */
 const TOLD_HEROES: Readonly<Record<string, Partial<Person>>> = {
   1000001: { age: 'young', beard: 'none', headdress: 'headband' },
@@ -93,8 +95,12 @@ function nameLooks(tables: readonly Table[]): [id: string, look: Partial<Person>
   return rows.map((row) => {
     const name = row[nameAt] ?? '';
     const weapon = weaponOf(name);
+    const shoots = /弩|弓/.test(name);
     const age = /老|婆|翁/.test(name) ? 'old' : /少年|之子|孩子|小哨子/.test(name) ? 'young' : undefined;
-    return [row[modelAt] ?? '', { woman: /女|婆/.test(name), ...(age && { age }), ...(weapon && { weapon }) }];
+    return [
+      row[modelAt] ?? '',
+      { woman: /女|婆/.test(name), ...(age && { age }), ...(weapon && { weapon }), ...(shoots && SHOOTER) },
+    ];
   });
 }
 

@@ -59,3 +59,13 @@ test('the server starts the same after a reset', () => {
   expect(suggest()).toBe(first);
   expect([...server.players.keys()]).toEqual(['1-achi', 'achi']);
 });
+
+test('a role that has grown before a feature is first asked for has nothing that it has not earned', () => {
+  const client = LocalClient.enter(server);
+  server.players.get('guest')!.set([AttrId.Lv, 60]);
+  for (const ask of [4321, 4353, 5143, 5331, 5531] as const) client.send(ask, {});
+  expect(client.last(4353)).toMatchObject({ first: 0, total: 0 });
+  expect(client.last(5143)).toMatchObject({ czIds: [] });
+  expect([client.last(4321)?.now, client.last(5331)?.curProgress]).toEqual([1, 0]);
+  expect(client.last(5531)?.intimacyInfos).toEqual([]);
+});

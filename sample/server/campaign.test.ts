@@ -63,3 +63,12 @@ test('the introduction goes on at the next login where it was left', () => {
   LocalClient.enter(server, 'wick').send(1043, { jianghuJuqing: '2_1' });
   expect(LocalClient.enter(server, 'wick').last(1001)?.jianghuJuqing).toBe('2_1');
 });
+
+test('nobody meets opponents above the power that is recommended, and they grow with the road', () => {
+  const server = testServer();
+  const stages = server.idsOf('trunk_event').map((id) => server.row('trunk_event', id)!);
+  const opponents = stages.map(({ npc }) => server.row('battleout', npc ?? 0)!);
+  expect(opponents.filter(({ tjzl, zhanl }) => Number(tjzl) < Number(zhanl))).toEqual([]);
+  const levels = opponents.map(({ dj }) => Number(dj));
+  expect(levels).toEqual([...levels].sort((a, b) => a - b));
+});

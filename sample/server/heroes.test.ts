@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { give } from './bag';
-import { companyOf, powerOf } from './heroes';
+import { addHero, companyOf, powerOf } from './heroes';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
@@ -43,4 +43,16 @@ test('the lead hero rises with the player', () => {
   client.send(1171, {});
   expect(player.level).toBeGreaterThan(1);
   expect(client.last(1155)!.updateList[0]).toMatchObject({ sysId: player.heroId, lv: player.level });
+});
+
+test('one stroke lets the strongest fight, as many as the role may lead', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server);
+  const player = server.players.get('guest')!;
+  for (const hero of [1000101, 1000201, 1000301]) addHero(player, hero);
+  expect(companyOf(player).formation.filter(Boolean)).toHaveLength(2);
+  client.send(1171, {});
+  const strongest = [...companyOf(player).heroes].sort((a, b) => Number(b.zhanli) - Number(a.zhanli)).slice(0, 2);
+  const placed = client.last(1171)!.data.flatMap(({ id }) => id || []);
+  expect(placed.sort()).toEqual(strongest.map(({ id }) => id).sort());
 });

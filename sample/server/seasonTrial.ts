@@ -6,11 +6,10 @@ import { fight, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { post } from './mail';
-import { atDawn } from './newDay';
-import { type Player, perPlayer } from './Player';
+import { type Player, perServer } from './Player';
 import { type Person, personOf, personOfPlayer, tell, travellersOf } from './people';
 import { awardTitle } from './role';
-import { seasonEnd, seasonOf, seasonPhase } from './season';
+import { atSeasonEnd, perSeason, seasonEnd, seasonOf, seasonPhase, seasonStart } from './season';
 import { sideOf } from './sideOf';
 import { enemiesWith } from './strength';
 
@@ -20,12 +19,14 @@ const ALL = -1;
 const PERIOD = 1;
 const SEATS = [1, 2, 3];
 const MOST_STARS = 5;
-/** Who holds the seats at first, and how strong they are; the weakest is as strong as a role that is there from the start. */
+/** Who holds the seats at first, and how strong they are; the last one loses to a role that is there from the start. */
 const FIRST_HOLDERS: readonly (readonly [traveller: number, power: number])[] = [
-  [5, 370_000],
-  [9, 340_000],
-  [14, 308_000],
+  [5, 400_000],
+  [9, 325_000],
+  [12, 310_000],
 ];
+/** Halls of seasons that are long over are forgotten. */
+const KEPT_HALLS = 4;
 const LETTER = 183;
 
 interface Holder {
@@ -35,17 +36,20 @@ interface Holder {
 
 /** The trial of a season: ten people on a stair, then a hall with three seats that all players fight for. */
 export function seasonTrial(server: GameServer): void {
-  let seats = new Map<number, Holder>();
-  const ownOf = perPlayer(() => ({
-    season: 0,
-    pass: 0,
-    stars: new Map<number, number>(),
-    boxes: [] as number[],
-    paid: 0,
-  }));
+  /** Each season has a trial of its own. */
+  const stateOf = perSeason(() => ({ pass: 0, stars: new Map<number, number>(), boxes: [] as number[] }));
+  const halls = perServer(() => new Map<number, Map<number, Holder>>());
 
-  const hallOf = (): Map<number, Holder> => {
-    if (seats.size > 0) return seats;
+  /** Seasons that began on the same day share one. */
+  const hallOf = (player: Player): Map<number, Holder> => {
+    const all = halls(server);
+    const start = seasonStart(player);
+    const known = all.get(start);
+    if (known) return known;
+    const seats = new Map<number, Holder>();
+    const [oldest = 0] = all.keys();
+    if (all.size === KEPT_HALLS) all.delete(oldest);
+    all.set(start, seats);
     const travellers = travellersOf(server);
     for (const [index, [traveller, power]] of FIRST_HOLDERS.entries()) {
       const person = personOf(server, travellers[traveller % travellers.length]?.rid ?? '');
@@ -54,29 +58,20 @@ export function seasonTrial(server: GameServer): void {
     return seats;
   };
 
-  server.atReset(() => {
-    seats = new Map();
-  });
+  const seatOf = (player: Player): number | undefined =>
+    [...hallOf(player)].find(([, { person }]) => person.rid === player.rid)?.[0];
 
   /** Each seat has a title, and only who sits there has it. */
   const awardTitles = (player: Player): void => {
-    const [seat] = [...hallOf()].find(([, { person }]) => person.rid === player.rid) ?? [];
+    const seat = seatOf(player);
     for (const pos of SEATS) awardTitle(player, Number(server.row('saijich', pos)?.chengh), pos === seat);
-  };
-
-  /** Each season has a trial of its own. */
-  const stateOf = (player: Player) => {
-    const own = ownOf(player);
-    const season = seasonOf(player);
-    if (own.season !== season) Object.assign(own, { season, pass: 0, stars: new Map(), boxes: [], paid: 0 });
-    return own;
   };
 
   const bySeason = (player: Player, row: Readonly<Record<string, string>> | undefined, first: string, second: string) =>
     parseThings(row?.[seasonOf(player) === 2 ? second : first] ?? '');
 
-  const top = (): PracticeTopMsg[] =>
-    [...hallOf()].map(([pos, { person }]) => {
+  const top = (player: Player): PracticeTopMsg[] =>
+    [...hallOf(player)].map(([pos, { person }]) => {
       const { rid, name, quality, model } = person;
       return { pos, rid, name, quality, model };
     });
@@ -87,7 +82,7 @@ export function seasonTrial(server: GameServer): void {
   const show = (player: Player, tip = false) => {
     const { pass, boxes } = stateOf(player);
     const times = { endTime: seasonEnd(player), which: PERIOD };
-    player.send(4671, { pass, posStar: starsOf(player), starRew: boxes, top3: top(), ...times, tip });
+    player.send(4671, { pass, posStar: starsOf(player), starRew: boxes, top3: top(player), ...times, tip });
   };
 
   const runs = (player: Player): boolean => {
@@ -128,7 +123,7 @@ export function seasonTrial(server: GameServer): void {
   });
 
   server.on(4673, (player, { pos, star }) => {
-    const holder = hallOf().get(pos);
+    const holder = hallOf(player).get(pos);
     const { pass, stars } = stateOf(player);
     const share = Number(server.row('saijiqxdsx', star)?.shux);
     const isOpen = pass === ALL && star <= MOST_STARS && star > (stars.get(pos) ?? 0);
@@ -139,14 +134,14 @@ export function seasonTrial(server: GameServer): void {
   });
 
   server.on(4674, (player, { pos, rid }) => {
-    const hall = hallOf();
+    const hall = hallOf(player);
     const holder = hall.get(pos);
     const { stars } = stateOf(player);
-    const [old] = [...hall].find(([, { person }]) => person.rid === player.rid) ?? [];
+    const old = seatOf(player);
     if (!holder || (stars.get(pos) ?? 0) < MOST_STARS || (old !== undefined && old <= pos) || !runs(player)) return;
     if (holder.person.rid !== rid) {
       tell(player, '座上刚刚换了人，再看一眼。');
-      player.send(4674, { top3: top() });
+      player.send(4674, { top3: top(player) });
       return;
     }
     const { person } = holder;
@@ -157,7 +152,7 @@ export function seasonTrial(server: GameServer): void {
     if (old !== undefined) hall.set(old, holder);
     for (const one of [player, person.player]) if (one) awardTitles(one);
     if (person.player) tell(person.player, '你的座位换人了，茶还是热的。');
-    for (const other of server.online) if (seasonOf(other) > 0) other.send(4674, { top3: top() });
+    for (const other of server.online) if (hallOf(other) === hall) other.send(4674, { top3: top(other) });
     show(player, true);
   });
 
@@ -177,16 +172,19 @@ export function seasonTrial(server: GameServer): void {
     show(player);
   });
 
+  // The titles of the last season are gone.
+  server.afterLogin((player) => {
+    if (seasonOf(player) > 0) awardTitles(player);
+  });
+
   // Who sits there when the season ends gets his reward with a letter.
-  const settle = (player: Player): void => {
-    const own = stateOf(player);
-    const [seat] = [...hallOf()].find(([, { person }]) => person.rid === player.rid) ?? [];
-    if (!seat || own.paid || !['extension', 'over'].includes(seasonPhase(player))) return;
-    own.paid = seat;
-    const row = server.row('saijiqxdsw', server.idsOf('saijiqxdsw')[seat - 1] ?? 0);
-    const title = server.row('title', server.row('saijich', seat)?.chengh ?? 0)?.name ?? '';
-    post(player, LETTER, [title], bySeason(player, row, 'qiandxs', 'S2qiandxs'));
-  };
-  server.afterLogin(settle);
-  atDawn(server, settle);
+  atSeasonEnd(server, (players) => {
+    for (const player of players) {
+      const seat = seatOf(player);
+      if (!seat) continue;
+      const row = server.row('saijiqxdsw', server.idsOf('saijiqxdsw')[seat - 1] ?? 0);
+      const title = server.row('title', server.row('saijich', seat)?.chengh ?? 0)?.name ?? '';
+      post(player, LETTER, [title], bySeason(player, row, 'qiandxs', 'S2qiandxs'));
+    }
+  });
 }

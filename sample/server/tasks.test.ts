@@ -46,3 +46,16 @@ test('the next chapter waits for a level, and opens with it', () => {
   client.send(3971, {});
   expect(client.last(3804)?.chapterData).toMatchObject({ mg: 2, toUnLock: 0 });
 });
+
+test('the tasks of the day ask for nothing that is still closed, and grow with the role', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server);
+  const count = () => {
+    client.send(3971, {});
+    return client.last(3971)!.missions.length;
+  };
+  server.players.get('guest')!.attributes.set(AttrId.Lv, 5);
+  const early = count();
+  server.players.get('guest')!.attributes.set(AttrId.Lv, 10);
+  expect([early < count(), count()]).toEqual([true, server.idsOf('taskdaily').length]);
+});

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../src/core/data/registry/openers';
 import { SysId } from '../../src/defs/SysId';
 import { clock, stage } from '../../src/engine';
+import { rows } from '../../src/ui/widgets/rows';
 import '../../src/features';
 import { PBlvaward } from '../../src/features/events/welfare/PBlvaward';
 import type { EventPage, EventRecord } from '../../src/ui/events/EventRecord';
@@ -44,7 +45,7 @@ const show = (record: EventRecord, page: EventPage) => () => EventWindow.show({ 
 function packsOf(count: number): EventPage {
   const ids = Array.from({ length: count }, (_, index) => (index % PACKS) + 1);
   const record = () => ({ bought: 0, taken: 0 });
-  return packs({ name: 'Packs', id: 1 }, { table: 'jqgift', ids: () => ids, record, claim: () => undefined });
+  return packs({ name: 'Packs', id: 1 }, { ...rows('jqgift'), ids: () => ids, record, claim: () => undefined });
 }
 
 /** Its list of presents for levels draws with the server's answer, which is known by now. */

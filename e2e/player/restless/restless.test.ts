@@ -8,17 +8,17 @@ import { expect, test } from 'vitest';
 import type { Who } from './RestlessPlay';
 import { playRestlessly, shortest, tell } from './restless';
 
-const { SEEDS = '1-10', MINUTES, WHO = 'neu' } = process.env;
-const [from = 1, to = from] = SEEDS.split('-').map(Number);
-const seeds = Array.from({ length: to - from + 1 }, (_, index) => from + index);
-const isByHand = MINUTES !== undefined;
+const { SEEDS = '', MINUTES, WHO = 'neu' } = process.env;
+const isByHand = SEEDS !== '';
+const plays = (who: Who, from: number, to = from): [Who, number][] =>
+  Array.from({ length: to - from + 1 }, (_, index) => [who, from + index]);
+const [first = 1, last] = SEEDS.split('-').map(Number);
 const USUAL_MINUTES = 8;
 const LAST_ACTS = 20;
 
-test.each(seeds)(
-  `nothing that "${WHO}" touches locks the game or costs twice: seed %i`,
-  async (seed) => {
-    const who = WHO as Who;
+test.each(isByHand ? plays(WHO as Who, first, last) : [...plays('neu', 1, 7), ...plays('achi', 1, 3)])(
+  'nothing that "%s" touches locks the game or costs twice: seed %i',
+  async (who, seed) => {
     const outcome = await playRestlessly(who, seed, Number(MINUTES ?? USUAL_MINUTES));
     const { acts, fault, place, defeats } = outcome;
     if (isByHand) console.log(`seed ${seed}: ${acts.length} acts to ${place}, ${defeats} defeats. ${fault}`);

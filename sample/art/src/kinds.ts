@@ -4,6 +4,7 @@
  */
 
 import { ACTIONS, type ActionName, drawFigure } from './actions';
+import { ROAD_BEASTS } from './bodies';
 import { building, buildingFor, townThumbnail } from './buildings';
 import { brushBand, inkTitle } from './calligraphy';
 import { fogTile } from './campaignMarks';
@@ -34,6 +35,7 @@ import { emoticon } from './emoticons';
 import { EVENT_KINDS, UNDATED_EVENTS } from './events/pictures';
 import { battleField, FIELD_PLACES } from './fields/battleField';
 import { rainyPost } from './fields/rainyPost';
+import { beast } from './games/beasts';
 import { GAME_KINDS } from './games/pictures';
 import { gardenGround, herbField } from './herbGarden';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
@@ -205,6 +207,11 @@ const mark =
 
 /** Head and shoulders without a ground: the frame and its colour are pictures of their own. */
 function head(pen: Pen, id: string, x: number, top: number, faceHeight: number): void {
+  const kind = ROAD_BEASTS[id];
+  if (kind) {
+    beast(pen, x, top + faceHeight * 1.5, { kind, size: faceHeight / (kind === 'bear' ? 95 : 62) });
+    return;
+  }
   at(pen, x, top + faceHeight * 1.31, () => bust(pen, { id }, faceHeight / 57));
 }
 

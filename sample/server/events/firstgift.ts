@@ -1,20 +1,18 @@
 import { SysId } from '../../../src/defs/SysId';
 import { give } from '../bag';
+import { today } from '../days';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { onPaid } from '../paid';
 import { column } from './kinds';
 
-const DAY = 86_400;
-
 /** Three bundles after the first purchase, one a day. */
 export function firstgift(server: GameServer): void {
-  const today = () => Math.floor(server.seconds() / DAY);
   const bundles = perPlayer(() => ({ since: -1, taken: [] as number[] }));
   const dayOf = (player: Player) => {
     const { since } = bundles(player);
-    return since < 0 ? 0 : today() - since + 1;
+    return since < 0 ? 0 : today(server) - since + 1;
   };
   const mark = (player: Player) => {
     const { taken } = bundles(player);
@@ -36,7 +34,7 @@ export function firstgift(server: GameServer): void {
   onPaid(server, (player) => {
     const own = bundles(player);
     if (own.since >= 0) return;
-    own.since = today();
+    own.since = today(server);
     tell(player);
     mark(player);
   });

@@ -1,5 +1,5 @@
 import { give } from '../bag';
-import { tomorrow } from '../days';
+import { DAY, tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import { atEnd } from '../ends';
 import type { GameServer } from '../GameServer';
@@ -40,8 +40,6 @@ import { terrace } from './terrace';
 import { breakthroughs, collections, rechargeSum, words } from './timed';
 import { valentine } from './valentine';
 import { worship } from './worship';
-
-const DAY = 86_400;
 
 /** All events of the year, in the order of their dates. */
 export const YEAR: readonly SampleEvent[] = [
@@ -88,7 +86,10 @@ export const YEAR: readonly SampleEvent[] = [
   wishes,
 ];
 
-/** Those that a player finds running. When one ends, the next of the year follows; those of every day begin anew. */
+/** Dated events follow each other, and so do those that are always there; the races of a day begin anew. */
+const laneOf = ({ daily, days }: SampleEvent) => (daily ? days : 0);
+
+/** Those that a player finds running. When one ends, the next of its kind follows. */
 const RUNNING = [
   'Act230102',
   'Act230222',
@@ -133,7 +134,7 @@ export function events(server: GameServer): void {
     if (isOn(event)) settles.get(event)?.();
     spans.delete(event);
     const later = [...YEAR.slice(YEAR.indexOf(event) + 1), ...YEAR];
-    const next = event.daily ? event : later.find((other) => !other.daily && !spans.has(other));
+    const next = later.find((other) => laneOf(other) === laneOf(event) && !spans.has(other));
     // Its first day is the next one.
     if (next) begin(next, 0);
   };

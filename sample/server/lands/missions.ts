@@ -2,6 +2,7 @@ import type { GC_5824, JHMissionInfo } from '../../../src/proto/gen/types';
 import { give } from '../bag';
 import { midnight, secondsOf, today } from '../days';
 import { developerCommand } from '../developer';
+import { atEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { onCityChange } from '../jianghu';
@@ -56,8 +57,12 @@ export function powerMissions(server: GameServer): void {
 
   const begin = (startTime: number, acountTime: number): Round => {
     const missions = new Map(powersOf(server).map((power) => [power.id, missionsOf(power)]));
-    round = { startTime, acountTime, endTime: acountTime + RESULTS, missions, isSettled: false };
-    return round;
+    const made = { startTime, acountTime, endTime: acountTime + RESULTS, missions, isSettled: false };
+    round = made;
+    atEnd(server, acountTime, () => {
+      if (round === made) settle(made);
+    });
+    return made;
   };
 
   /** The hours of today in which wars are fought. */
@@ -71,7 +76,6 @@ export function powerMissions(server: GameServer): void {
 
   const current = (): Round | undefined => {
     const now = server.seconds();
-    if (round && !round.isSettled && round.acountTime <= now) settle(round);
     if (round && round.endTime > now) return round;
     const next = hours().find(([start, end]) => start - AHEAD <= now && now < end);
     return next && begin(...next);

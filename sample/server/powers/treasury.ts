@@ -1,5 +1,6 @@
 import { merge } from '../bag';
-import { today } from '../days';
+import { tomorrow, weekday } from '../days';
+import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { post } from '../mail';
@@ -10,15 +11,14 @@ import { citiesOfPower, written, yieldOf } from './lands';
 import { membersOf, officeOf, type Power, powerOf } from './powers';
 
 const SHARE_LETTER = 181;
-const MONDAY = 4;
-const WEEK = 7;
 
 const times = (things: readonly Thing[], by: number): Thing[] =>
   things.map((thing) => ({ ...thing, num: Math.floor(thing.num * by) })).filter(({ num }) => num > 0);
 
 /** The taxes of a power's cities, of which each member gets his share. */
 export function treasury(server: GameServer): void {
-  const paid = perPlayer(() => ({ day: today(server) }));
+  /** What each has earned since his last visit, and on how many days. */
+  const dueTo = perPlayer(() => ({ days: 0, things: [] as Thing[] }));
 
   const taxOf = (power: Power) => merge(citiesOfPower(server, power).flatMap((id) => yieldOf(server, id)));
 
@@ -47,10 +47,9 @@ export function treasury(server: GameServer): void {
   server.on(5761, (player) => {
     const power = powerOf(player);
     if (!power) return;
-    const daysOfWeek = ((today(server) - MONDAY + WEEK) % WEEK) + 1;
     player.send(5761, {
       forceId: power.id,
-      totalReward: written(times(taxOf(power), daysOfWeek)),
+      totalReward: written(times(taxOf(power), weekday(server))),
       forceLevel: power.level,
       rank: placeOf(player, power),
       position: officeOf(server, power, player.rid),
@@ -59,13 +58,19 @@ export function treasury(server: GameServer): void {
     });
   });
 
-  // Each day's share comes by letter, also for days on which somebody was away.
+  atEachEnd(server, tomorrow, () => {
+    for (const player of server.players.values()) {
+      const power = powerOf(player);
+      const due = dueTo(player);
+      if (power) Object.assign(due, { days: due.days + 1, things: merge([...due.things, ...shareOf(player, power)]) });
+    }
+  });
+  // One letter brings all days on which somebody was away.
   const payShare = (player: Player): void => {
-    const power = powerOf(player);
-    const days = today(server) - paid(player).day;
-    if (!power || days <= 0) return;
-    paid(player).day = today(server);
-    post(player, SHARE_LETTER, [String(days)], times(shareOf(player, power), days));
+    const { days, things } = dueTo(player);
+    if (days === 0) return;
+    Object.assign(dueTo(player), { days: 0, things: [] });
+    post(player, SHARE_LETTER, [String(days)], things);
   };
   server.afterLogin(payShare);
   atDawn(server, payShare);

@@ -16,7 +16,7 @@ export class DebugPanel {
     if (!panel) return;
     let lastFrame = clock.frame;
     clock.loop(SECOND, panel, () => {
-      const memory = Math.round(loader.textureBytes / MEGABYTE);
+      const memory = Math.round((loader.textureBytes + loader.undrawnBytes) / MEGABYTE);
       panel.textContent = `${clock.frame - lastFrame} fps · ${loader.textureCount} textures, ${memory} MB · ${clock.timerCount} timers`;
       lastFrame = clock.frame;
     });

@@ -10,8 +10,11 @@ const PATIENCE = 10_000;
 /** A command, or who waits for something else than the answer to one. */
 type Asked = number | object;
 
-/** Which questions have to wait for an earlier one: the same as any that is open, or as the last of its command. */
-export type Repeats = 'any' | 'last';
+/**
+ * Which questions have to wait for an earlier one: the same as any that is open, the same as the last of its command, or
+ * all of its command.
+ */
+export type Repeats = 'any' | 'last' | 'all';
 
 interface Question {
   readonly asked: Asked;
@@ -103,6 +106,7 @@ export class Unanswered {
 
   private static find(asked: Asked, values: string, repeats: Repeats): Question | undefined {
     const open = Unanswered.waiting.filter((one) => one.asked === asked);
+    if (repeats === 'all') return open[0];
     return (repeats === 'last' ? open.slice(-1) : open).find((one) => one.values === values);
   }
 }

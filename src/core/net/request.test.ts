@@ -3,7 +3,7 @@ import { clock } from '../../engine';
 import { TipEnum } from '../../proto';
 import { Store } from '../data/Store';
 import { NetSocket } from './NetSocket';
-import { report, reportEach, request, requestEach, requestLast } from './request';
+import { report, reportEach, request, requestEach, requestLast, requestOne } from './request';
 import { TestServer } from './testingServer';
 import { Unanswered } from './Unanswered';
 
@@ -34,6 +34,7 @@ function logIn(rid: string): TestServer {
 it.each<[what: string, send: (id: number) => void, ids: readonly number[], sent: readonly number[]]>([
   ['what costs something', request(4106, 'id'), [1, 2, 1, 2], [1, 2]],
   ['a page that is looked at again', requestLast(4106, 'id'), [1, 2, 2, 1], [1, 2, 1]],
+  ['a fight', requestOne(4106, 'id'), [1, 2], [1]],
   ['a shot', requestEach(4106, 'id'), [1, 1], [1, 1]],
   ['a story that is over', report(4292, 'id'), [1, 1], [1]],
   ['a score', reportEach(4702, 'point'), [7, 7], [7, 7]],

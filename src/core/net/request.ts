@@ -36,6 +36,14 @@ export function requestLast<Command extends keyof Requests, const Names extends 
   return sender(command, names, (given, send) => asks(command, given, 'last') && send());
 }
 
+/** The same for what leads away from here, such as fights: whoever has chosen one opponent chooses no other. */
+export function requestOne<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
+  command: Command,
+  ...names: Names
+): Sender<Command, Names> {
+  return sender(command, names, (given, send) => asks(command, given, 'all') && send());
+}
+
 /**
  * The same for what counts each time, such as shots, and for coming and going: who leaves a place and comes back on a
  * slow line has to be let in again.

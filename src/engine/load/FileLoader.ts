@@ -5,7 +5,7 @@ import { type AtlasIndex, AtlasLookup } from './AtlasLookup';
 import { type FileKind, type FileRequest, fileKind } from './fileKinds';
 import { LoadQueue } from './LoadQueue';
 import { disposeFile, readFile, UNREADABLE } from './readFile';
-import { textureBytes, textureCount } from './textures';
+import { textureBytes, textureCount, undrawnBytes } from './textures';
 
 const USUAL_PRIORITY = 1;
 
@@ -50,6 +50,10 @@ export class FileLoader {
 
   get textureBytes(): number {
     return textureBytes();
+  }
+
+  get undrawnBytes(): number {
+    return undrawnBytes();
   }
 
   get textureCount(): number {

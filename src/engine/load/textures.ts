@@ -23,6 +23,13 @@ export function textureCount(): number {
   return uses.size;
 }
 
+/** Memory of decoded pictures that haven't been drawn yet; drawn ones lie in the graphics memory alone. */
+export function undrawnBytes(): number {
+  let bytes = 0;
+  for (const [source, use] of uses) if (source.resource) bytes += use.bytes;
+  return bytes;
+}
+
 /** All loaded pictures, and how many nodes show each. */
 export function liveTextures(): { readonly url: string; readonly users: number }[] {
   return [...uses].map(([{ label }, { users }]) => ({ url: label, users }));

@@ -5,6 +5,7 @@ import { CommonHelp } from '../../state/CommonHelp';
 import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
+import { rows } from '../../ui/widgets/rows';
 import { StepBar } from '../../ui/widgets/StepBar';
 import { TipHelp } from '../../ui/widgets/TipHelp';
 import { FactionDonateUI, FactionDonateUnitUI } from './daily.ui';
@@ -38,8 +39,7 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
     this.cells = KINDS.map((look, index) => ui.item.addChild(new FactionDonateUnit(look)).pos((index - 1) * PITCH, 0));
     this.chests = ui.sp_chests.addChild(
       new StepBar(LENGTH, {
-        table: 'juanxian',
-        columns: { point: 'renshu', reward: 'jiangli' },
+        ...rows('juanxian', { point: 'renshu', reward: 'jiangli' }),
         value: () => PBfaction.msg_GC_2552?.todayDonate ?? 0,
         taken: () => PBfaction.msg_GC_2552?.todayReceivedDonat ?? [],
         claim: PBfaction.donatReward,

@@ -6,6 +6,7 @@ import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
+import { rows } from '../../ui/widgets/rows';
 import { StepBar } from '../../ui/widgets/StepBar';
 import { TipHelp } from '../../ui/widgets/TipHelp';
 import { FactionHuoYueUI, FactionHuoYueUnitUI } from './daily.ui';
@@ -31,8 +32,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
     this.hear(GUILD_COMMANDS, () => this.updateInfo());
     this.chests = this.ui.sp_chests.addChild(
       new StepBar(LENGTH, {
-        table: 'weiwang',
-        columns: { point: 'weiWang' },
+        ...rows('weiwang', { point: 'weiWang' }),
         value: () => PBfaction.msg_GC_2552?.todayWeiWang ?? 0,
         taken: () => PBfaction.msg_GC_2552?.todayReceivedWeiWang ?? [],
         claim: PBfaction.getTodayReward,

@@ -83,11 +83,12 @@ it('handles one message a tick, or a backlog at once', () => {
   expect(perTick(8)).toEqual([8, 0, 0]);
 });
 
-it('goes on after a message that fails', () => {
-  server.send(tip('bad'), tip('good'));
-  expect(() => game.onUpdate()).toThrow('bad tip');
+it('lets views and scenes hear a message with which its store fails', () => {
+  const failed = vi.spyOn(clock, 'onError').mockImplementation(() => {});
+  server.send(tip('bad'));
   game.onUpdate();
-  expect(store.tips).toEqual(['good']);
+  expect(failed).toHaveBeenCalledWith(new Error('bad tip'));
+  expect(heard).toEqual(['views 1005', 'scenes 1005']);
 });
 
 it('lets views and scenes hear a command that no store takes, and logs it once', () => {

@@ -2,7 +2,7 @@ import { use } from '../../core/data/registry/helpers';
 import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
-import { request, requestLast } from '../../core/net/request';
+import { request, requestLast, requestOne } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { PlayerRelation, SysId } from '../../defs/GameEnum';
@@ -101,7 +101,7 @@ export const PBfriend = new (class PBfriend extends Store {
     if (this.mayCollect()) request(2117)();
   }
 
-  readonly fight = request(2119, 'rid');
+  readonly fight = requestOne(2119, 'rid');
 
   // ---- the lists ----
 

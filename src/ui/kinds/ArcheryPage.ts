@@ -6,7 +6,7 @@ import { type PageGame, PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { Range } from '../games/archery/Range';
 import { type Shot, ShotReport } from '../games/archery/ShotReport';
-import { numberOf } from '../widgets/rows';
+import { numberOf, rows } from '../widgets/rows';
 import { StepBar } from '../widgets/StepBar';
 import type { Archery } from './archery';
 import { GamePageUI } from './GamePage.ui';
@@ -148,12 +148,12 @@ export class ArcheryPage extends PageView<GamePageUI> {
   private drawWeather(): void {
     this.nextWind = Math.floor(platform.random() * (LEVELS + 1));
     const level = Math.floor(platform.random() * LEVELS) + 1;
-    this.now.speed = numberOf({ table: this.options.levels }, level, 'seep');
+    this.now.speed = numberOf(rows(this.options.levels), level, 'seep');
   }
 
   private showWind(): void {
     this.now.wind = this.nextWind;
-    this.now.force = this.nextWind > 0 ? numberOf({ table: this.options.levels }, this.nextWind, 'fs') : 0;
+    this.now.force = this.nextWind > 0 ? numberOf(rows(this.options.levels), this.nextWind, 'fs') : 0;
     this.range.update();
   }
 }

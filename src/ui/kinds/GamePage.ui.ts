@@ -4,9 +4,9 @@ import { mainButton, plaque, secondButton } from '../widgets/look';
 
 /** A window on to the game, with rewards below; in play the game fills the screen. */
 const ui = layout('uilayer/kinds/GamePage.scene', 900, 1600, {
-  pn_cover: panel({ x: 34, y: 422, width: 832, height: 860, ...spare({ grows: 2 }) }),
+  pn_cover: panel({ x: 34, y: 422, width: 832, height: 860, ...spare({ grows: 1 }) }),
   sp_foot: sprite(
-    { x: 0, y: 1130, ...spare({ sinks: 2 }) },
+    { x: 0, y: 1130, ...spare({ sinks: 1 }) },
     {
       _plaque: plaque({ x: 300, y: 0, width: 300, height: 44 }),
       lb_num: htmlLabel('', { x: 300, y: 7, width: 300, align: 'center', fontSize: 26, color: '#fbf6ea' }),

@@ -2,7 +2,7 @@ import type { EventPage, PageOptions } from '../events/EventRecord';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
 
 /** The luck of a day; one row for each day, in their order. Columns: `type` the card, `luck`, `good`, `bad`, `text`. */
-export interface Calendar extends Rows {
+export interface Calendar extends Rows<'type' | 'luck' | 'good' | 'bad' | 'text'> {
   today(): number;
 }
 

@@ -1,6 +1,6 @@
 import type { Uncheck } from '../../defs/GameEnum';
 import type { EventPage, PageOptions } from '../events/EventRecord';
-import { idsOf, numberOf, textOf } from '../widgets/rows';
+import { idsOf, numberOf, rows, textOf } from '../widgets/rows';
 
 export interface CartGoods {
   readonly id: number;
@@ -34,12 +34,12 @@ export function cartGoods(
   table: string,
   record: (id: number) => Pick<CartGoods, 'bought' | 'count' | 'isOwned'>,
 ): CartGoods[] {
-  const rows = { table };
-  return idsOf(rows).map((id) => ({
+  const goods = rows(table);
+  return idsOf(goods).map((id) => ({
     id,
-    item: textOf(rows, id, 'reward'),
-    price: Number(textOf(rows, id, 'payID').split('_')[2] ?? 0),
-    limit: numberOf(rows, id, 'num'),
+    item: textOf(goods, id, 'reward'),
+    price: Number(textOf(goods, id, 'payID').split('_')[2] ?? 0),
+    limit: numberOf(goods, id, 'num'),
     ...record(id),
   }));
 }

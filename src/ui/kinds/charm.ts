@@ -3,7 +3,7 @@ import type { Uncheck } from '../../defs/GameEnum';
 import type { Responses, RewardStatue } from '../../proto';
 import type { EventPage } from '../events/EventRecord';
 import { RewardTip } from '../widgets/RewardTip';
-import { idsOf, numberOf, setting, textOf } from '../widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../widgets/rows';
 import type { CharmStore } from './CharmStore';
 import { flowerButton } from './flowers';
 import type { DrawCount } from './kit/Draws';
@@ -60,7 +60,7 @@ const COSTS: Readonly<Record<DrawCount, number>> = { 1: 1, 10: 2, 50: 2 };
 export function charmPages(event: Charm): readonly EventPage[] {
   const { name, prefix, store, flower } = event;
   const settings = `${prefix}_turntablecl`;
-  const prizes = { table: `${prefix}_turntable` };
+  const prizes = rows(`${prefix}_turntable`);
   /** Some prizes are a share of what has gathered in the middle. */
   const cellOf = (id: number): WheelCell => {
     const reward = textOf(prizes, id, 'reward');
@@ -95,7 +95,7 @@ export function charmPages(event: Charm): readonly EventPage[] {
     ranks(
       { name: `${name}Rank`, id: 200, bar: flower },
       {
-        table: `${prefix}_turntablerank`,
+        ...rows(`${prefix}_turntablerank`),
         places: () => Number(setting(settings, 7)),
         least: () => Number(setting(settings, 6)),
         ask: event.askRanks,
@@ -120,8 +120,7 @@ export function charmPages(event: Charm): readonly EventPage[] {
     milestones(
       { name: `${name}XunBao`, id: 300, tab: event.way, bar: flower },
       {
-        table: `${prefix}_xbjl`,
-        columns: { point: 'meiliID', reward: 'mlreward' },
+        ...rows(`${prefix}_xbjl`, { point: 'meiliID', reward: 'mlreward' }),
         text: () => Lang.v(event.texts, 'steps'),
         now: () => Lang.v(event.texts, 'dqmlz') + (store.info?.charmCnt ?? 0),
         best: () => setting(settings, event.best),

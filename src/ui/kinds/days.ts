@@ -1,10 +1,9 @@
-import { TableMng } from '../../core/data/TableMng';
 import type { EventPage, PageOptions } from '../events/EventRecord';
-import { idsOf, type Rows, textOf } from '../widgets/rows';
+import { idsOf, type Rows, textIfAny, textOf } from '../widgets/rows';
 import type { Day, DayState } from './DayPage';
 
 /** Presents for coming, one for each day. The row's id is the day. Columns: `reward`, `title`. */
-export interface Days extends Rows {
+export interface Days extends Rows<'reward'> {
   state(day: number): DayState;
   claim(day: number): void;
   /** What a missed day costs; without it missed days are lost. */
@@ -30,7 +29,6 @@ export interface Days extends Rows {
 function daysOf(days: Days): Day[] {
   const ids = idsOf(days);
   const lock = days.lock?.() ?? '';
-  const hasTitles = TableMng.getTB(days.table).hasField('title');
   return ids.map((day) => ({
     day,
     rewards: days.rewards?.(day) ?? textOf(days, day, 'reward'),
@@ -39,7 +37,7 @@ function daysOf(days: Days): Day[] {
     makeUp: days.makeUp?.() ?? '',
     isQuiet: days.isQuiet?.() ?? false,
     soon: days.soon?.(day) ?? '',
-    title: hasTitles ? textOf(days, day, 'title') : '',
+    title: textIfAny(days, day, 'title'),
     isSignIn: days.isSignIn ?? false,
     glows: days.glows ?? false,
     ...(days.touch ? { touch: days.touch } : {}),

@@ -1,5 +1,5 @@
 import type { EventPage, PageOptions } from '../events/EventRecord';
-import { numberOf, textOf } from '../widgets/rows';
+import { numberOf, rows, textOf } from '../widgets/rows';
 
 /** Goods that are cheap for a while. */
 export interface SaleGoods {
@@ -43,16 +43,16 @@ export function saleGoods(
   id: number,
   { bought = 0, left, isOwned = false }: { bought?: number; left?: number | undefined; isOwned?: boolean },
 ): SaleGoods {
-  const rows = { table };
-  const stock = numberOf(rows, id, 'limit');
+  const goods = rows(table);
+  const stock = numberOf(goods, id, 'limit');
   return {
     id,
-    item: textOf(rows, id, 'item'),
-    price: textOf(rows, id, 'price'),
-    worth: numberOf(rows, id, 'yuanjia'),
-    discount: numberOf(rows, id, 'discount'),
+    item: textOf(goods, id, 'item'),
+    price: textOf(goods, id, 'price'),
+    worth: numberOf(goods, id, 'yuanjia'),
+    discount: numberOf(goods, id, 'discount'),
     bought,
-    limit: numberOf(rows, id, 'xiangou'),
+    limit: numberOf(goods, id, 'xiangou'),
     left: stock > 0 ? (left ?? stock) : null,
     isOwned,
   };

@@ -1,6 +1,6 @@
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
-import { idsOf, numberOf, textOf } from '../widgets/rows';
+import { idsOf, numberOf, rows, textOf } from '../widgets/rows';
 
 /** Gifts of which each draw brings another one, and a great one when all have come. */
 export interface GiftDraw {
@@ -18,9 +18,9 @@ export interface GiftDraw {
 
 /** The gifts of a table; `paixu` is the number that the server names. */
 export function giftsIn(table: string, won: readonly number[] = []): ReturnType<GiftDraw['gifts']> {
-  return idsOf({ table }).map((id) => {
-    const no = numberOf({ table }, id, 'paixu');
-    return { no, item: textOf({ table }, id, 'reward'), isWon: won.includes(no) };
+  return idsOf(rows(table)).map((id) => {
+    const no = numberOf(rows(table), id, 'paixu');
+    return { no, item: textOf(rows(table), id, 'reward'), isWon: won.includes(no) };
   });
 }
 

@@ -5,7 +5,7 @@ import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { Rows } from '../widgets/rows';
 
 /** A ring of prizes and a needle that turns to what the server has drawn. Column: `reward`. */
-export interface Needle extends Rows {
+export interface Needle extends Rows<'reward'> {
   /** What a turn costs, as an item text. */
   ticket(): string;
   turn(): void;

@@ -1,6 +1,7 @@
 import { beforeAll, expect, it } from 'vitest';
 import { fillTables } from '../../core/data/testing';
 import { Claim } from '../../defs/Claim';
+import { rows } from '../widgets/rows';
 import { keptPack, type Packs, packOrder } from './packs';
 
 const [BOUGHT_OUT, FOR_SALE, TAKEN_OUT, TO_TAKE, FREE, NEVER] = [1, 2, 3, 4, 5, 6];
@@ -10,7 +11,7 @@ const BOUGHT: Readonly<Record<number, readonly [bought: number, taken: number]>>
   [TO_TAKE]: [1, 0],
 };
 const PACKS: Packs = {
-  table: 'xd_mllb',
+  ...rows('xd_mllb'),
   record: (id) => ({ bought: BOUGHT[id]?.[0], taken: BOUGHT[id]?.[1] }),
   claim: () => {},
 };

@@ -5,7 +5,7 @@ import { Claim } from '../../defs/Claim';
 import { CommonHelp } from '../../state/CommonHelp';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import type { Offer } from '../widgets/OfferRow';
-import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
+import { idsOf, numberOf, type Rows, textIfAny, textOf } from '../widgets/rows';
 import { inOrder, type Offers, type Weights, weigh } from './Offers';
 
 interface Bought {
@@ -16,7 +16,7 @@ interface Bought {
 }
 
 /** Packs for money or for nothing. Columns: `mingc` name, `jiangl` rewards, `xiangou` limit, `chongzid` product. */
-export interface Packs extends Rows {
+export interface Packs extends Rows<'jiangl' | 'xiangou' | 'chongzid'> {
   record(id: number): Bought | undefined;
   claim(id: number): void;
   /** The limit holds for a day. */
@@ -72,10 +72,10 @@ export function packClaim(packs: Packs, id: number): Claim {
   return bought > taken ? Claim.ready : Claim.open;
 }
 
-const isFree = (packs: Rows, id: number) => numberOf(packs, id, 'chongzid') <= 0;
+const isFree = (packs: Rows<'chongzid'>, id: number) => numberOf(packs, id, 'chongzid') <= 0;
 
 /** A pack whose state the server keeps: 0 for sale, 1 to take, 2 done. What has no product can't be bought. */
-export function keptPack(packs: Rows, id: number, status: number, isOver: boolean): Claim {
+export function keptPack(packs: Rows<'chongzid'>, id: number, status: number, isOver: boolean): Claim {
   if (status === 1) return Claim.ready;
   if (isOver || status > 1) return Claim.done;
   return isFree(packs, id) ? Claim.locked : Claim.open;
@@ -83,7 +83,7 @@ export function keptPack(packs: Rows, id: number, status: number, isOver: boolea
 
 /** What the first events of the year have in common: the server says of each pack how it stands and how many are left. */
 export const keptPacks = (
-  rows: Rows,
+  rows: Rows<'xiangou' | 'chongzid'>,
   find: (id: number) => { readonly status: number; readonly left: number } | undefined,
 ): Pick<Packs, 'doneLast' | 'sortsOnce' | 'takesFree' | 'hasSign' | 'record'> => ({
   doneLast: true,
@@ -126,7 +126,7 @@ function packOffer(packs: Packs, id: number): Offer {
   const waits = claim === Claim.ready;
   const label = labelOf(packs, product, claim);
   return {
-    name: packs.nameOf?.(id) ?? textOf(packs, id, 'mingc'),
+    name: packs.nameOf?.(id) ?? textIfAny(packs, id, 'mingc'),
     rewards: textOf(packs, id, 'jiangl'),
     claim,
     note: packs.lock?.(id) || (claim === Claim.done && packs.doneLast ? '' : noteOf(packs, id)),

@@ -21,7 +21,7 @@ export interface Holder {
 }
 
 /** A ranking of an event. Columns: `rank` first and last place of a row, `reward`. */
-export interface Ranks extends Rows {
+export interface Ranks extends Rows<'rank' | 'reward'> {
   places(): number;
   /** What it takes to hold a free place; 0 when nobody says. */
   least(rank: number): number;
@@ -41,7 +41,7 @@ const EMPTY_INK = '#74746a';
 const known = new WeakMap<object, Bands>();
 
 /** The rows of a table by the places that they reward. */
-export function bandsOf(rows: Rows): Bands {
+export function bandsOf(rows: Rows<'rank'>): Bands {
   const read = () => bands(idsOf(rows).map((id) => [id, textOf(rows, id, 'rank')]));
   if (rows.ids) return read();
   const table = TableMng.getTB(rows.table);

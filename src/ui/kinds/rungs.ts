@@ -3,7 +3,7 @@ import type { EventPage, PageOptions } from '../events/EventRecord';
 import { idsOf, type Rows } from '../widgets/rows';
 
 /** Rungs of growth, each with a free pack and one for money. Columns: `goal`, `free`, `paid`, `product`, `worth`. */
-export interface Rungs extends Rows {
+export interface Rungs extends Rows<'goal' | 'worth' | 'product' | 'free' | 'paid'> {
   /** What a rung asks for, with {0} for its goal. */
   readonly text: () => string;
   reached(id: number): boolean;

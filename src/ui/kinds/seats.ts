@@ -9,7 +9,7 @@ import { dayText } from './kit/dayText';
  * Three cards of which a player buys one; it brings something each day. Columns: `leixing` the card from 1, `days`,
  * `reward`.
  */
-export interface Seats extends Rows {
+export interface Seats extends Rows<'leixing' | 'days' | 'reward'> {
   readonly names: readonly string[];
   /** An item text for each card. */
   prices(): readonly string[];

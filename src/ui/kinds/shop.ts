@@ -15,7 +15,7 @@ export interface Layers {
 }
 
 /** A shop of an event. Columns: `reward` goods, `price`, `limit`. */
-export interface Shop extends Rows {
+export interface Shop extends Rows<'reward' | 'price' | 'limit'> {
   record(id: number): { readonly bought?: number | undefined; readonly isOwned?: boolean | undefined } | undefined;
   buy(id: number, count: number): void;
   /** The commands that answer a purchase. */
@@ -55,7 +55,7 @@ export function isInDays(range: string, day: number): boolean {
 }
 
 /** The rows whose range holds a day, or a level. */
-export const idsIn = (rows: Rows, column: string, value: number): number[] =>
+export const idsIn = <Column extends string>(rows: Rows<Column>, column: Column, value: number): number[] =>
   idsOf(rows).filter((id) => isInDays(textOf(rows, id, column), value));
 
 function refusalOf({ layers }: Shop, id: number): string {
@@ -66,11 +66,11 @@ function refusalOf({ layers }: Shop, id: number): string {
 function goodsOf(shop: Shop, id: number): Omit<Goods, 'ground'> {
   const { bought = 0, isOwned = false } = shop.record(id) ?? {};
   const columns = shop.columnsOf?.(id);
-  const rows: Rows = columns ? { table: shop.table, columns } : shop;
-  const limit = numberOf(rows, id, 'limit');
+  const row = columns ? { ...shop, columns } : shop;
+  const limit = numberOf(row, id, 'limit');
   return {
-    item: textOf(rows, id, 'reward'),
-    price: textOf(rows, id, 'price'),
+    item: textOf(row, id, 'reward'),
+    price: textOf(row, id, 'price'),
     limit: limit === 0 && shop.zeroIsAny ? -1 : limit,
     bought,
     isOwned,

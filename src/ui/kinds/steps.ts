@@ -5,7 +5,7 @@ import { Claim } from '../../defs/Claim';
 import type { EventPage, PageOptions } from '../events/EventRecord';
 import { type Chests, readyChests } from '../widgets/Chests';
 import type { Offer } from '../widgets/OfferRow';
-import { idsOf, numberOf, textOf } from '../widgets/rows';
+import { idsOf, textIfAny, textOf } from '../widgets/rows';
 import type { Offers } from './Offers';
 
 /** Steps of one number, such as what was spent or drawn. Columns: `point`, `reward`. */
@@ -27,13 +27,13 @@ const OPEN_INK = '#a62e24';
 
 function claimOf(steps: Steps, id: number): Claim {
   if (steps.taken().includes(id)) return Claim.done;
-  if (steps.value() >= numberOf(steps, id, 'point')) return Claim.ready;
+  if (steps.value() >= Number(textIfAny(steps, id, 'point'))) return Claim.ready;
   return steps.go ? Claim.open : Claim.locked;
 }
 
 export function stepOffer(steps: Steps, id: number): Offer {
   const claim = claimOf(steps, id);
-  const point = numberOf(steps, id, 'point');
+  const point = Number(textIfAny(steps, id, 'point'));
   const value = steps.isCapped ? Math.min(point, steps.value()) : steps.value();
   const text = typeof steps.text === 'string' ? steps.text : steps.text(id);
   return {

@@ -7,7 +7,7 @@ import type { EventPage, PageOptions } from '../events/EventRecord';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { type Chests, readyChests } from '../widgets/Chests';
 import type { Offer } from '../widgets/OfferRow';
-import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
+import { idsOf, numberOf, type Rows, textIfAny, textOf } from '../widgets/rows';
 import { type Offers, type OffersView, type Weights, weigh } from './Offers';
 
 interface Progress {
@@ -20,7 +20,7 @@ interface Progress {
 }
 
 /** Tasks of an event. Columns: `desc` text, `degree` how often, `reward`, `system` the way there, `sort`. */
-export interface Tasks extends Rows {
+export interface Tasks extends Rows<'desc' | 'degree' | 'system'> {
   record(id: number): Progress | undefined;
   claim(id: number): void;
   /** The way there; by default the system of the row. */
@@ -91,7 +91,7 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
   return {
     name: (tasks.titleOf?.(id) ?? '') + GameUtil.format(textOf(tasks, id, 'desc'), goal),
     ...(tasks.icon ? { icon: tasks.icon(id) } : {}),
-    rewards: record?.rewards ?? textOf(tasks, id, 'reward'),
+    rewards: record?.rewards ?? textIfAny(tasks, id, 'reward'),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
     note: noteOf(),
     hasNoButton: claim === Claim.locked,
@@ -108,7 +108,7 @@ export function taskOffers(options: Tasks): Offers {
   return {
     ids: () => idsOf(options),
     claim,
-    rank: (id) => (weights ? weigh(weights, id, claim(id)) : numberOf(options, id, 'sort') || id),
+    rank: (id) => (weights ? weigh(weights, id, claim(id)) : Number(textIfAny(options, id, 'sort')) || id),
     ...(options.sortsOnce ? { sortsOnce: true } : {}),
     ...(options.movesAtOnce ? { movesAtOnce: true } : {}),
     ...(options.doneLast ? { group: (state: Claim) => Number(state === Claim.done) } : {}),

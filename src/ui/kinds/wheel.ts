@@ -16,7 +16,7 @@ export interface WheelCell {
 /** A wheel of an event. */
 export interface Wheel extends Drawing {
   /** The twelve prizes, from the top clockwise. Columns: `reward`, `rare`. */
-  readonly prizes: Rows | (() => readonly WheelCell[]);
+  readonly prizes: Rows<'reward' | 'rare'> | (() => readonly WheelCell[]);
   readonly answer: keyof Responses;
   /** What the last answer brought: ids of the cells, and all rewards. */
   won(): { readonly ids: readonly number[]; readonly items: string };

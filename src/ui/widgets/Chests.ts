@@ -1,4 +1,4 @@
-import { idsOf, numberOf, type Rows } from './rows';
+import { idsOf, type Rows, textIfAny } from './rows';
 
 /**
  * How a bar fills: each step owns an equal share of it, the first one half, more, or nothing; or by the value alone.
@@ -6,7 +6,7 @@ import { idsOf, numberOf, type Rows } from './rows';
 export type StepFill = 'equal' | 'half' | 'long' | 'none' | 'plain';
 
 /** Rewards along a bar. Columns: `point`, from which value on, and `reward`. */
-export interface Chests extends Rows {
+export interface Chests extends Rows<'reward'> {
   value(): number;
   /** From which value on a chest opens, where the table doesn't say it as a number. */
   need?(id: number): number;
@@ -44,7 +44,7 @@ export function pointsOf(chests: Chests): readonly number[] {
   return idsOf(chests).map((id) => needOf(chests, id));
 }
 
-const needOf = (chests: Chests, id: number): number => chests.need?.(id) ?? numberOf(chests, id, 'point');
+const needOf = (chests: Chests, id: number): number => chests.need?.(id) ?? Number(textIfAny(chests, id, 'point'));
 
 /** What can be claimed now: for red dots, and to claim all when a window closes. */
 export function readyChests(chests: Chests): readonly number[] {

@@ -393,17 +393,19 @@ export function progressBar(props: NodeProps = {}, fill: 'jade' | 'red' | 'yello
   );
 }
 
-/** A line to type in. */
+/** A line to type in; over pictures it is one `on: 'night'`. */
 /* @__NO_SIDE_EFFECTS__ */
-export function inputField(prompt: string, props: GroundProps) {
-  return innerPanel(props, {
+export function inputField(prompt: string, { on, ...props }: GroundProps & Pick<LookTextProps, 'on'>) {
+  const isNight = on === 'night';
+  const ink = isNight ? NIGHT_INK : PAPER_INK;
+  return (isNight ? plaque : innerPanel)(props, {
     txt_input: textInput({
       x: 16,
       width: props.width - 32,
       height: props.height,
       prompt,
-      promptColor: PAPER_INK.hint,
-      color: PAPER_INK.body,
+      promptColor: ink.hint,
+      color: ink.body,
       fontSize: 26,
     }),
   });

@@ -7,6 +7,7 @@ import type { Player } from '../../Player';
 import { personOfPlayer, tell, travellersOf } from '../../people';
 import type { Part } from '../frame';
 import { column } from '../kinds';
+import { inWords } from './inWords';
 
 const [WAITING, ANSWERING, OVER] = [1, 2, 3];
 const SECONDS = { first: 8, pause: 7, over: 60 };
@@ -27,18 +28,6 @@ const setting = (server: GameServer, row: number) => Number(column(server, 'gq_c
 /** Most answers are numbers, and nobody should lose because he writes them in digits. */
 const plain = (text: string) =>
   text.replaceAll(/\d+/g, (digits) => inWords(Number(digits))).replaceAll(/[\s。，！？!?,.]/g, '');
-const DIGITS = '零一二三四五六七八九';
-const UNITS = ['', '十', '百', '千'];
-
-/** 12 as 十二, 301 as 三百零一. */
-function inWords(value: number): string {
-  const digits = [...String(value)].map(Number);
-  const words = digits.map((digit, index) =>
-    digit === 0 ? '零' : `${DIGITS[digit]}${UNITS[digits.length - 1 - index] ?? ''}`,
-  );
-  const text = words.join('').replaceAll(/零+/g, '零');
-  return (text.length > 1 ? text.replace(/零$/, '') : text).replace(/^一十/, '十');
-}
 
 /** Questions on the roof, as long as somebody is there. */
 export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {

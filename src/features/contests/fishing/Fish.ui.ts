@@ -53,7 +53,7 @@ const ui = layout('uilayer/fish/Fish.scene', 900, 1600, {
     _low: low({
       spr_yk: sprite({ x: 450, y: 1260 }),
       btn_sy: secondButton('全部收取', { x: 310, y: 1372 }),
-      inp_chat: inputField('说点什么', { x: 30, y: 1496, width: 560, height: 72 }),
+      inp_chat: inputField('说点什么', { on: 'night', x: 30, y: 1496, width: 560, height: 72 }),
       btn_send: secondButton('发送', { small: true, x: 606, y: 1499 }),
       btn_dm: button('res/common/element/vq_danmu_01.png', { x: 790, y: 1496, width: 72, height: 72 }),
     }),

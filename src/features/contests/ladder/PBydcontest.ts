@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { request } from '../../../core/net/request';
+import { request, requestOne } from '../../../core/net/request';
 import type { GC_3841, GC_3842, GC_3844, GC_3846, GC_3848, YDReplay } from '../../../proto';
 
 /** The season's ladder: duels for points with opponents whom the server offers. */
@@ -15,7 +15,7 @@ export const PBydcontest = new (class PBydcontest extends Store {
   readonly updatePlayers = request(3845);
   readonly getAwardById = request(3846, 'rewardId');
   readonly lookRanks = request(3848);
-  readonly fight = request(3849, 'targetRid', 'targetScore', 'targetNpcId', 'isBuy');
+  readonly fight = requestOne(3849, 'targetRid', 'targetScore', 'targetNpcId', 'isBuy');
   readonly lookReplay = request(3850, 'filePath');
 
   NDGC_3841(message: GC_3841): void {

@@ -159,7 +159,7 @@ const ui = layout('uilayer/dati/DaTi.scene', 900, 1600, {
       },
     ),
     _low: low({
-      inp_chat: inputField('说点什么', { x: 30, y: 1496, width: 560, height: 72 }),
+      inp_chat: inputField('说点什么', { on: 'night', x: 30, y: 1496, width: 560, height: 72 }),
       btn_send: secondButton('发送', { small: true, x: 606, y: 1499 }),
       btn_dm: button(`${ELEMENT}vq_danmu_01.png`, { x: 790, y: 1496, width: 72, height: 72 }),
     }),

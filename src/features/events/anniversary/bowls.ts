@@ -1,28 +1,28 @@
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact231123 as store } from './PBact231123';
 
 // Three bowls upside down: one is turned each day, then all three show what was below them.
 
-const BOWLS = { table: 'zn_flop' };
+const BOWLS = rows('zn_flop');
 const TITLES = 15;
 const LABELS = 16;
 
 /** The server names the three rows once a bowl has been turned. */
-const rows = (): readonly number[] => {
+const shownRows = (): readonly number[] => {
   const text = store.info?.loginRew ?? '';
   return text.includes('_') ? text.split('_').map(Number) : [];
 };
 
-export const canTurn = (): boolean => store.info !== null && rows().length === 0;
+export const canTurn = (): boolean => store.info !== null && shownRows().length === 0;
 
 export const turned = (): number => (canTurn() ? -1 : (store.info?.site ?? -1));
 
 /** What lies below a bowl; "" as long as nobody knows. */
 export function below(place: number): string {
-  const row = rows()[place];
+  const row = shownRows()[place];
   return row ? textOf(BOWLS, row, 'reward') : '';
 }
 
@@ -34,7 +34,7 @@ export function thingName(rewards: string): string {
 
 /** What lies below a bowl, with what the cook calls it. */
 export const prizeBelow = (place: number): PrizeGroup => ({
-  ...titleOf(numberOf(BOWLS, rows()[place] ?? 0, 'type')),
+  ...titleOf(numberOf(BOWLS, shownRows()[place] ?? 0, 'type')),
   rewards: below(place),
 });
 

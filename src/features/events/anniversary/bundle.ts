@@ -5,12 +5,12 @@ import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { CommonHelp } from '../../../state/CommonHelp';
 import type { EventPage, PageOptions } from '../../../ui/events/EventRecord';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact231123 as store } from './PBact231123';
 
 // Three gifts, cheaper together. Whoever buys one of them alone can't have the bundle any more.
 
-const GIFTS = { table: 'zn_gift' };
+const GIFTS = rows('zn_gift');
 
 const product = (): number => Number(setting('zn_const', 1));
 const bought = (): readonly number[] => store.info?.feedBackBuy ?? [];

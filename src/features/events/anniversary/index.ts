@@ -9,15 +9,15 @@ import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { usualWheel, wheel } from '../../../ui/kinds/wheel';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { canTurn } from './bowls';
 import { bundle } from './bundle';
 import { hasActiveGift } from './lottery';
 import { PBact231123 as store } from './PBact231123';
 
-const PRIZES = { table: 'zn_turntable', columns: { rare: 'ifrare' } };
-const GOODS = { table: 'zn_shop', columns: { limit: 'num' } };
-const RANKS = { table: 'zn_rank' };
+const PRIZES = rows('zn_turntable', { rare: 'ifrare' });
+const GOODS = rows('zn_shop', { limit: 'num' });
+const RANKS = rows('zn_rank');
 const LANTERN = '111_3008771';
 const TICKET = '111_3008772';
 
@@ -65,7 +65,7 @@ event({
     calendar(
       { name: 'Act231123FuYun', id: 300, tab: '灯历' },
       {
-        table: 'zn_luck',
+        ...rows('zn_luck'),
         ids: () => setting('zn_const', 11).split('_').map(Number),
         today: () => store.info?.actDay ?? 0,
       },
@@ -83,7 +83,7 @@ event({
     packs(
       { name: 'Act231123LiBao', id: 500, bar: LANTERN, tab: '周年包袱' },
       {
-        table: 'zn_pack',
+        ...rows('zn_pack'),
         hasSign: true,
         isDaily: true,
         record: (id) => boughtPack(store.find('giftList', id)),
@@ -95,11 +95,11 @@ event({
       {
         ...GOODS,
         needsPrice: true,
-        isKept: (id) => textOf({ table: GOODS.table }, id, 'limit') !== '',
+        isKept: (id) => textOf(rows(GOODS.table), id, 'limit') !== '',
         ids: () => idsOf(GOODS).filter(isOffered),
         record: (id) => ({
           bought: store.find('shopInfo', id)?.cnt,
-          isOwned: CommonHelp.checkHasItem(textOf({ table: GOODS.table }, id, 'limit')),
+          isOwned: CommonHelp.checkHasItem(textOf(rows(GOODS.table), id, 'limit')),
         }),
         buy: store.reqBuyShop,
         answers: [5988],

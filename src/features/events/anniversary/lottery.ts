@@ -1,6 +1,6 @@
 import type { WinData } from '../../../proto';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
-import { idsOf, numberOf, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, textOf } from '../../../ui/widgets/rows';
 import { PBact231123 as store } from './PBact231123';
 
 // The draw by numbers: who was active by day holds a ticket, and its last digits win in the evening.
@@ -12,14 +12,13 @@ export enum DrawState {
   over,
 }
 
-const PRIZES = { table: 'zn_lottery' };
+const PRIZES = rows('zn_lottery');
 export const DIGITS = 6;
 /** The grand prize; it is drawn last. */
 export const GRAND = 1;
 
 export const activeGifts: Chests = {
-  table: 'zn_active',
-  columns: { point: 'active' },
+  ...rows('zn_active', { point: 'active' }),
   value: () => store.info?.activePoint ?? 0,
   taken: () => store.info?.activePointRew ?? [],
   claim: () => store.reqHyRew(),

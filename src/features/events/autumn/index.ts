@@ -8,11 +8,11 @@ import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { usualWheel, wheel } from '../../../ui/kinds/wheel';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230907 as store } from './PBact230907';
 
-const PRIZES = { table: 'jqlottery', columns: { rare: 'zhenxi' } };
-const GOODS = { table: 'jqshop', columns: { price: 'score' } };
+const PRIZES = rows('jqlottery', { rare: 'zhenxi' });
+const GOODS = rows('jqshop', { price: 'score' });
 /** Before the first answer. */
 const SECOND_DAY = 2;
 
@@ -35,8 +35,7 @@ event({
         left: () => (store.info ? Number(setting('jqcont', 16)) - store.info.gameTimes : 0),
         report: store.reqMinGame,
         chests: {
-          table: 'jqreward',
-          columns: { point: 'ljjf', reward: 'jl' },
+          ...rows('jqreward', { point: 'ljjf', reward: 'jl' }),
           value: () => store.info?.gameHighScore ?? 0,
           taken: () => store.info?.gameClaimedIds ?? [],
           claim: store.reqMinGameAward,
@@ -72,7 +71,7 @@ event({
     tasks(
       { name: 'Act230907Task', id: 400 },
       {
-        table: 'jqtask',
+        ...rows('jqtask'),
         record: (id) => {
           const task = store.find('tasks', id);
           return task && { progress: task.progress, state: taskState(task.status) };
@@ -83,7 +82,7 @@ event({
     packs(
       { name: 'Act230907LiBao', id: 500, bar: '111_3008746' },
       {
-        table: 'jqgift',
+        ...rows('jqgift'),
         hasSign: true,
         isDaily: true,
         record: (id) => boughtPack(store.find('giftList', id)),

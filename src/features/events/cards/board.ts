@@ -3,12 +3,12 @@ import type { Item } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { isInDays } from '../../../ui/kinds/shop';
-import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230316 as store } from './PBact230316';
 
-export const CARDS = { table: 'zm_pintu' };
-export const SETS = { table: 'zm_extra' };
-const CHOICES = { table: 'zm_dj' };
+export const CARDS = rows('zm_pintu');
+export const SETS = rows('zm_extra');
+const CHOICES = rows('zm_dj');
 /** The ids by which the server knows the great prize, and the copies that wait on the cards. */
 export const BIG = 0;
 export const COPIES = -1;
@@ -32,7 +32,7 @@ export function setState(id: number): SetState {
 }
 
 /** Rewards change with each time that the event comes back. */
-export const rewardColumn = (): string => `reward${store.info?.qishu ?? 1}`;
+export const rewardColumn = () => `reward${store.info?.qishu ?? 1}` as 'reward1';
 
 /** What there is to choose from for all nine cards, today. */
 export function bigRewards(): readonly string[] {

@@ -4,11 +4,11 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { keptPacks, packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { numberOf } from '../../../ui/widgets/rows';
+import { numberOf, rows } from '../../../ui/widgets/rows';
 import { hasBoardNews, rewardColumn } from './board';
 import { PBact230316 as store } from './PBact230316';
 
-const PACKS = { table: 'zm_libao', columns: { xiangou: 'xg', chongzid: 'recharge' } };
+const PACKS = rows('zm_libao', { xiangou: 'xg', chongzid: 'recharge' });
 
 event({
   name: 'Act230316',
@@ -32,8 +32,7 @@ event({
     tasks(
       { name: 'Act230316Task', id: 2 },
       {
-        table: 'zm_renwu',
-        columns: { degree: 'jd', system: 'jump', reward: 'reward1' },
+        ...rows('zm_renwu', { degree: 'jd', system: 'jump', reward: 'reward1' }),
         sortsOnce: true,
         asksOnReturn: store.ask,
         record: (id) => {
@@ -46,7 +45,7 @@ event({
     packs(
       { name: 'Act230316Bag', id: 3 },
       {
-        table: PACKS.table,
+        ...rows(PACKS.table),
         get columns() {
           return { ...PACKS.columns, mingc: 'desc', jiangl: rewardColumn() };
         },

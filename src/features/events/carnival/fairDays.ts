@@ -1,7 +1,7 @@
-import { idsOf, setting, textOf } from '../../../ui/widgets/rows';
+import { type ColumnOf, idsOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230725 } from './PBact230725';
 
-const DAYS = { table: 'jnh_bonus' };
+const DAYS = rows('jnh_bonus');
 const STATES = ['later', 'ready', 'taken'] as const;
 /** Rows of the settings: what it costs to make up for a missed visit, and for a quiet day. */
 const MISSED_VISIT = 3;
@@ -44,7 +44,7 @@ export function fairDays(): FairDayData[] {
   const { activityDay = 0, welfareInfos = [] } = PBact230725.info ?? {};
   return idsOf(DAYS).map((day) => {
     const info = welfareInfos.find((other) => other.day === day);
-    const present = (kind: Kind, column: string, status = 0): Present => {
+    const present = (kind: Kind, column: ColumnOf<typeof DAYS>, status = 0): Present => {
       const state = STATES[status] ?? 'later';
       const makeUp = priceOf(kind, state, day < activityDay);
       return { day, kind, item: textOf(DAYS, day, column), state, makeUp, isRed: state === 'ready' && makeUp === '' };

@@ -9,12 +9,12 @@ import { ranks } from '../../../ui/kinds/ranks';
 import { seats } from '../../../ui/kinds/seats';
 import { idsIn, shop } from '../../../ui/kinds/shop';
 import { wheel } from '../../../ui/kinds/wheel';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { fairDays } from './fairDays';
 import { PBact230725 as store } from './PBact230725';
 
-const PRIZES = { table: 'jnh_lottery', columns: { rare: 'ifrare' } };
-const GOODS = { table: 'jnh_shop', columns: { limit: 'num' } };
+const PRIZES = rows('jnh_lottery', { rare: 'ifrare' });
+const GOODS = rows('jnh_shop', { limit: 'num' });
 const TOKEN = '111_3008716';
 
 const today = () => store.info?.activityDay ?? 0;
@@ -37,11 +37,11 @@ event({
       red: () => fairDays().some(({ presents }) => presents.some(({ isRed }) => isRed)),
       make: async () => new (await import('./Act230725Fuli')).Act230725Fuli(),
     },
-    calendar({ name: 'Act230725FuYun', id: 200, sign: 'scroll' }, { table: 'jnh_luck', today }),
+    calendar({ name: 'Act230725FuYun', id: 200, sign: 'scroll' }, { ...rows('jnh_luck'), today }),
     seats(
       { name: 'Act230725HKLiBao', id: 300, bar: '105_0' },
       {
-        table: 'jnh_feedback',
+        ...rows('jnh_feedback'),
         names: ['后排长凳', '前排茶座', '台边雅座'],
         prices: settings(4, ','),
         values: settings(5, '_'),
@@ -77,7 +77,7 @@ event({
     packs(
       { name: 'Act230725LiBao', id: 500, bar: TOKEN },
       {
-        table: 'jnh_pack',
+        ...rows('jnh_pack'),
         isDaily: true,
         record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBaoRew,
@@ -101,7 +101,7 @@ event({
     ranks(
       { name: 'Act230725Rank', id: 700 },
       {
-        table: 'jnh_rank',
+        ...rows('jnh_rank'),
         places: () => Number(setting('jnh_const', 11)),
         least: () => Number(setting('jnh_const', 10)),
         ask: store.reqRank,

@@ -9,13 +9,13 @@ import { pictures } from '../../../ui/kinds/pictures';
 import { isInDays, shop } from '../../../ui/kinds/shop';
 import { taskPopup } from '../../../ui/kinds/taskPopup';
 import { dayTask } from '../../../ui/kinds/tasks';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230601 as store } from './PBact230601';
 
 const PIECES = 12;
-const GOODS = { table: 'juneshop', columns: { price: 'payID', limit: 'num' } };
-const PACKS = { table: 'junepackage' };
-const TASKS = { table: 'junetask' };
+const GOODS = rows('juneshop', { price: 'payID', limit: 'num' });
+const PACKS = rows('junepackage');
+const TASKS = rows('junetask');
 /** The other two ways in which the server may sell something. */
 const VARIANTS = [
   { reward: 'replace', price: 'price', limit: 'replacenum' },
@@ -23,7 +23,7 @@ const VARIANTS = [
 ] as const;
 
 const isOffered = (table: string) => (id: number) =>
-  isInDays(textOf({ table }, id, 'kfts'), store.info?.openSerDay ?? 0);
+  isInDays(textOf(rows(table), id, 'kfts'), store.info?.openSerDay ?? 0);
 
 const tasks = taskPopup(store, {
   ...TASKS,
@@ -73,7 +73,7 @@ event({
             has: store.info?.activePintu.includes(index + 1) ?? false,
           })),
         chests: {
-          table: 'junepoint',
+          ...rows('junepoint'),
           value: () => store.info?.activePintu.length ?? 0,
           taken: () => store.info?.pintuRewardSet ?? [],
           claim: store.reqCardRew,

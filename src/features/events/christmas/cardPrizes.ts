@@ -1,7 +1,7 @@
 import { type PrizeGroup, prizeQuality } from '../../../ui/kinds/kit/PrizeGroups';
-import { idsOf, textOf } from '../../../ui/widgets/rows';
+import { idsOf, rows, textOf } from '../../../ui/widgets/rows';
 
-const PRIZES = { table: 'jianglyl' };
+const PRIZES = rows('jianglyl');
 const TENTHS = 10;
 
 /** What the whole set brings, and the cards with their chances: the fourth number of each, in percent. */

@@ -8,14 +8,14 @@ import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { bandsOf, type Holder, ranks } from '../../../ui/kinds/ranks';
-import { setting, textOf } from '../../../ui/widgets/rows';
+import { rows, setting, textOf } from '../../../ui/widgets/rows';
 import { CardBoard } from './CardBoard';
 import { cardPrizes } from './cardPrizes';
 import { cards, drawCost, held, isComplete } from './cards';
 import { PBshengdan as store } from './PBshengdan';
 
-const PRIZES = { table: 'jianglyl' };
-const RANKS = { table: 'shendpaih', columns: { rank: 'paim', reward: 'jiangl' } };
+const PRIZES = rows('jianglyl');
+const RANKS = rows('shendpaih', { rank: 'paim', reward: 'jiangl' });
 const BELL = '111_3008600';
 
 const holderOf = ({ cnt, headbox, ...place }: XmasRankInfo): Holder => ({ ...place, headBox: headbox, charmCnt: cnt });
@@ -32,7 +32,7 @@ event({
     days(
       { name: 'ShengDanLogin', id: SysId.ACTIVITY_SD_LOGIN, store, tab: '敲门' },
       {
-        table: 'shenddlyl',
+        ...rows('shenddlyl'),
         state: (day) => dayState(day, store.info?.loginDay ?? 0, store.info?.receivedLoginRewards ?? []),
         claim: store.reqLoginAward,
         glows: true,
@@ -82,7 +82,7 @@ event({
     packs(
       { name: 'ShengDanBag', id: SysId.ACTIVITY_SD_BAG, store, tab: '包裹', bar: BELL },
       {
-        table: 'shendlibao',
+        ...rows('shendlibao'),
         hasSign: true,
         doneLast: true,
         sortsOnce: true,

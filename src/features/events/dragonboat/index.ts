@@ -11,11 +11,11 @@ import { multiplied } from '../../../ui/kinds/kit/Draws';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
 import { type TowerCell, tower } from '../../../ui/kinds/tower';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230622 as store } from './PBact230622';
 
 const BOAT = 3000001;
-const PRIZES = { table: 'duanwureward' };
+const PRIZES = rows('duanwureward');
 const INK = '#0b8940';
 
 /** The prizes of the latest period that has begun. */
@@ -94,7 +94,7 @@ event({
     tasks(
       { name: 'Act230622Task', id: 300 },
       {
-        table: 'duanwutask',
+        ...rows('duanwutask'),
         record: (id) => {
           const task = store.find('mission', id);
           return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive) };
@@ -105,7 +105,7 @@ event({
     packs(
       { name: 'Act230622LiBao', id: 400 },
       {
-        table: 'duanwupackage',
+        ...rows('duanwupackage'),
         record: (id) => boughtPack(store.find('gift', id)),
         claim: store.reqLiBao,
       },

@@ -6,12 +6,12 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
-import { idsOf } from '../../../ui/widgets/rows';
+import { idsOf, rows } from '../../../ui/widgets/rows';
 import { bundleState, firstDay } from './bundles';
 import { FirstGiftUI } from './FirstGift.ui';
 import { PBfirstGift as store } from './PBfirstGift';
 
-const DAYS = { table: 'sczl' };
+const DAYS = rows('sczl');
 const CELL = { w: 130, h: 130, spaceX: 14, center: true };
 /** They adorn the tabs, one each. */
 const ORNAMENTS = [4_001_304, 4_001_305, 4_001_306] as const;

@@ -5,7 +5,7 @@ import { event } from '../../../ui/events/event';
 import { packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
-import { isRenewed } from '../../../ui/widgets/rows';
+import { isRenewed, rows } from '../../../ui/widgets/rows';
 import { canForge, costText, stageList } from './forging';
 import { PBshenbingdz as store } from './PBshenbingdz';
 
@@ -38,7 +38,7 @@ event({
     tasks(
       { name: 'ShenbingTask', id: SysId.ACTIVITY_SB_TASK, store, bar: purse, tab: '捡剑' },
       {
-        table: 'artifactactivitytask',
+        ...rows('artifactactivitytask'),
         isDaily: isRenewed('artifactactivitytask'),
         movesAtOnce: true,
         ids: () => (store.info?.missions ?? []).map(({ id }) => id),
@@ -52,7 +52,7 @@ event({
     packs(
       { name: 'ShenbingHelpPage', id: SysId.ACTIVITY_SB_HELP, store, bar: purse, tab: '炭筐' },
       {
-        table: 'artifactactivityrecharge',
+        ...rows('artifactactivityrecharge'),
         isDaily: isRenewed('artifactactivityrecharge'),
         columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'num', chongzid: 'payID' },
         ids: () => stageList('RechargeId'),
@@ -67,8 +67,7 @@ event({
     shop(
       { name: 'ShenbingShop', id: SysId.ACTIVITY_SB_SHOP, store, tab: '铁铺', bar: purse },
       {
-        table: 'artifactactivityshop',
-        columns: { price: 'payID', limit: 'num' },
+        ...rows('artifactactivityshop', { price: 'payID', limit: 'num' }),
         needsPrice: true,
         ids: () => stageList('GoodsId'),
         record: (id) => ({ bought: store.info?.goodsBuys.find(({ key }) => key === id)?.value }),

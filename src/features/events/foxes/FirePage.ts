@@ -8,7 +8,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { LoopLight } from '../../../ui/widgets/LoopLight';
-import { setting, textOf } from '../../../ui/widgets/rows';
+import { rows, setting, textOf } from '../../../ui/widgets/rows';
 import { FireNightUI, FirePageUI } from './FirePage.ui';
 import { areAllLit, canTakeBest, isLit, nights, nightToShow, productOf } from './fires';
 import { PBact231007 as store } from './PBact231007';
@@ -67,7 +67,7 @@ export class FirePage extends PageView<FirePageUI> {
     }
     const lit = isLit(chosen);
     ui.lb_night.text = window.text('night', chosen);
-    GoodsItemMng.CreateAndUpdate(ui.sp_goods, textOf({ table: 'fqcollect' }, chosen, 'shard'), CELL);
+    GoodsItemMng.CreateAndUpdate(ui.sp_goods, textOf(rows('fqcollect'), chosen, 'shard'), CELL);
     ui.btn_go.visible = !lit;
     ui.btn_go.label = window.text('money', CommonHelp.PayMoney(productOf(chosen)));
     ui.img_yet.visible = lit;

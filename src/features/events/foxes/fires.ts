@@ -1,7 +1,7 @@
-import { idsOf, numberOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows } from '../../../ui/widgets/rows';
 import { PBact231007 as store } from './PBact231007';
 
-const NIGHTS = { table: 'fqcollect' };
+const NIGHTS = rows('fqcollect');
 
 export const nights = () => idsOf(NIGHTS);
 export const isLit = (night: number) => store.info?.dayCharge.includes(night) ?? false;

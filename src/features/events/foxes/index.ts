@@ -7,13 +7,13 @@ import { runner } from '../../../ui/kinds/game';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { idsIn, shop } from '../../../ui/kinds/shop';
 import { usualWheel, wheel } from '../../../ui/kinds/wheel';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { hasFireNews } from './fires';
 import { PBact231007 as store } from './PBact231007';
 
-const PRIZES = { table: 'fqlottery', columns: { rare: 'zhenxi' } };
-const GOODS = { table: 'fqshop', columns: { price: 'score' } };
-const BUNDLES = { table: 'fqgift' };
+const PRIZES = rows('fqlottery', { rare: 'zhenxi' });
+const GOODS = rows('fqshop', { price: 'score' });
+const BUNDLES = rows('fqgift');
 const FIRST_POOL = 1;
 
 const pool = () => store.info?.jiangChi ?? FIRST_POOL;
@@ -38,8 +38,7 @@ event({
         left: () => (store.info ? Number(setting('fqcont', 16)) - store.info.num : 0),
         report: store.reqMinGame,
         chests: {
-          table: 'fqreward',
-          columns: { point: 'ljjf', reward: 'jl' },
+          ...rows('fqreward', { point: 'ljjf', reward: 'jl' }),
           value: () => store.info?.point ?? 0,
           taken: () => store.info?.gameRew ?? [],
           claim: store.reqMinGameAward,
@@ -64,7 +63,7 @@ event({
         isQuiet: true,
         answer: 5924,
         chests: {
-          table: 'fqtime',
+          ...rows('fqtime'),
           get columns() {
             return { point: 'time', reward: pool() === FIRST_POOL ? 'reward' : 'reward2' };
           },

@@ -4,12 +4,10 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { keptPacks, packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { rows } from '../../../ui/widgets/rows';
 import { PBact230222 as store } from './PBact230222';
 
-const PACKS = {
-  table: 'chongjugift',
-  columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'xg', chongzid: 'recharge' },
-};
+const PACKS = rows('chongjugift', { mingc: 'desc', jiangl: 'reward', xiangou: 'xg', chongzid: 'recharge' });
 
 event({
   name: 'Act230222',
@@ -23,8 +21,7 @@ event({
     tasks(
       { name: 'Act230222Task', id: 1 },
       {
-        table: 'chongjutask',
-        columns: { degree: 'jd', system: 'jump' },
+        ...rows('chongjutask', { degree: 'jd', system: 'jump' }),
         doneLast: true,
         sortsOnce: true,
         asksOnReturn: store.ask,

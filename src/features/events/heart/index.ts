@@ -4,6 +4,7 @@ import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { charmPages } from '../../../ui/kinds/charm';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
+import { rows } from '../../../ui/widgets/rows';
 import { PBact230520 as store } from './PBact230520';
 
 event({
@@ -37,7 +38,7 @@ event({
     packs(
       { name: 'Act230520LiBao', id: 400 },
       {
-        table: 'xd_mllb',
+        ...rows('xd_mllb'),
         freeStays: true,
         takesFree: true,
         record: (id) => boughtPack(store.find('giftList', id)),

@@ -6,10 +6,10 @@ import { cart, cartGoods, discountIn } from '../../../ui/kinds/cart';
 import { flashSale, phaseOf, type SaleGoods, saleGoods } from '../../../ui/kinds/flashSale';
 import { giftDraw, giftsIn } from '../../../ui/kinds/giftDraw';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBact230618 as store } from './PBact230618';
 
-const SALE = { table: 'junemiaosha' };
+const SALE = rows('junemiaosha');
 const COUPON = '111_3008709';
 
 const phase = () => phaseOf(store.info?.endTime ?? 0, store.info?.nextStartTime ?? 0, store.info?.nextRound ?? 0);
@@ -49,7 +49,7 @@ event({
     packs(
       { name: 'Act230618LiBao', id: 200, bar: COUPON },
       {
-        table: 'junelibao',
+        ...rows('junelibao'),
         quietFree: true,
         takesFree: true,
         record: (id) => boughtPack(store.find('sixGiftInfo', id)),

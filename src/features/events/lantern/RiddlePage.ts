@@ -6,6 +6,8 @@ import { PBact230102 as store } from './PBact230102';
 import { RiddleResult } from './RiddleResult';
 import { RIDDLES, riddle, riddlesLeft } from './riddles';
 
+const ANSWERS = ['answer1', 'answer2', 'answer3'] as const;
+
 /** One riddle after the other, until the lanterns of the day are taken in. */
 export class RiddlePage extends PageView<RiddlePageUI> {
   /** Whether the answer sent last was right, as the table has it. The server judges for itself. */
@@ -41,7 +43,7 @@ export class RiddlePage extends PageView<RiddlePageUI> {
     ui.lb_tmlx.text = id ? textOf(RIDDLES, id, 'tips') : '';
     for (const [index, button] of this.answers.entries()) {
       button.visible = id > 0;
-      button.label = id ? textOf(RIDDLES, id, `answer${index + 1}`) : '';
+      button.label = id ? textOf(RIDDLES, id, ANSWERS[index]!) : '';
     }
   }
 

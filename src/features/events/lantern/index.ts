@@ -4,6 +4,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
+import { rows } from '../../../ui/widgets/rows';
 import { lampsInHand } from './lamps';
 import { PBact230102 as store } from './PBact230102';
 import { riddlesLeft } from './riddles';
@@ -38,8 +39,7 @@ event({
     packs(
       { name: 'Act230102LiBao', id: 200 },
       {
-        table: 'lanternre',
-        columns: { mingc: 'desc', xiangou: 'limit', chongzid: 'RechargeID' },
+        ...rows('lanternre', { mingc: 'desc', xiangou: 'limit', chongzid: 'RechargeID' }),
         record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.libao,
       },
@@ -47,8 +47,7 @@ event({
     shop(
       { name: 'Act230102Shop', id: 300, bar: '111_3008626' },
       {
-        table: 'lanternshop',
-        columns: { price: 'payID' },
+        ...rows('lanternshop', { price: 'payID' }),
         needsPrice: true,
         record: (id) => ({ bought: store.find('exchangeList', id)?.buyCnt }),
         buy: store.duihuan,

@@ -1,7 +1,7 @@
-import { idsOf, numberOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows } from '../../../ui/widgets/rows';
 import { PBact230102 as store } from './PBact230102';
 
-export const RIDDLES = { table: 'lanternguess' };
+export const RIDDLES = rows('lanternguess');
 const FIRST_DAY = 1;
 
 const ofDay = (day: number) => idsOf(RIDDLES).filter((id) => numberOf(RIDDLES, id, 'day') === day);

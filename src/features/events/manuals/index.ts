@@ -7,15 +7,12 @@ import { event } from '../../../ui/events/event';
 import { milestones } from '../../../ui/kinds/milestones';
 import { packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { isRenewed } from '../../../ui/widgets/rows';
+import { isRenewed, rows } from '../../../ui/widgets/rows';
 import { PBshengong as store } from './PBshengong';
 import { hasKeys, periodIds } from './period';
 import { targets } from './targets';
 
-const PACKS = {
-  table: 'skillactivityrecharge',
-  columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'num', chongzid: 'payID' },
-};
+const PACKS = rows('skillactivityrecharge', { mingc: 'desc', jiangl: 'reward', xiangou: 'num', chongzid: 'payID' });
 
 event({
   name: 'ShenGong',
@@ -39,7 +36,7 @@ event({
     tasks(
       { name: 'ShenGongTaskView', id: 1, tab: '翻书', store },
       {
-        table: 'skillactivitytask',
+        ...rows('skillactivitytask'),
         isDaily: isRenewed('skillactivitytask'),
         ids: () => periodIds('taskId'),
         isCapped: true,

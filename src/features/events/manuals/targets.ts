@@ -3,11 +3,11 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import type { Milestones } from '../../../ui/kinds/milestones';
-import { numberOf } from '../../../ui/widgets/rows';
+import { numberOf, rows } from '../../../ui/widgets/rows';
 import { PBshengong as store } from './PBshengong';
 import { periodIds } from './period';
 
-const TARGETS = { table: 'skillactivityculture' };
+const TARGETS = rows('skillactivityculture', { point: 'gongfadj' });
 const [OPEN, , CLAIMED] = [0, 1, 2];
 
 const ids = (): readonly number[] => periodIds('Culture');
@@ -31,7 +31,6 @@ function manual(): string {
 /** What reading the manual of the period brings. */
 export const targets: Milestones = {
   ...TARGETS,
-  columns: { point: 'gongfadj' },
   ids,
   text: () => Lang.v('shengong', 'target'),
   value: level,

@@ -4,7 +4,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
-import { setting, textOf } from '../../../ui/widgets/rows';
+import { rows, setting, textOf } from '../../../ui/widgets/rows';
 import { GoldenCardUI } from './mayday.ui';
 import { PBact230501 as store } from './PBact230501';
 
@@ -49,7 +49,7 @@ export class CardPage extends PageView<GoldenCardUI> {
   private showRewards(day: number): void {
     if (day === this.day) return;
     this.day = day;
-    const rewards = textOf({ table: 'maygoldencard' }, day, 'displayreward');
+    const rewards = textOf(rows('maygoldencard'), day, 'displayreward');
     if (!rewards) {
       this.ui.spr_items.destroyChildren();
       return;

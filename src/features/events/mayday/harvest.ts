@@ -3,11 +3,11 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { taskPopup } from '../../../ui/kinds/taskPopup';
 import { dayTask } from '../../../ui/kinds/tasks';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230501 as store } from './PBact230501';
 
-const TASKS = { table: 'maytask' };
-const RUNS = { table: 'mayrun' };
+const TASKS = rows('maytask');
+const RUNS = rows('mayrun');
 
 /** The corners of the twelve fields, x and y in turn. They lie in four slanting rows and don't overlap. */
 export const FIELDS: readonly (readonly number[])[] = [
@@ -38,7 +38,7 @@ export function toolsInHand(): number {
 }
 
 export const granary: Chests = {
-  table: 'maypoint',
+  ...rows('maypoint'),
   value: () => store.info?.harvestTimes ?? 0,
   taken: () => store.info?.harvestRewardSet ?? [],
   claim: store.reqPionReward,

@@ -9,11 +9,11 @@ import { wheatRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { idsIn, numeral, shop } from '../../../ui/kinds/shop';
-import { numberOf } from '../../../ui/widgets/rows';
+import { numberOf, rows } from '../../../ui/widgets/rows';
 import { earsFor, hasFieldNews } from './harvest';
 import { PBact230501 as store } from './PBact230501';
 
-const GOODS = { table: 'mayshop', columns: { price: 'payID', limit: 'num' } };
+const GOODS = rows('mayshop', { price: 'payID', limit: 'num' });
 const INK = '#0b8940';
 
 /** A layer opens with a purchase in the one before it. */
@@ -60,7 +60,7 @@ event({
     packs(
       { name: 'Act230501LiBao', id: 400 },
       {
-        table: 'maypackage',
+        ...rows('maypackage'),
         freeStays: true,
         takesFree: true,
         record: (id) => boughtPack(store.find('gift', id)),
@@ -73,7 +73,7 @@ event({
         ...GOODS,
         ids: () => idsIn(GOODS, 'kfts', store.info?.openSerDay ?? 0),
         record: (id) => ({ bought: store.find('shop', id)?.num }),
-        isKept: (id) => numberOf({ table: 'mayshop' }, id, 'limit') === 1,
+        isKept: (id) => numberOf(rows('mayshop'), id, 'limit') === 1,
         layers: {
           of: (id) => numberOf(GOODS, id, 'layer'),
           isLocked,

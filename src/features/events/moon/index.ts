@@ -13,12 +13,12 @@ import { seats } from '../../../ui/kinds/seats';
 import { idsIn, shop } from '../../../ui/kinds/shop';
 import { usualWheel, wheel } from '../../../ui/kinds/wheel';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
-import { numberOf, setting } from '../../../ui/widgets/rows';
+import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBact230912 as store } from './PBact230912';
 import { hasTreeNews } from './tree';
 
-const PRIZES = { table: 'gq_lottery', columns: { rare: 'ifrare' } };
-const GOODS = { table: 'gq_shop', columns: { limit: 'num' } };
+const PRIZES = rows('gq_lottery', { rare: 'ifrare' });
+const GOODS = rows('gq_shop', { limit: 'num' });
 const QUIZ = 200;
 /** The way up to the questions waits so long, in milliseconds. */
 const INVITATION = 20_000;
@@ -54,7 +54,7 @@ const roof = event({
     seats(
       { name: 'Act230912HKLiBao', id: 300, bar: '105_0', tab: '三张席位' },
       {
-        table: 'gq_feedback',
+        ...rows('gq_feedback'),
         names: ['瓦上坐席', '窗边坐席', '月下首席'],
         callsToBuy: true,
         prices: () => setting('gq_const', 4).split(','),
@@ -79,7 +79,7 @@ const roof = event({
     packs(
       { name: 'Act230912LiBao', id: 500, bar: '111_3008750', tab: '赏月食盒' },
       {
-        table: 'gq_pack',
+        ...rows('gq_pack'),
         isDaily: true,
         record: (id) => boughtPack(store.find('giftList', id)),
         claim: store.reqLiBaoRew,
@@ -90,7 +90,7 @@ const roof = event({
       {
         ...GOODS,
         needsPrice: true,
-        isKept: (id) => numberOf({ table: GOODS.table }, id, 'limit') === 1,
+        isKept: (id) => numberOf(rows(GOODS.table), id, 'limit') === 1,
         ids: () => idsIn(GOODS, 'level', Number(PBrole.getParaById(AttrId.Lv))),
         record: (id) => {
           const item = store.find('shopInfo', id);
@@ -103,7 +103,7 @@ const roof = event({
     ranks(
       { name: 'Act230912Rank', id: 700, tab: '屋顶座次' },
       {
-        table: 'gq_rank',
+        ...rows('gq_rank'),
         places: () => Number(setting('gq_const', 11)),
         least: () => Number(setting('gq_const', 10)),
         ask: store.reqRank,

@@ -11,13 +11,13 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
 import { taskState } from '../../../ui/kinds/tasks';
 import type { Offer } from '../../../ui/widgets/OfferRow';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { AxeCard } from './AxeCard';
 import { PBact230912 as store } from './PBact230912';
 
 /** What one blow after the other brings; the row is the blow's number. */
-const BLOWS = { table: 'gq_bonus' };
-const WAYS = { table: 'gq_hqtjtpye' };
+const BLOWS = rows('gq_bonus');
+const WAYS = rows('gq_hqtjtpye');
 /** The way that leads to the card of the axe smith. */
 const CARD_WAY = 3;
 /** What a request for axes asks for. */

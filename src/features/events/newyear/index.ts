@@ -5,6 +5,7 @@ import { event } from '../../../ui/events/event';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
+import { rows } from '../../../ui/widgets/rows';
 import { canBreakEgg } from './eggPrice';
 import { PByuandan as store } from './PByuandan';
 
@@ -47,8 +48,7 @@ event({
     shop(
       { name: 'YuanDanShop', id: SysId.ACTIVITY_YD_SHOP, store, bar: STARS, isListed: isOpen(SysId.ACTIVITY_YD_SHOP) },
       {
-        table: 'yuandsd',
-        columns: { price: 'payID', limit: 'num' },
+        ...rows('yuandsd', { price: 'payID', limit: 'num' }),
         needsPrice: true,
         record: (id) => ({ bought: store.find('shop', id)?.num }),
         buy: store.reqBuy,
@@ -64,7 +64,7 @@ event({
         isListed: isOpen(SysId.ACTIVITY_YD_LIBAO),
       },
       {
-        table: 'yuandlibao',
+        ...rows('yuandlibao'),
         weights: [1, 10, 100],
         sortsOnce: true,
         freeRepeats: true,

@@ -9,19 +9,20 @@ import { cart, cartGoods, discountIn } from '../../../ui/kinds/cart';
 import { flashSale, saleGoods } from '../../../ui/kinds/flashSale';
 import { giftDraw, giftsIn } from '../../../ui/kinds/giftDraw';
 import { packs } from '../../../ui/kinds/packs';
-import { numberOf, type Rows, setting, textOf } from '../../../ui/widgets/rows';
+import { numberOf, type Rows, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { salePhase } from './hours';
 import { PBact231111 as store } from './PBact231111';
 import { PreOrder } from './PreOrder';
 import { rebate } from './rebate';
 
-const SALE = { table: 'shuang11miaosha' };
-const GOODS = { table: 'shuang11shangdian' };
+const SALE = rows('shuang11miaosha');
+const GOODS = rows('shuang11shangdian');
 const INGOTS = '105_0';
 const SHOP = 400;
 
 /** Some things are bought once in a lifetime; a column names them. */
-const isOwned = (rows: Rows, id: number, column: string) => CommonHelp.checkHasItem(textOf(rows, id, column));
+const isOwned = <Column extends string>(rows: Rows<Column>, id: number, column: Column) =>
+  CommonHelp.checkHasItem(textOf(rows, id, column));
 
 const isFirstRound = () => numberOf(SALE, store.sale?.killItems[0]?.id ?? 0, 'round') === 1;
 
@@ -68,7 +69,7 @@ event({
     packs(
       { name: 'Act231111LiBao', id: 300, bar: INGOTS },
       {
-        table: 'shuang11libao',
+        ...rows('shuang11libao'),
         quietFree: true,
         takesFree: true,
         record: (id) => {

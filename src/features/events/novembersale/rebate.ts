@@ -6,10 +6,10 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import type { EventPage, PageOptions } from '../../../ui/events/EventRecord';
 import type { OfferPage } from '../../../ui/kinds/OfferPage';
 import type { Offers, OffersView } from '../../../ui/kinds/Offers';
-import { idsOf, textOf } from '../../../ui/widgets/rows';
+import { idsOf, rows, textOf } from '../../../ui/widgets/rows';
 import { PBact231111 as store } from './PBact231111';
 
-const STEPS = { table: 'shuang11cost' };
+const STEPS = rows('shuang11cost');
 const GREEN = '#27693c';
 const RED = '#a62e24';
 

@@ -2,7 +2,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { taskPopup } from '../../../ui/kinds/taskPopup';
 import { taskState } from '../../../ui/kinds/tasks';
-import { setting } from '../../../ui/widgets/rows';
+import { rows, setting } from '../../../ui/widgets/rows';
 import { PBact230822 as store } from './PBact230822';
 
 export enum Bed {
@@ -22,7 +22,7 @@ export const dew = () => ItemCreateHelp.createItemByString(setting('qx_const', 1
 export const hasDew = () => CommonHelp.checkPropEnough(dew());
 
 export const errands = taskPopup(store, {
-  table: 'qx_renwu',
+  ...rows('qx_renwu'),
   record: (id) => {
     const task = store.find('tasks', id);
     return task && { progress: task.progress, state: taskState(task.status) };

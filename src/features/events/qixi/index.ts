@@ -13,12 +13,12 @@ import { milestones } from '../../../ui/kinds/milestones';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { wheel } from '../../../ui/kinds/wheel';
-import { numberOf, setting } from '../../../ui/widgets/rows';
+import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { hasFieldNews } from './field';
 import { PBact230822 as store } from './PBact230822';
 
-const PRIZES = { table: 'qx_lottery', columns: { rare: 'zhenxi' } };
-const PLACES = { table: 'qx_rank' };
+const PRIZES = rows('qx_lottery', { rare: 'zhenxi' });
+const PLACES = rows('qx_rank');
 /** What friends give each other. */
 const flower = () => setting('qx_const', 7);
 const COSTS: Readonly<Record<DrawCount, number>> = { 1: 1, 10: 2, 50: 19 };
@@ -92,7 +92,7 @@ event({
     packs(
       { name: 'Act230822LiBao', id: 300, bar: flower },
       {
-        table: 'qx_mllb',
+        ...rows('qx_mllb'),
         hasSign: true,
         isDaily: true,
         record: (id) => boughtPack(store.find('giftList', id)),
@@ -102,8 +102,7 @@ event({
     milestones(
       { name: 'Act230822XunBao', id: 500, tab: '心意', bar: flower },
       {
-        table: 'qx_xbjl',
-        columns: { point: 'meiliID', reward: 'mlreward' },
+        ...rows('qx_xbjl', { point: 'meiliID', reward: 'mlreward' }),
         text: '心意满{0}',
         now: () => GameUtil.format(Lang.v('act2308', 'dqmlz'), store.info?.charmCnt ?? 0),
         best: () => setting('qx_const', 12),

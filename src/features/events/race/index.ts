@@ -9,7 +9,7 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { packs } from '../../../ui/kinds/packs';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { steps } from '../../../ui/kinds/steps';
-import { idsOf, numberOf, type Rows } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows } from '../../../ui/widgets/rows';
 import { Race, PBchongbang as store } from './PBchongbang';
 
 interface RaceRecord {
@@ -28,8 +28,8 @@ interface RaceRecord {
 feature({ stores: [store] });
 
 function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord): void {
-  const places: Rows = { table: tables.places, columns: { rank: 'mingc', reward: 'jiangl' } };
-  const sale: Rows = { table: tables.packs };
+  const places = rows(tables.places, { rank: 'mingc', reward: 'jiangl' });
+  const sale = rows(tables.packs);
   const scoreOf = () => store.info?.myScore ?? 0;
   event({
     ...record,
@@ -58,8 +58,7 @@ function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord
       steps(
         { name: `${record.name}Goals`, id: 200, tab: '目标', sign: 'target', bar: '105_0', store },
         {
-          table: tables.goals,
-          columns: { point: 'mubiaotj', reward: 'jiangl' },
+          ...rows(tables.goals, { point: 'mubiaotj', reward: 'jiangl' }),
           text: () => Lang.v('actkaifucb', goal),
           isCapped: true,
           value: scoreOf,

@@ -14,14 +14,14 @@ import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { steps } from '../../../ui/kinds/steps';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { numberOf, setting } from '../../../ui/widgets/rows';
+import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { Act230610EffTip } from './Act230610EffTip';
 import { Act230610ReunionTip } from './Act230610ReunionTip';
 import { PBact230610 as store } from './PBact230610';
 
 const PACKS_PAGE = 500;
-const TASKS = { table: 'jhcfrenwu' };
-const PACKS = { table: 'jhcflibao' };
+const TASKS = rows('jhcfrenwu');
+const PACKS = rows('jhcflibao');
 const SECOND = 1000;
 
 const today = () => store.info?.openDays ?? 0;
@@ -50,8 +50,7 @@ function untilTomorrow(day: number): string {
 const goods = shop(
   { name: 'Act230610Shop', id: 600, bar: '111_3008711' },
   {
-    table: 'jhcfshangdian',
-    columns: { price: 'payID', limit: 'num' },
+    ...rows('jhcfshangdian', { price: 'payID', limit: 'num' }),
     zeroIsAny: true,
     leadsToSource: true,
     record: (id) => ({ bought: store.find('shopItems', id)?.num }),
@@ -82,7 +81,7 @@ const reunion = event({
         },
       },
       {
-        table: 'jhcffuli',
+        ...rows('jhcffuli'),
         isSignIn: true,
         state: (day) => dayState(day, today(), store.info?.signDays ?? [], true),
         makeUp: () => setting('jhcfcont', 3),
@@ -127,7 +126,7 @@ const reunion = event({
         },
       },
       {
-        table: 'jhcfjinka',
+        ...rows('jhcfjinka'),
         state: (day) => dayState(day, today(), store.info?.claimedCardDays ?? []),
         isQuiet: () => !hasCard(),
         soon: untilTomorrow,
@@ -137,10 +136,8 @@ const reunion = event({
     steps(
       { name: 'Act230610LeiChong', id: 400, tab: '添砖', sign: 'coin' },
       {
-        table: 'jhcfleichong',
-        columns: { point: 'jine', reward: 'jiangli' },
-        text: (id) =>
-          GameUtil.format(Lang.v('act2306', 'lb_leichong'), numberOf({ table: 'jhcfleichong' }, id, 'jine')),
+        ...rows('jhcfleichong', { point: 'jine', reward: 'jiangli' }),
+        text: (id) => GameUtil.format(Lang.v('act2306', 'lb_leichong'), numberOf(rows('jhcfleichong'), id, 'jine')),
         total: () => GameUtil.format(Lang.v('act2306', 'recharged'), store.info?.rechargeNum ?? 0),
         value: () => store.info?.rechargeNum ?? 0,
         taken: () => store.info?.claimedRechargeIds ?? [],

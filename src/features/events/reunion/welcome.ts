@@ -7,11 +7,11 @@ import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { steps } from '../../../ui/kinds/steps';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230611 as store } from './PBact230611';
 
-const TASKS = { table: 'jhcfrenwu1' };
-const STEPS = { table: 'jhcfleichong1', columns: { point: 'jine', reward: 'jiangli' } };
+const TASKS = rows('jhcfrenwu1');
+const STEPS = rows('jhcfleichong1', { point: 'jine', reward: 'jiangli' });
 
 const today = () => store.info?.openDays ?? 0;
 
@@ -37,7 +37,7 @@ event({
     days(
       { name: 'Act230611FuLi', id: 1, tab: '早粥' },
       {
-        table: 'jhcffuli1',
+        ...rows('jhcffuli1'),
         isSignIn: true,
         state: (day) => dayState(day, today(), store.info?.signDays ?? [], true),
         makeUp: () => setting('jhcfcont1', 1),

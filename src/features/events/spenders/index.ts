@@ -5,7 +5,7 @@ import type { GC_1727 } from '../../../proto';
 import type { EventRecord } from '../../../ui/events/EventRecord';
 import { event } from '../../../ui/events/event';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
-import { numberOf, type Rows, setting } from '../../../ui/widgets/rows';
+import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { holderOf, incomeRank, spendingRank } from './SpendersRank';
 
 interface Book {
@@ -21,14 +21,14 @@ interface Book {
 }
 
 function book({ name, system, store, rules, tab, score, table, places }: Book): void {
-  const rows: Rows = { table, columns: { rank: 'mingc', reward: 'jiangl' } };
+  const bandRows = rows(table, { rank: 'mingc', reward: 'jiangl' });
   const list = ranks(
     { name: `${name}List`, id: 1, tab },
     {
-      ...rows,
+      ...bandRows,
       score,
       places: () => Number(setting('const', places)),
-      least: (rank) => numberOf(rows, bandsOf(rows).rowOf(rank) ?? 0, 'jifen'),
+      least: (rank) => numberOf(bandRows, bandsOf(bandRows).rowOf(rank) ?? 0, 'jifen'),
       // The window has asked already.
       ask: () => {},
       holders: () => (store.info?.rankList ?? []).map(holderOf),

@@ -9,12 +9,12 @@ import { days } from '../../../ui/kinds/days';
 import { canDraw } from '../../../ui/kinds/kit/DrawBar';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { type Holder, ranks } from '../../../ui/kinds/ranks';
-import { idsOf, setting } from '../../../ui/widgets/rows';
+import { idsOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
 import { hasSiegeNews } from './siege';
 import { picksOf, wishDraws, wishIds } from './wishes';
 
-const NIGHTS = { table: 'meirihaoli' };
+const NIGHTS = rows('meirihaoli');
 const WEEK = 7;
 const CRACKER = '111_3008615';
 
@@ -64,7 +64,7 @@ event({
     ranks(
       { name: 'NewYearRank', id: SysId.ACTIVITY_NY_RANK },
       {
-        table: 'newyear_rank',
+        ...rows('newyear_rank'),
         places: () => Number(setting('newyear_cont', 7)),
         least: () => 0,
         ask: store.repRank,
@@ -82,7 +82,7 @@ event({
         isListed: isOpen(SysId.ACTIVITY_NY_LIBAO),
       },
       {
-        table: 'xnlibao',
+        ...rows('xnlibao'),
         weights: [1, 10, 100],
         sortsOnce: true,
         freeRepeats: true,

@@ -1,12 +1,12 @@
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
-import { setting } from '../../../ui/widgets/rows';
+import { rows, setting } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
 
 /** The row of the event's settings that tells how often one may try. */
 export const TRIES = 2;
 
 export const scores: Chests = {
-  table: 'newyear_point',
+  ...rows('newyear_point'),
   value: () => store.info?.point ?? 0,
   taken: () => store.info?.pointRew ?? [],
   claim: (id) => store.repGetScore(id),

@@ -2,10 +2,10 @@ import { PBrole } from '../../../core/data/PBrole';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import type { Drawing } from '../../../ui/kinds/kit/DrawBar';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
 
-const WISHES = { table: 'xxyuancheng' };
+const WISHES = rows('xxyuancheng');
 const COST = 5;
 const FULL = 100;
 

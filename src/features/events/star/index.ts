@@ -11,7 +11,7 @@ import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { needle } from '../../../ui/kinds/needle';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
-import { numberOf, setting } from '../../../ui/widgets/rows';
+import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBmingxing, PBmingxing2, type StarStore } from './PBmingxing';
 
 interface StarNight {
@@ -39,13 +39,9 @@ function starNight({ prefix, ticket, answer, leadsToSource = false, ...record }:
     return CommonHelp.getItemOrPropNum(type, id) > 0;
   };
   const rewardOf = (day: number) => ItemCreateHelp.createItemByString(TableMng.v_s(`${prefix}denglu`, day, 'jiangli'));
-  const wishes = {
-    table: `${prefix}huoyuerenwu`,
-    columns: { desc: 'renwumiaoshu', degree: 'tiaojianzhi', system: 'gongnengtz' },
-  };
+  const wishes = rows(`${prefix}huoyuerenwu`, { desc: 'renwumiaoshu', degree: 'tiaojianzhi', system: 'gongnengtz' });
   const chests = {
-    table: `${prefix}huoyuejiangli`,
-    columns: { point: 'huoyuezhi', reward: 'huoyuejiangli' },
+    ...rows(`${prefix}huoyuejiangli`, { point: 'huoyuezhi', reward: 'huoyuejiangli' }),
     value: () => store.info?.huoYue ?? 0,
     taken: () => store.info?.receivedMissionRewardIds ?? [],
     claim: store.reqChest,
@@ -73,8 +69,7 @@ function starNight({ prefix, ticket, answer, leadsToSource = false, ...record }:
       days(
         { name: `${name}Denglu`, id: 2, bar },
         {
-          table: `${prefix}denglu`,
-          columns: { reward: 'jiangli' },
+          ...rows(`${prefix}denglu`, { reward: 'jiangli' }),
           state: (day) => dayState(day, store.info?.curDay ?? 0, store.info?.receivedDays ?? []),
           claim: store.reqDay,
           ...(leadsToSource ? { early: (day: number) => UIOpen.ToolsGetLocalShow?.(rewardOf(day)) } : {}),
@@ -83,8 +78,7 @@ function starNight({ prefix, ticket, answer, leadsToSource = false, ...record }:
       needle(
         { name: `${name}ZhuanPan`, id: 3, bar, red: hasTicket },
         {
-          table: `${prefix}mxchoujiang`,
-          columns: { reward: 'zhuanpanwp' },
+          ...rows(`${prefix}mxchoujiang`, { reward: 'zhuanpanwp' }),
           store,
           ticket: ticketOf,
           turn: store.reqZhuanPanUp,

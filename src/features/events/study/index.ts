@@ -7,12 +7,12 @@ import { multiplied } from '../../../ui/kinds/kit/Draws';
 import { keptPack, packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
 import { tower } from '../../../ui/kinds/tower';
-import { numberOf, setting } from '../../../ui/widgets/rows';
+import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { gamesLeft } from './lessons';
 import { PBact230901 as store } from './PBact230901';
 import { placesOf } from './shelves';
 
-const BOXES = { table: 'xhpackage' };
+const BOXES = rows('xhpackage');
 const FOR_SALE = 0;
 const READY = 1;
 
@@ -67,7 +67,7 @@ event({
     tasks(
       { name: 'Act230901Task', id: 300 },
       {
-        table: 'xhtask',
+        ...rows('xhtask'),
         asksOnReturn: store.ask,
         record: (id) => {
           const task = store.find('tasks', id);

@@ -12,12 +12,12 @@ import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { idsIn, shop } from '../../../ui/kinds/shop';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
-import { setting, textOf } from '../../../ui/widgets/rows';
+import { rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230810 as store } from './PBact230810';
 
-const RUNS = { table: 'qlreward' };
-const GOODS = { table: 'qlshop', columns: { price: 'score' } };
-const PRIZES = { table: 'qlyulan' };
+const RUNS = rows('qlreward');
+const GOODS = rows('qlshop', { price: 'score' });
+const PRIZES = rows('qlyulan');
 const BEST = 1;
 
 const today = () => store.info?.actDay ?? 0;
@@ -48,8 +48,7 @@ event({
         left: () => (store.info ? Number(setting('qlcont', 19)) - store.info.num : 0),
         report: store.reqMinGame,
         chests: {
-          table: 'qlreward',
-          columns: { point: 'ljjf', reward: 'jl' },
+          ...rows('qlreward', { point: 'ljjf', reward: 'jl' }),
           // They come by the age of the server, not by the day of the event.
           ids: () => idsIn(RUNS, 'kfts', ServerTime.getKaifuDay()),
           value: () => store.info?.point ?? 0,
@@ -80,7 +79,7 @@ event({
     tasks(
       { name: 'Act230810Task', id: 300 },
       {
-        table: 'qltask',
+        ...rows('qltask'),
         record: (id) => {
           const task = store.find('mission', id);
           return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive) };
@@ -91,7 +90,7 @@ event({
     packs(
       { name: 'Act230810LiBao', id: 400 },
       {
-        table: 'qlgift',
+        ...rows('qlgift'),
         hasSign: true,
         record: (id) => boughtPack(store.find('gift', id)),
         claim: store.reqLiBaoAward,

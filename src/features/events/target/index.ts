@@ -10,11 +10,11 @@ import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { idsIn, shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230710 as store } from './PBact230710';
 
-const GOODS = { table: 'qcshop', columns: { price: 'score' } };
-const PRIZES = { table: 'qcyulan' };
+const GOODS = rows('qcshop', { price: 'score' });
+const PRIZES = rows('qcyulan');
 const TOOL = 111;
 
 const number = (row: number) => Number(setting('qcconst', row));
@@ -49,8 +49,7 @@ event({
         restart: store.reqCleanSJ,
         answers: [5722, 5723],
         chests: {
-          table: 'qcjiangli',
-          columns: { point: 'ljhs', reward: 'jl' },
+          ...rows('qcjiangli', { point: 'ljhs', reward: 'jl' }),
           bar: 'long',
           value: () => store.info?.todayHighScore ?? 0,
           taken: () => store.info?.claimedShotIds ?? [],
@@ -90,7 +89,7 @@ event({
     tasks(
       { name: 'Act230710Task', id: 300 },
       {
-        table: 'qctask',
+        ...rows('qctask'),
         record: (id) => {
           const task = store.find('tasks', id);
           return task && { progress: task.progress, state: taskState(task.status) };
@@ -101,7 +100,7 @@ event({
     packs(
       { name: 'Act230710LiBao', id: 400 },
       {
-        table: 'qcgift',
+        ...rows('qcgift'),
         record: (id) => boughtPack(store.find('gifts', id)),
         claim: store.reqLiBaoRew,
       },

@@ -10,10 +10,10 @@ import { canDraw, type Drawing } from '../../../ui/kinds/kit/DrawBar';
 import { type DrawCount, multiplied } from '../../../ui/kinds/kit/Draws';
 import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact231010 as store } from './PBact231010';
 
-const PRIZES = { table: 'jhxy_draw' };
+const PRIZES = rows('jhxy_draw');
 const ICON = 40;
 
 /** Many bowls are asked about, with what the player has; the server takes what it takes. */

@@ -7,15 +7,15 @@ import { archery } from '../../../ui/kinds/archery';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { taskState, tasks } from '../../../ui/kinds/tasks';
-import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { canDrink } from './drinks';
 import { menu } from './menu';
 import { PBact231010 as store } from './PBact231010';
 import { bowlSteps, hasStoneNews, stonesLeft, turnsLeft } from './stones';
 
-const GOODS = { table: 'jhxy_shop', columns: { limit: 'num' } };
-const SNACKS = { table: 'jhxy_gift' };
-const CHORES = { table: 'jhxy_task' };
+const GOODS = rows('jhxy_shop', { limit: 'num' });
+const SNACKS = rows('jhxy_gift');
+const CHORES = rows('jhxy_task');
 
 const number = (row: number) => Number(setting('jhxy_const', row));
 
@@ -82,9 +82,7 @@ event({
         needsPrice: true,
         record: (id) => {
           const item = store.find('shopItems', id);
-          return (
-            item && { bought: item.num, isOwned: item.exist && numberOf({ table: GOODS.table }, id, 'limit') === 1 }
-          );
+          return item && { bought: item.num, isOwned: item.exist && numberOf(rows(GOODS.table), id, 'limit') === 1 };
         },
         buy: store.reqBuyShop,
         answers: [5958],

@@ -1,5 +1,5 @@
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
-import { idsOf, setting } from '../../../ui/widgets/rows';
+import { idsOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBact231010 as store } from './PBact231010';
 
 /** All stones of a turn before the first answer. */
@@ -7,8 +7,7 @@ export const stonesLeft = () => Number(setting('jhxy_const', 4)) - (store.info?.
 export const turnsLeft = () => Number(setting('jhxy_const', 6)) - (store.info?.resetTimes ?? 0);
 
 export const bowlSteps: Chests = {
-  table: 'jhxy_reward',
-  columns: { point: 'ljhs', reward: 'jl' },
+  ...rows('jhxy_reward', { point: 'ljhs', reward: 'jl' }),
   value: () => store.info?.todayHighScore ?? 0,
   taken: () => store.info?.claimedShotIds ?? [],
   claim: store.reqSJRew,

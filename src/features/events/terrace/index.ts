@@ -10,12 +10,12 @@ import { taskPopup } from '../../../ui/kinds/taskPopup';
 import { taskState } from '../../../ui/kinds/tasks';
 import { wheel } from '../../../ui/kinds/wheel';
 import { RewardTip } from '../../../ui/widgets/RewardTip';
-import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBtage as store } from './PBtage';
 
-const PRIZES = { table: 'jhtg_lottery', columns: { rare: 'ifrare' } };
-const STEPS = { table: 'jhtg_puzzle' };
-const CHORES = { table: 'jhtg_task' };
+const PRIZES = rows('jhtg_lottery', { rare: 'ifrare' });
+const STEPS = rows('jhtg_puzzle');
+const CHORES = rows('jhtg_task');
 
 /** "1_3|111_3000014_1,4_7|…": what a full fire gives on which days. */
 function bestToday(): string {
@@ -55,7 +55,7 @@ event({
       {
         pieces: () => idsOf(STEPS).map((id) => ({ id, has: store.info?.puzzleSite.includes(id) ?? false })),
         chests: {
-          table: 'jhtg_point',
+          ...rows('jhtg_point'),
           value: () => store.info?.puzzleNum ?? 0,
           taken: () => store.info?.puzzleRew ?? [],
           claim: store.reqTaGeImageAward,

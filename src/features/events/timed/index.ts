@@ -9,6 +9,7 @@ import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { event } from '../../../ui/events/event';
 import { feature } from '../../../ui/framework/feature';
 import { steps } from '../../../ui/kinds/steps';
+import { rows } from '../../../ui/widgets/rows';
 import { PBleijichongzhi as recharged } from './PBleijichongzhi';
 
 feature({ stores: [recharged] });
@@ -53,8 +54,7 @@ event({
         store: recharged,
       },
       {
-        table: 'leijcz',
-        columns: { point: 'amount' },
+        ...rows('leijcz', { point: 'amount' }),
         ids: () => {
           const rows = TableMng.getTB('leijcz').aIds.map(Number);
           return rows.filter((id) => TableMng.v_n('leijcz', id, 'cycle') === (recharged.data?.qishu ?? 1));

@@ -8,11 +8,11 @@ import { PageView } from '../../../ui/events/PageView';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
-import { idsOf } from '../../../ui/widgets/rows';
+import { idsOf, rows } from '../../../ui/widgets/rows';
 import { JiZiItemUI, JiZiUI } from './JiZi.ui';
 import { PBjizi } from './PBjizi';
 
-const TABLE = { table: 'kaifujz' };
+const TABLE = rows('kaifujz');
 const COST = { w: 88, h: 88, spaceX: 32, center: false };
 const COUNT = { fontSize: 26, color: '#2b3538', noEnoughColor: '#c03a2c', posY: 6, width: 120, stroke: 0 };
 const AWARD = { w: 96, h: 96, spaceX: 12, center: false };

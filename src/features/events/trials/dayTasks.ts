@@ -8,6 +8,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
 import type { Offer } from '../../../ui/widgets/OfferRow';
+import { rows } from '../../../ui/widgets/rows';
 import { PBkaifushilian as store } from './PBkaifushilian';
 
 const TASKS = 'jianghusl';
@@ -25,8 +26,7 @@ const productOf = (id: number): number => TableMng.v_n(TASKS, id, 'Recharge');
 
 /** Rewards for the points of the period. */
 export const scoreChests: Chests = {
-  table: REWARDS,
-  columns: { reward: 'jl' },
+  ...rows(REWARDS, { reward: 'jl' }),
   ids: () => rowsOf(REWARDS),
   need: (id) => ItemCreateHelp.createItemByString(TableMng.v_s(REWARDS, id, 'sxjf')).num,
   value: () => store.scores.get(store.curPeriod) ?? 0,

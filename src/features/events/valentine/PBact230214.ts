@@ -15,7 +15,7 @@ import type {
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { CharmStore } from '../../../ui/kinds/CharmStore';
 import { showFlowers } from '../../../ui/kinds/FlowerEffect';
-import { textOf } from '../../../ui/widgets/rows';
+import { rows, textOf } from '../../../ui/widgets/rows';
 
 const SENT = 0;
 
@@ -53,7 +53,7 @@ export const PBact230214 = new (class PBact230214 extends CharmStore<GC_5461> {
 
   NDGC_5466({ id }: GC_5466): void {
     this.claimedStep(id);
-    const rewards = textOf({ table: 'xh_xbjl' }, id, 'mlreward');
+    const rewards = textOf(rows('xh_xbjl'), id, 'mlreward');
     UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(rewards.split(',')));
   }
 

@@ -4,6 +4,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { packs } from '../../../ui/kinds/packs';
+import { rows } from '../../../ui/widgets/rows';
 import { PBact230321 as store } from './PBact230321';
 import { hasMaterial, pools } from './pools';
 
@@ -28,8 +29,7 @@ event({
     days(
       { name: 'Act230321Login', id: 2, tab: '拾鸢' },
       {
-        table: 'worshipsign',
-        columns: { reward: 'sign' },
+        ...rows('worshipsign', { reward: 'sign' }),
         state: (day) => dayState(day, store.info?.loginDay ?? 0, store.info?.receivedLogin ?? []),
         claim: store.askLingqu,
         touch: 'asks',
@@ -39,8 +39,7 @@ event({
     packs(
       { name: 'Act230321Libao', id: 3 },
       {
-        table: 'worshipgift',
-        columns: { mingc: 'desc', jiangl: 'reward', xiangou: 'limit', chongzid: 'id' },
+        ...rows('worshipgift', { mingc: 'desc', jiangl: 'reward', xiangou: 'limit', chongzid: 'id' }),
         record: (id) => {
           const pack = store.find('gifts', id);
           return pack && { bought: pack.buy, taken: pack.receive };

@@ -2,10 +2,10 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { chancesOf } from '../../../ui/kinds/kit/chances';
 import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
-import { numberOf, textOf } from '../../../ui/widgets/rows';
+import { numberOf, rows, textOf } from '../../../ui/widgets/rows';
 import { PBact230321 as store } from './PBact230321';
 
-export const POOLS = { table: 'worship' };
+export const POOLS = rows('worship');
 
 export const pools = (): readonly number[] => store.info?.poolIds ?? [];
 

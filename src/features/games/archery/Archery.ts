@@ -3,7 +3,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { platform } from '../../../engine';
 import type { Shot } from '../../../ui/games/archery/ShotReport';
 import type { Chests } from '../../../ui/widgets/Chests';
-import { idsOf } from '../../../ui/widgets/rows';
+import { idsOf, rows } from '../../../ui/widgets/rows';
 import { ArcheryView } from './ArcheryView';
 import { CITY_REWARDS, cityRules } from './rules';
 
@@ -59,7 +59,7 @@ export class Archery extends ArcheryView {
 
   private turn(): void {
     this.numbers.speed = Number(oneOf(ConstHelp.getConstString(SPEEDS).split(','))?.split('_')[0]);
-    this.showWind(oneOf(idsOf({ table: this.rules.winds })) ?? 0);
+    this.showWind(oneOf(idsOf(rows(this.rules.winds))) ?? 0);
     this.refresh();
   }
 }

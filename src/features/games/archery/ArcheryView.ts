@@ -4,7 +4,7 @@ import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../ui/games/archery/ArcheryGam
 import { Range } from '../../../ui/games/archery/Range';
 import { type Shot, ShotReport } from '../../../ui/games/archery/ShotReport';
 import type { Chests } from '../../../ui/widgets/Chests';
-import { numberOf } from '../../../ui/widgets/rows';
+import { numberOf, rows } from '../../../ui/widgets/rows';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import { ArcheryViewUI } from './ArcheryView.ui';
 
@@ -61,7 +61,7 @@ export abstract class ArcheryView extends UILayer<ArcheryViewUI> {
 
   protected showWind(wind: number): void {
     this.numbers.wind = wind;
-    this.numbers.force = wind > 0 ? numberOf({ table: this.rules.winds }, wind, 'fs') : 0;
+    this.numbers.force = wind > 0 ? numberOf(rows(this.rules.winds), wind, 'fs') : 0;
   }
 
   protected refresh(): void {

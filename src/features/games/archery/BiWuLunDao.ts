@@ -7,7 +7,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { enemiesOf, showLineup } from '../../../ui/people/Lineup';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
-import { idsOf } from '../../../ui/widgets/rows';
+import { idsOf, rows } from '../../../ui/widgets/rows';
 import { BiWuLunDaoUI } from './BiWuLunDao.ui';
 import { PBarchery } from './PBarchery';
 
@@ -41,6 +41,6 @@ export class BiWuLunDao extends UILayer<BiWuLunDaoUI> {
 
 /** The row of a world level; beyond the table its nearest one. */
 function rowOf(level: number): number {
-  const ids = idsOf({ table: 'menpnpc' });
+  const ids = idsOf(rows('menpnpc'));
   return Math.min(ids.at(-1)!, Math.max(ids[0]!, level));
 }

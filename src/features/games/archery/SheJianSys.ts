@@ -2,11 +2,11 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { platform } from '../../../engine';
 import type { Shot } from '../../../ui/games/archery/ShotReport';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
-import { numberOf, setting } from '../../../ui/widgets/rows';
+import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBsgame } from '../hub/PBsgame';
 import { ArcheryView } from './ArcheryView';
 
-const LEVELS = { table: 'sj_level' };
+const LEVELS = rows('sj_level');
 const LEVEL_COUNT = 7;
 const numberIn = (row: number) => Number(setting('sj_cl', row));
 
@@ -21,8 +21,7 @@ export class SheJianSys extends ArcheryView {
     names: 'sj_baoba',
   };
   protected readonly chests: Chests = {
-    table: 'sj_jiangli',
-    columns: { point: 'ljhs', reward: 'jl' },
+    ...rows('sj_jiangli', { point: 'ljhs', reward: 'jl' }),
     bar: 'half',
     value: () => this.points,
     taken: () => PBsgame.sjIds,

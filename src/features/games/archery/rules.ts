@@ -1,4 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
+import { rows } from '../../../ui/widgets/rows';
 import type { ArcheryRules } from './ArcheryView';
 
 /** Rows of table `const`. */
@@ -13,4 +14,4 @@ export const cityRules = (): ArcheryRules => ({
   names: 'ysbaoba',
 });
 
-export const CITY_REWARDS = { table: 'ysleijihuanshu', columns: { point: 'ljhs', reward: 'jl' }, bar: 'half' } as const;
+export const CITY_REWARDS = { ...rows('ysleijihuanshu', { point: 'ljhs', reward: 'jl' }), bar: 'half' } as const;

@@ -10,7 +10,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
-import { idsOf } from '../../../ui/widgets/rows';
+import { idsOf, rows } from '../../../ui/widgets/rows';
 import { PBqlfgame } from './PBqlfgame';
 import { BatLightToolsUI, BatLightToolsUnitUI } from './panels.ui';
 import { QlfgameHelp } from './QlfgameHelp';
@@ -30,13 +30,13 @@ export class BatLightTools extends view(BatLightToolsUI) {
   }
 
   private refList(): void {
-    const rows = idsOf({ table: 'qlf_prop' }).map((id) => ({ id, choose: () => this.refList() }));
-    UIHelp.fillList(this.ui.list, BatLightToolsUnit, rows);
+    const tools = idsOf(rows('qlf_prop')).map((id) => ({ id, choose: () => this.refList() }));
+    UIHelp.fillList(this.ui.list, BatLightToolsUnit, tools);
   }
 
   /** Who has come rises from the tool that was used. */
   private showTips(tool: number): void {
-    const index = idsOf({ table: 'qlf_prop' }).indexOf(tool);
+    const index = idsOf(rows('qlf_prop')).indexOf(tool);
     const cell = this.ui.list.getCell(index);
     if (!cell) return;
     const label = UIHelp.createNewHDE({

@@ -11,6 +11,8 @@ export const PBsgame = new (class PBsgame extends Store {
   readonly ydinfoDic = new Set<number>();
   /** The rewards of the last clear. */
   ydrews = '';
+  /** The victory waits for them, to show them. */
+  awaitsRewards = false;
   sjIds: number[] = [];
   paokuIds: number[] = [];
 
@@ -34,6 +36,7 @@ export const PBsgame = new (class PBsgame extends Store {
   NDGC_5492({ level, rew }: GC_5492): void {
     if (level > 0) this.ydinfoDic.add(level);
     this.ydrews = rew;
+    if (rew && !this.awaitsRewards) UIOpen.GoodsFlyOneShowAll?.(ItemCreateHelp.createItemsByStrings(rew.split(',')));
   }
 
   NDGC_5493({ ids }: GC_5493): void {

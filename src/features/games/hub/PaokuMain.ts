@@ -11,12 +11,12 @@ import { wheatRunner } from '../../../ui/games/runner/runners';
 import { isInDays } from '../../../ui/kinds/shop';
 import { Spare } from '../../../ui/places/Spare';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
-import { idsOf, textOf } from '../../../ui/widgets/rows';
+import { idsOf, rows, textOf } from '../../../ui/widgets/rows';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import { PaokuMainUI } from './PaokuMain.ui';
 import { PBsgame } from './PBsgame';
 
-const REWARDS = { table: 'bbsf_jiangli', columns: { point: 'ljjf', reward: 'jl' } };
+const REWARDS = rows('bbsf_jiangli', { point: 'ljjf', reward: 'jl' });
 const LENGTH = 640;
 
 /** One run through the wheat for each opening. */

@@ -6,10 +6,10 @@ import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
-import { idsOf, numberOf, textOf } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, textOf } from '../../../ui/widgets/rows';
 import { SGameTZItemUI, SGameTZSysUI } from './SGameTZSys.ui';
 
-const GAMES = { table: 'xiaoyouxi' };
+const GAMES = rows('xiaoyouxi');
 const RULES = 82;
 const REWARDS = { w: 105, h: 105, spaceX: 20, center: true };
 

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { storage } from '../../../engine';
-import { idsOf, numberOf, setting } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBsgame } from '../hub/PBsgame';
 
 /** What differs between the two survival games. */
@@ -30,8 +30,8 @@ export const nightRoad: SurvivalGame = {
   victor: () => TableMng.v_n('toux', PBrole.getXiaKe(), 'touxid') || Number(setting('yd_cout', Row.model)),
   keepsHero: true,
   next: (level) => {
-    const rows = { table: 'yd_level' };
-    return idsOf(rows).find((id) => id > level && numberOf(rows, id, 'prelevel') >= 1) ?? null;
+    const levels = rows('yd_level');
+    return idsOf(levels).find((id) => id > level && numberOf(levels, id, 'prelevel') >= 1) ?? null;
   },
   again: (level) => level,
   report: (level) => {

@@ -1,4 +1,4 @@
-import { idsOf, numberOf, setting, textOf } from '../../../ui/widgets/rows';
+import { type ColumnOf, idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import type { SurvivalGame } from './games';
 import type { Kind, Numbers, SkillLevel, SurvivalData, Upgrade, Wave } from './rules/data';
 
@@ -64,10 +64,10 @@ export function sizesOf(prefix: Prefix): Sizes {
 }
 
 function kindOf(prefix: Prefix, id: number): Kind {
-  const rows = { table: `${prefix}_mtype` };
-  const number = (column: string) => numberOf(rows, id, column);
+  const all = rows(`${prefix}_mtype`);
+  const number = (column: ColumnOf<typeof all>) => numberOf(all, id, column);
   return {
-    name: textOf(rows, id, 'name'),
+    name: textOf(all, id, 'name'),
     model: number('model'),
     scale: number('scale'),
     hp: number('hp'),
@@ -80,13 +80,13 @@ function kindOf(prefix: Prefix, id: number): Kind {
 }
 
 function wavesOf(prefix: Prefix, level: number): Wave[] {
-  const rows = { table: `${prefix}_line` };
+  const all = rows(`${prefix}_line`);
   return (['npc', 'boss'] as const).flatMap((column) =>
-    textOf({ table: `${prefix}_level` }, level, column)
+    textOf(rows(`${prefix}_level`), level, column)
       .split('_')
       .filter(Boolean)
       .map((line) => {
-        const number = (name: string) => numberOf(rows, Number(line), name);
+        const number = (name: ColumnOf<typeof all>) => numberOf(all, Number(line), name);
         return {
           kind: kindOf(prefix, number('Mid')),
           count: number('num'),
@@ -102,27 +102,27 @@ function wavesOf(prefix: Prefix, level: number): Wave[] {
 }
 
 function upgradesOf(prefix: Prefix): Upgrade[] {
-  const rows = { table: `${prefix}_skill` };
-  return idsOf(rows).map((id) => ({
+  const all = rows(`${prefix}_skill`);
+  return idsOf(all).map((id) => ({
     id,
-    isSkill: numberOf(rows, id, 'type') === SKILL,
-    amount: numberOf(rows, id, 'num'),
-    from: numberOf(rows, id, 'level_open'),
-    weight: numberOf(rows, id, 'weight'),
-    lessens: numberOf(rows, id, 'd_weight'),
+    isSkill: numberOf(all, id, 'type') === SKILL,
+    amount: numberOf(all, id, 'num'),
+    from: numberOf(all, id, 'level_open'),
+    weight: numberOf(all, id, 'weight'),
+    lessens: numberOf(all, id, 'd_weight'),
   }));
 }
 
 /** The rows of a skill's levels. */
 const levelRows = (prefix: Prefix, skill: number): number[] => {
-  const rows = { table: `${prefix}_skill2` };
-  return idsOf(rows).filter((id) => numberOf(rows, id, 'type') === skill);
+  const all = rows(`${prefix}_skill2`);
+  return idsOf(all).filter((id) => numberOf(all, id, 'type') === skill);
 };
 
 function skillOf(prefix: Prefix, skill: number): SkillLevel[] {
-  const rows = { table: `${prefix}_skill2` };
+  const all = rows(`${prefix}_skill2`);
   return levelRows(prefix, skill).map((id) => {
-    const number = (column: string) => numberOf(rows, id, column);
+    const number = (column: ColumnOf<typeof all>) => numberOf(all, id, column);
     return {
       level: number('level'),
       count: number('at_num'),
@@ -133,8 +133,8 @@ function skillOf(prefix: Prefix, skill: number): SkillLevel[] {
       lasts: number('sk_time'),
       cooldown: number('cd'),
       heals: number('hp_re'),
-      well: pair(textOf(rows, id, 's_hpre')),
-      hurt: pair(textOf(rows, id, 's_hurt')),
+      well: pair(textOf(all, id, 's_hpre')),
+      hurt: pair(textOf(all, id, 's_hurt')),
     };
   });
 }
@@ -153,17 +153,15 @@ export interface Card {
   readonly text: string;
 }
 
-const iconOf = (prefix: Prefix, id: number) =>
-  `res/sgame/ydgame/${textOf({ table: `${prefix}_skill` }, id, 'icon')}.png`;
+const iconOf = (prefix: Prefix, id: number) => `res/sgame/ydgame/${textOf(rows(`${prefix}_skill`), id, 'icon')}.png`;
 
 /** The pictures of all upgrades, so that they are there when the player chooses. */
-export const iconsOf = (prefix: Prefix): string[] =>
-  idsOf({ table: `${prefix}_skill` }).map((id) => iconOf(prefix, id));
+export const iconsOf = (prefix: Prefix): string[] => idsOf(rows(`${prefix}_skill`)).map((id) => iconOf(prefix, id));
 
 /** What the player reads about an upgrade that would be his `level`th. */
 export function cardOf(prefix: Prefix, id: number, level: number): Card {
-  const upgrades = { table: `${prefix}_skill` };
-  const levels = { table: `${prefix}_skill2` };
+  const upgrades = rows(`${prefix}_skill`);
+  const levels = rows(`${prefix}_skill2`);
   const row = levelRows(prefix, id).find((one) => numberOf(levels, one, 'level') === level);
   const isSkill = numberOf(upgrades, id, 'type') === SKILL;
   return {

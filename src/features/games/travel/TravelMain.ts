@@ -22,7 +22,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { GoodsFlyMore } from '../../../ui/prompts/GoodsFlyMore';
 import { RoleInfoLayer } from '../../../ui/widgets/RoleInfoLayer';
-import { idsOf } from '../../../ui/widgets/rows';
+import { idsOf, rows } from '../../../ui/widgets/rows';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { TopResShow } from '../../../ui/widgets/TopResShow';
 import { DiceRoll, dicePicture } from './DiceRoll';
@@ -364,7 +364,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       this.changeContinueState(false);
       return;
     }
-    const level = idsOf({ table: 'vip' }).find((id) => TableMng.v_n('vip', id, 'type15') > 0) ?? 0;
+    const level = idsOf(rows('vip')).find((id) => TableMng.v_n('vip', id, 'type15') > 0) ?? 0;
     if (PBrole.getVipLv() < level) {
       say(GameUtil.format(Lang.v('travel', 'lv_luck_lianxu_youli'), level));
       return;

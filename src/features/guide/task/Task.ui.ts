@@ -1,6 +1,6 @@
 import { box, button, image, label, layout, layoutClass, list, sprite } from '../../../engine';
 import { room } from '../../../ui/places/room.ui';
-import { backButton, ornamentedTitle, paper, redDot } from '../../../ui/widgets/look';
+import { backButton, paper, redDot, titleBar } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
 import type { TaskBtn } from './TaskBtn';
 
@@ -15,7 +15,7 @@ export class TaskBtnUI extends layoutClass<typeof page>('uilayer/task/TaskBtn.sc
 
 const ui = layout('uilayer/task/Task.scene', 900, 1600, {
   root: box(
-    { width: 900, height: 1600 },
+    { width: 900, height: 1600, fitAs: 'window' },
     {
       _night: image(`${ELEMENT}vq_nightbg.png`, { fitAs: 'night', width: 1140, height: 2027 }),
       _place: room('post'),
@@ -25,8 +25,7 @@ const ui = layout('uilayer/task/Task.scene', 900, 1600, {
         img_bottom: image(`${ELEMENT}vq_bottombar.png`, { x: -120, y: 1424, width: 1140, height: 176 }),
         list_pages: list<TaskBtn>({ x: 450, y: 1437, width: 440, height: 150, anchorX: 0.5, cell: page }),
       }),
-      _bar: image(`${ELEMENT}vq_titlebar.png`, { width: 1140, height: 112 }),
-      ...ornamentedTitle('差事', 900, 56),
+      ...titleBar('差事'),
       sp_close: sprite({ x: 16, y: 18 }, { btn_close: backButton() }),
     },
   ),

@@ -2,7 +2,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
 import type { Chests } from '../../../ui/widgets/Chests';
-import { setting } from '../../../ui/widgets/rows';
+import { rows, setting } from '../../../ui/widgets/rows';
 import { PBgoldfp as store } from './PBgoldfp';
 
 const [REFRESHES, FLIP] = [2, 5];
@@ -28,8 +28,7 @@ export function refreshPrice(): string {
 
 /** Presents by the number of turned cards. */
 export const presents: Chests = {
-  table: 'flopnumreward',
-  columns: { point: 'num', reward: 'Reward' },
+  ...rows('flopnumreward', { point: 'num', reward: 'Reward' }),
   value: () => store.info?.totalFlopCnt ?? 0,
   taken: () => store.info?.receivedRewardId ?? [],
   claim: store.reqLeiJiReward,

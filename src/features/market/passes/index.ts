@@ -14,7 +14,7 @@ import { feature } from '../../../ui/framework/feature';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { pass } from '../../../ui/kinds/pass';
-import { idsOf } from '../../../ui/widgets/rows';
+import { idsOf, rows } from '../../../ui/widgets/rows';
 import { ChengZJJHelp } from '../recharge/fund/ChengZJJHelp';
 import { PBchengzjj } from '../recharge/fund/PBchengzjj';
 import { PBkaoshangling } from './PBkaoshangling';
@@ -44,7 +44,7 @@ const shown = new Set<number>();
 
 function open(): readonly KaoShangInfo[] {
   const known = new Map(PBkaoshangling.listOf().map((info) => [info.id, info]));
-  const passes = idsOf({ table: 'rewardtoken' }).flatMap((id) => known.get(id) ?? []);
+  const passes = idsOf(rows('rewardtoken')).flatMap((id) => known.get(id) ?? []);
   const listed = passes.filter((info) => shown.has(info.id) || !isDone(info));
   for (const { id } of listed) shown.add(id);
   return listed;

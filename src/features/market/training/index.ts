@@ -12,20 +12,26 @@ import { feature } from '../../../ui/framework/feature';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { whenFetched } from '../../../ui/framework/whenFetched';
 import { rungs } from '../../../ui/kinds/rungs';
-import { numberOf } from '../../../ui/widgets/rows';
+import { numberOf, rows } from '../../../ui/widgets/rows';
 import { PBbreakgift } from './PBbreakgift';
 import { PBgongfadclb } from './PBgongfadclb';
 
 feature({ stores: [PBbreakgift, PBgongfadclb] });
 
-const MERIDIANS = {
-  table: 'tupodali',
-  columns: { goal: 'jingmaics', free: 'mianfeilb', paid: 'zhuanshulb', product: 'czId', worth: 'fanli' },
-};
-const MANUALS = {
-  table: 'gongfadcl2',
-  columns: { goal: 'gongfasl', free: 'mianfeijl', paid: 'zhuanshujl', product: 'libaoid', worth: 'libaofl' },
-};
+const MERIDIANS = rows('tupodali', {
+  goal: 'jingmaics',
+  free: 'mianfeilb',
+  paid: 'zhuanshulb',
+  product: 'czId',
+  worth: 'fanli',
+});
+const MANUALS = rows('gongfadcl2', {
+  goal: 'gongfasl',
+  free: 'mianfeijl',
+  paid: 'zhuanshujl',
+  product: 'libaoid',
+  worth: 'libaofl',
+});
 const [SOLD, TAKEN] = [1, 2];
 
 const bestMeridian = () => Math.max(0, ...[...PBxiake.allGenDict.values()].map(({ jingmai }) => jingmai));

@@ -5,6 +5,7 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { LianDan } from './alchemy/LianDan';
 import { LianGong } from './practice/LianGong';
 import { LianGongResult } from './practice/LianGongResult';
@@ -52,6 +53,7 @@ export class XiuLian extends UILayer<XiuLianUI> {
     const tab = sysId === undefined ? window.funList[0] : window.funList.find(({ funId }) => funId === sysId);
     if (!tab) return;
     if (XiuLian.current) {
+      UILayerMng.gInst().romoveAfterUIByName(window.uiName);
       window.openFunId(tab.funId);
       return;
     }

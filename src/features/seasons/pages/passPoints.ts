@@ -8,6 +8,7 @@ import { PBsaiji } from '../../../state/season/PBsaiji';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
 import type { Pass, PassStep } from '../../../ui/kinds/pass';
 import { hasReadyTask, type Tasks, taskMarks } from '../../../ui/kinds/tasks';
+import { rows } from '../../../ui/widgets/rows';
 import { PBsaijizhanling } from './PBsaijizhanling';
 
 /** Tasks of the day, of the week and of the season. */
@@ -38,8 +39,7 @@ function steps(): PassStep[] {
 }
 
 export const tasksOf = (list: TaskList): Tasks => ({
-  table: 'token_task',
-  columns: { desc: 'des' },
+  ...rows('token_task', { desc: 'des' }),
   ids: () => (isRunning() ? passRow(list).split('_').filter(Boolean).map(Number) : []),
   record(id) {
     const { progress = 0, finish, receive } = PBsaijizhanling.missionDict.get(id) ?? {};

@@ -6,6 +6,7 @@ import type { EventPage } from '../../../ui/events/EventRecord';
 import { packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { rows } from '../../../ui/widgets/rows';
 import { currencyOf, goodsOf, isOwned, isWaiting, limitWord, lockText, PACKS, shopTypes } from './goods';
 import { showSeasonWindow } from './seasonWindow';
 
@@ -28,11 +29,11 @@ function nameOf(id: number): string {
 function pageOf(type: number): EventPage {
   const [tab, sign] = TABS[type] ?? ['', 'shop'];
   const page = { name: `SaiJiShop${type}`, id: type, tab, sign, store, bar: currencyOf(type) };
-  const rows = { table: 'saijshangd', ids: () => goodsOf(type) };
+  const ids = () => goodsOf(type);
   if (type !== PACKS) {
     return shop(page, {
-      ...rows,
-      columns: { reward: 'item', limit: 'num' },
+      ...rows('saijshangd', { reward: 'item', limit: 'num' }),
+      ids,
       record: (id) => ({ bought: bought(id), isOwned: isOwned(id) }),
       buy: PBsaiji.reqsjBuyShop,
       answers: [2711],
@@ -44,8 +45,8 @@ function pageOf(type: number): EventPage {
     });
   }
   return packs(page, {
-    ...rows,
-    columns: { jiangl: 'item', xiangou: 'num', chongzid: 'chongzhiid' },
+    ...rows('saijshangd', { jiangl: 'item', xiangou: 'num', chongzid: 'chongzhiid' }),
+    ids,
     hasSign: true,
     record: (id) => ({
       bought: bought(id),

@@ -9,6 +9,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import type { Chests } from '../../../ui/widgets/Chests';
 import { readyChests } from '../../../ui/widgets/Chests';
 import type { Offer } from '../../../ui/widgets/OfferRow';
+import { rows } from '../../../ui/widgets/rows';
 import { PBsaiji2shilian } from './PBsaiji2shilian';
 
 const TABLE = 'princess_task';
@@ -21,8 +22,7 @@ const dayOf = (id: number) => TableMng.v_n(TABLE, id, 'ts');
 
 /** What the points of all orders bring. */
 export const orderChests: Chests = {
-  table: 'princess_reward',
-  columns: { reward: 'jl' },
+  ...rows('princess_reward', { reward: 'jl' }),
   need: (id) => ItemCreateHelp.createItemByString(TableMng.v_s('princess_reward', id, 'dianshu')).num,
   value: () => PBrole.getMilingValue(),
   taken: () => PBsaiji2shilian.claimedIds,

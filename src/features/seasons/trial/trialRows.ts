@@ -5,6 +5,7 @@ import type { FieldOf } from '../../../defs/Tables';
 import type { PracticeTopMsg } from '../../../proto';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import type { Chests } from '../../../ui/widgets/Chests';
+import { rows } from '../../../ui/widgets/rows';
 import { PBsaijishilian } from './PBsaijishilian';
 
 export const SEATS = [1, 2, 3] as const;
@@ -56,8 +57,7 @@ const starsFor = (id: number) => TableMng.v_n('saijiqxd', id, 'xingji');
 
 /** Boxes that the stars of all seats open together. */
 export const starChests = (): Chests => ({
-  table: 'saijiqxd',
-  columns: { point: 'xingji', reward: PBsaiji.season.id === 2 ? 's2tiaozjiangl' : 'tiaozjiangl' },
+  ...rows('saijiqxd', { point: 'xingji', reward: PBsaiji.season.id === 2 ? 's2tiaozjiangl' : 'tiaozjiangl' }),
   ids: () => rowsOfPeriod('saijiqxd'),
   value: allStars,
   taken: () => rowsOfPeriod('saijiqxd').filter((id) => PBsaijishilian.getStarAwardIdArr.includes(starsFor(id))),

@@ -6,6 +6,7 @@ import { Lang } from '../../../core/text/Lang';
 import type { Ranking } from '../../../ui/kinds/RankPage';
 import { bandsOf } from '../../../ui/kinds/ranks';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
+import { rows } from '../../../ui/widgets/rows';
 import { PBsaiji2wulinboss } from './PBsaiji2wulinboss';
 import { PBsaijiwulinwar } from './PBsaijiwulinwar';
 
@@ -56,7 +57,7 @@ interface WarForm {
 
 /** As many places as the rows name; what two columns give is handed out together. */
 export function warRanking(form: WarForm, button: Ranking['button']): Ranking {
-  const places = bandsOf({ table: form.table });
+  const places = bandsOf(rows(form.table));
   const rewardsOf = (rank: number): string => {
     const row = places.rowOf(rank);
     const texts = row === undefined ? [] : form.columns.map((column) => TableMng.v_s(form.table, row, column as never));

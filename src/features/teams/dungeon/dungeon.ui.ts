@@ -6,11 +6,11 @@ import {
   hint,
   mainButton,
   name,
-  ornamentedTitle,
   plaque,
   popupFrame,
   quietButton,
   title,
+  titleBar,
 } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
 
@@ -49,12 +49,11 @@ export class QunxiaPassItemUI extends layoutClass<typeof station>('uilayer/qunxi
 
 const pass = layout('uilayer/qunxiahuicui/QunxiaPassView.scene', 900, 1600, {
   root: box(
-    { width: 900, height: 1600 },
+    { width: 900, height: 1600, fitAs: 'window' },
     {
       _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', x: -120, width: 1140, height: 2027 }),
       pn_path: panel({ width: 900, height: 1600, vertical: true, ...spare({ grows: 1 }) }, { sp_path: sprite() }),
-      _bar: image('res/common/element/vq_titlebar.png', { x: -120, width: 1140, height: 112 }),
-      ...ornamentedTitle('群侠之路', 900, 56),
+      ...titleBar('群侠之路'),
       btn_close: button('res/common/element/vq_mainbtn_back.png', { x: 16, y: 18, width: 84, height: 72 }),
       btn_sm: helpButton({ x: 826, y: 24 }),
       _tries: plaque({ x: 30, y: 126, width: 272, height: 58 }),

@@ -5,6 +5,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { Chests } from '../../../ui/widgets/Chests';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { rows } from '../../../ui/widgets/rows';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import type { RoomAbout } from '../room/RoomKind';
 import { possibleRewards, shownGoals, sweepItem, text, triesOf } from './GumuHelp';
@@ -15,8 +16,7 @@ const BAR = 500;
 const CELL = { w: 84, h: 84, spaceX: 12 } as const;
 
 const goals: Chests = {
-  table: 'tomb_goal',
-  columns: { point: 'id', reward: 'jl' },
+  ...rows('tomb_goal', { point: 'id', reward: 'jl' }),
   ids: shownGoals,
   value: () => PBgumu.weekMax,
   taken: () => PBgumu.rew,

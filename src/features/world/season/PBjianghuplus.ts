@@ -3,7 +3,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { request, requestEach, requestLast } from '../../../core/net/request';
+import { request, requestEach, requestLast, requestOne } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import type {
@@ -97,7 +97,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   readonly reqPowerBoss = request(4814);
   readonly reqEvent = requestLast(4817, 'cityId');
   readonly reqEventArrow = request(4818, 'cityId', 'point', 'finish');
-  readonly reqEventPk = request(4819, 'cityId');
+  readonly reqEventPk = requestOne(4819, 'cityId');
   readonly reqMapClose = requestEach(4820);
   readonly reqTeam = request(4821);
   readonly reqHot = request(4822);
@@ -348,6 +348,11 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   getEvent(cityId: number): Jh2Thing | null {
     return this.eventList.find((event) => event.cityId === cityId) ?? null;
+  }
+
+  /** Each login tells anew what goes on; what is over by then isn't told. */
+  forgetEvents(): void {
+    this.eventList = [];
   }
 
   /** One to a city. */

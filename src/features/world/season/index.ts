@@ -26,6 +26,7 @@ import { PBjianghuplustask } from './task/PBjianghuplustask';
 
 feature({
   stores: [PBjianghuplus, PBchanye, PBjianghuplustask],
+  snapshot: () => PBjianghuplus.forgetEvents(),
   dots: {
     [SysId.SAIJI2_INDUSTRIES]: { after: [5831, 5833, 5834, 5835, 5836, 5837], count: () => PBchanye.readyCount },
   },

@@ -1,5 +1,5 @@
 import { UILayer } from '../../framework/UILayer';
-import { idsOf, textOf } from '../../widgets/rows';
+import { idsOf, rows, textOf } from '../../widgets/rows';
 import { RING } from './rings';
 import { ShotReportUI } from './ShotReport.ui';
 
@@ -44,9 +44,9 @@ export class ShotReport extends UILayer<ShotReportUI> {
 }
 
 function titleOf(table: string, ring: number): string {
-  const row = idsOf({ table }).find((id) => {
-    const [least = 0, most = least] = textOf({ table }, id, 'huanshu').split('_').map(Number);
+  const row = idsOf(rows(table)).find((id) => {
+    const [least = 0, most = least] = textOf(rows(table), id, 'huanshu').split('_').map(Number);
     return ring >= least && ring <= most;
   });
-  return row === undefined ? '' : textOf({ table }, row, 'chengh');
+  return row === undefined ? '' : textOf(rows(table), row, 'chengh');
 }

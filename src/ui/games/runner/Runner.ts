@@ -6,7 +6,7 @@ import { clock, Image, type Node, type Point, platform, type Rect, Sprite, stage
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../gfx/model/ActionName';
 import { SceneMng } from '../../framework/SceneMng';
-import { numberOf } from '../../widgets/rows';
+import { numberOf, rows } from '../../widgets/rows';
 import { GameClock } from '../play/GameClock';
 import { hold } from '../play/hold';
 import type { ShownGame } from '../play/ShownGame';
@@ -189,7 +189,7 @@ export class Runner implements ShownGame {
     view.setLives(rules.lives / this.lives);
     this.gather(item, lane);
     const thing = this.things.thingAt(row, lane);
-    const items = { table: game.tables.items };
+    const items = rows(game.tables.items);
     if (thing && item !== STONE) {
       if (numberOf(items, item, 'hasDead')) thing.setAction(ActionName.dead, 0, ActionMode.StayLastFrame);
       else thing.visible = false;

@@ -1,4 +1,4 @@
-import { idsOf, numberOf, setting, textOf } from '../../widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../widgets/rows';
 import { type RunnerGame, USUAL_ROWS } from './RunnerGame';
 import type { LaneItem, RunnerNumbers } from './rules/RunnerRules';
 
@@ -7,8 +7,8 @@ const HURTS = 2;
 /** Without a setting nobody would ever reach the next lane. */
 const USUAL_JUMP = 2000;
 
-export function numbersOf({ tables, rows = USUAL_ROWS }: RunnerGame): RunnerNumbers {
-  const [seconds, lives, jump, jumpGrowth, speed, growth] = rows.map((row) => Number(setting(tables.control, row)));
+export function numbersOf({ tables, rows: settings = USUAL_ROWS }: RunnerGame): RunnerNumbers {
+  const [seconds, lives, jump, jumpGrowth, speed, growth] = settings.map((row) => Number(setting(tables.control, row)));
   return {
     seconds: seconds!,
     lives: lives!,
@@ -20,17 +20,17 @@ export function numbersOf({ tables, rows = USUAL_ROWS }: RunnerGame): RunnerNumb
 }
 
 export function itemOf({ tables }: RunnerGame, id: number): LaneItem | undefined {
-  const rows = { table: tables.items };
-  if (!idsOf(rows).includes(id)) return undefined;
-  const [type, value] = [numberOf(rows, id, 'type'), numberOf(rows, id, 'value')];
+  const items = rows(tables.items);
+  if (!idsOf(items).includes(id)) return undefined;
+  const [type, value] = [numberOf(items, id, 'type'), numberOf(items, id, 'value')];
   return { points: type === GIVES ? value : 0, damage: type === HURTS ? value : 0 };
 }
 
 /** Even and odd rows may show two models of the same thing. */
 export function modelOf({ tables }: RunnerGame, id: number, row: number): string {
-  const models = textOf({ table: tables.items }, id, 'model').split('_');
+  const models = textOf(rows(tables.items), id, 'model').split('_');
   return models[row % models.length] ?? '';
 }
 
 export const columnOf = (table: string, column: string): string[] =>
-  idsOf({ table }).map((id) => textOf({ table }, id, column));
+  idsOf(rows(table)).map((id) => textOf(rows(table), id, column));

@@ -33,7 +33,7 @@ const [GREAT, USUAL] = [5, 4];
 export const prizeQuality = (index: number): number => (index === 0 ? GREAT : USUAL);
 
 /** The groups of a table, the great prize first. Columns: `mingc` name, `reward`. */
-export const prizesIn = (rows: Rows): PrizeGroup[] =>
+export const prizesIn = (rows: Rows<'mingc' | 'reward'>): PrizeGroup[] =>
   idsOf(rows).map((id, index) => ({
     name: textOf(rows, id, 'mingc'),
     rewards: textOf(rows, id, 'reward'),

@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { request } from '../../../../core/net/request';
+import { request, requestOne } from '../../../../core/net/request';
 import { escapeHtml } from '../../../../engine';
 import type {
   ContestRankEntityVo,
@@ -40,12 +40,8 @@ export const PBarenafight = new (class PBarenafight extends Store {
   /** Paid challenges left today. */
   remainBuy = 0;
 
-  protected override keep(): readonly (keyof this)[] {
-    return ['reports', 'rankList', 'myRanData'];
-  }
-
   readonly reqData = request(3701);
-  readonly reqBattle = request(3704, 'sort');
+  readonly reqBattle = requestOne(3704, 'sort');
   readonly reqRefresh = request(3705);
   readonly reqReport = request(3707);
   readonly reqPlayBack = request(3708, 'battlePath');

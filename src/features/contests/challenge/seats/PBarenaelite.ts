@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request } from '../../../../core/net/request';
+import { request, requestOne } from '../../../../core/net/request';
 import type { GC_3781, GC_3782, SupremeSeatInfoVo } from '../../../../proto';
 
 /** The seats of honour: who holds them, and the one the player looks at. */
@@ -18,7 +18,7 @@ export const PBarenaelite = new (class PBarenaelite extends Store {
   readonly reqElites = request(3781);
   readonly reqEliteDetails = request(3782, 'seatId');
   /** Holder and lost count are those the player saw; the server turns down what has changed since. */
-  readonly challenge = request(3783, 'seatId', 'playerId', 'lostCnt');
+  readonly challenge = requestOne(3783, 'seatId', 'playerId', 'lostCnt');
   readonly lookReplay = request(3784, 'seatId', 'replayPath');
 
   NDGC_3781({ seatInfo }: GC_3781): void {

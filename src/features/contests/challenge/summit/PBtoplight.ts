@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
-import { request } from '../../../../core/net/request';
+import { request, requestOne } from '../../../../core/net/request';
 import { Claim } from '../../../../defs/Claim';
 import type { GC_3791, GC_3792, GC_3793, GC_3794, GC_3795, GC_3796, GC_3797 } from '../../../../proto';
 import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
@@ -15,7 +15,7 @@ export const PBtoplight = new (class PBtoplight extends Store {
 
   readonly askInfo = request(3791);
   /** The opponent with so many stars. */
-  readonly askFight = request(3792, 'star');
+  readonly askFight = requestOne(3792, 'star');
   readonly jcSelct = request(3793, 'id');
   /** Asks for other opponents. */
   readonly refresh = request(3794);

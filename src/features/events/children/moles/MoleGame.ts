@@ -9,11 +9,11 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GameClock } from '../../../../ui/games/play/GameClock';
 import type { ShownGame } from '../../../../ui/games/play/ShownGame';
 import { RunnerHud } from '../../../../ui/games/runner/RunnerHud';
-import { idsOf, numberOf, setting, textOf } from '../../../../ui/widgets/rows';
+import { type ColumnOf, idsOf, numberOf, rows, setting, textOf } from '../../../../ui/widgets/rows';
 import { HOLES, type MoleKind, type MoleNumbers, type MolePhase, MoleRules } from './MoleRules';
 import { MoleHoleUI, MolePointsUI } from './moles.ui';
 
-const KINDS = { table: 'junedata' };
+const KINDS = rows('junedata');
 const GROUND = { skin: 'res/act2306/act230601/thing_yard_900x1950.png', height: 1950 };
 const ACROSS = 3;
 const PITCH = { x: 296, y: 256 };
@@ -31,7 +31,7 @@ const pairOf = (row: number): [number, number] => {
   return [first, second];
 };
 const numberAt = (row: number) => Number(setting('junecont', row));
-const numbersIn = (id: number, column: string) => textOf(KINDS, id, column).split('_').map(Number);
+const numbersIn = (id: number, column: ColumnOf<typeof KINDS>) => textOf(KINDS, id, column).split('_').map(Number);
 
 const readNumbers = (): MoleNumbers => ({
   seconds: numberAt(3),

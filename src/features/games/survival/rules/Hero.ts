@@ -27,14 +27,13 @@ export class Hero {
   blades = 1;
   private expStep = 0;
 
-  /** Longer arms, and what a level costs, stay with who plays on. */
+  /** Longer arms stay with who plays on; levels cost what they did at first. */
   constructor(
     private readonly numbers: Numbers,
     before?: Hero,
   ) {
     this.hp = this.maxHp = numbers.hp;
     this.gains.reach = before?.gains.reach ?? 0;
-    this.expStep = before?.expStep ?? 0;
   }
 
   get way(): number {

@@ -8,13 +8,13 @@ import { Claim } from '../../../../defs/Claim';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { type Offer, OfferRow } from '../../../../ui/widgets/OfferRow';
-import { idsOf, numberOf, setting, textOf } from '../../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../../ui/widgets/rows';
 import { PBsgame } from '../../hub/PBsgame';
 import { nightRoad } from '../games';
 import { LevelListUI } from './LevelList.ui';
 import { SurvivalView } from './SurvivalView';
 
-const LEVELS = { table: 'yd_level' };
+const LEVELS = rows('yd_level');
 /** From which day and level on rewards are better. */
 const RARE = 57;
 const YES = 1;

@@ -13,7 +13,7 @@ import { Banner } from '../../../../ui/games/play/Banner';
 import { GameClock } from '../../../../ui/games/play/GameClock';
 import { Joystick } from '../../../../ui/games/play/Joystick';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
-import { textOf } from '../../../../ui/widgets/rows';
+import { rows, textOf } from '../../../../ui/widgets/rows';
 import { PBsgame } from '../../hub/PBsgame';
 import type { SurvivalGame } from '../games';
 import type { Hero } from '../rules/Hero';
@@ -35,7 +35,7 @@ const MAP_HEIGHT = 2048;
 const STICK_ABOVE = 350;
 const NOTICE = 2000;
 const RESULT_AFTER = 800;
-/** The victory opens without rewards when the server doesn't answer. */
+/** The victory opens without rewards when the server doesn't answer; they fly over the screen when they come. */
 const PATIENCE = 5000;
 const LEVEL_UP = 4001056;
 const HEALED = 4001055;
@@ -59,7 +59,6 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
   private picks = 0;
   private picking: BuffPick | null = null;
   private bossIsAnnounced = false;
-  private awaitsRewards = false;
 
   private constructor(
     private readonly game: SurvivalGame,
@@ -97,6 +96,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
 
   override dispose(): void {
     clock.clearAll(this);
+    PBsgame.awaitsRewards = false;
     this.endRound();
     SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
     super.dispose();
@@ -141,9 +141,9 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       () => platform.random(),
       before,
     );
-    const rows = { table: `${game.tables}_level` };
+    const levels = rows(`${game.tables}_level`);
     ui.lb_guan.text = GameUtil.format(Lang.v('ydgame', 'djg'), level);
-    this.notice(textOf(rows, level, 'desc'));
+    this.notice(textOf(levels, level, 'desc'));
     this.draw();
   }
 
@@ -213,14 +213,14 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
   /** Who has seen the warning may choose something against it. */
   private warn(): void {
     SoundMng.playSound(Sound.danger);
-    const text = textOf({ table: `${this.game.tables}_level` }, this.level, 'wave');
+    const text = textOf(rows(`${this.game.tables}_level`), this.level, 'wave');
     this.notice(text, () => this.earn());
   }
 
   private announce(): void {
     this.bossIsAnnounced = true;
     SoundMng.playSound(Sound.danger);
-    this.notice(textOf({ table: `${this.game.tables}_level` }, this.level, 'lord'));
+    this.notice(textOf(rows(`${this.game.tables}_level`), this.level, 'lord'));
   }
 
   private levelUp(): void {
@@ -266,14 +266,14 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       this.after(RESULT_AFTER, () => this.showResult(false));
       return;
     }
-    this.awaitsRewards = this.game.report(this.level);
-    if (this.awaitsRewards) this.after(PATIENCE, () => this.rewarded(''));
+    PBsgame.awaitsRewards = this.game.report(this.level);
+    if (PBsgame.awaitsRewards) this.after(PATIENCE, () => this.rewarded(''));
     else this.showResult(true);
   }
 
   private rewarded(rewards: string): void {
-    if (!this.awaitsRewards) return;
-    this.awaitsRewards = false;
+    if (!PBsgame.awaitsRewards) return;
+    PBsgame.awaitsRewards = false;
     this.after(RESULT_AFTER, () => this.showResult(true, rewards));
   }
 
@@ -284,7 +284,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       isWon,
       rewards,
       victor: game.victor(),
-      text: isWon ? textOf({ table: `${game.tables}_level` }, level, 'won') : Lang.v('ydgame', `${game.tables}_lost`),
+      text: isWon ? textOf(rows(`${game.tables}_level`), level, 'won') : Lang.v('ydgame', `${game.tables}_lost`),
       note: isWon ? Lang.v('ydgame', `${game.tables}_won`) : '',
       ...(next !== null && { goOn: () => this.begin(next) }),
       leave: () => EventMng.instance.event(EventMng.Close_YD),

@@ -26,7 +26,7 @@ export class GenHelpChoiceItem extends GenHelpChoiceItemUI {
     for (const node of [this.btb_change, this.img_tip]) node.offAll('click');
     UIHelp.AddClick(this.btb_change, PBxiake, PBxiake.reqZhuZhen, [slot, inZhen ? '' : hero.id]);
     UIHelp.AddClick(this.img_tip, this, () => {
-      if (yfnum > 0) GenHelpTip.createGained(hero.id, slot);
+      if (yfnum > 0) GenHelpTip.createGained(this, hero.id, slot);
       else say(none);
     });
   }

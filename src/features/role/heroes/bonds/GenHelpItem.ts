@@ -13,7 +13,7 @@ export class GenHelpItem extends GenHelpItemUI {
     XiakeHelp.setGenName(this.lb_name, hero);
     this.lb_luck.html = countText(GenHelpHelp.activtYFNum(hero.id));
     this.offAll('click');
-    UIHelp.AddClick(this, this, () => GenHelpTip.create(hero.sysId));
+    UIHelp.AddClick(this, this, () => GenHelpTip.create(this, hero.sysId));
   }
 }
 registerLayoutClass(GenHelpItemUI.path, GenHelpItem);

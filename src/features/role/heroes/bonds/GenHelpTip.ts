@@ -1,26 +1,36 @@
+import { type HtmlLabel, type Node, stage } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { gainedBondLines, ownBondLines } from './bondTexts';
 import { GenHelpTipUI } from './GenHelpSys.ui';
 
 const WIDTH = 560;
+/** Between two lines, and around all of them. */
+const SPACE = 14;
+const FRAME = 160;
+const LONGEST = 410;
+/** Between the tip and what it tells about. */
+const GAP = 10;
 
-/** Bonds, line by line. */
+/** Bonds, line by line, below the row that was touched; above it when there is no room. */
 export class GenHelpTip extends UILayer<GenHelpTipUI> {
   override uihideIgnore = true;
 
-  private constructor(private readonly lines: readonly string[]) {
+  private constructor(
+    private readonly row: Node,
+    private readonly lines: readonly string[],
+  ) {
     super(GenHelpTipUI);
   }
 
   /** All bonds of a kind of hero. */
-  static create(kind: number): void {
-    new GenHelpTip(ownBondLines(kind)).open();
+  static create(row: Node, kind: number): void {
+    new GenHelpTip(row, ownBondLines(kind)).open();
   }
 
   /** The bonds that a hero would complete from an assist slot. */
-  static createGained(heroId: string, slot: number): void {
-    new GenHelpTip(gainedBondLines(heroId, slot)).open();
+  static createGained(row: Node, heroId: string, slot: number): void {
+    new GenHelpTip(row, gainedBondLines(heroId, slot)).open();
   }
 
   override init(): void {
@@ -30,5 +40,18 @@ export class GenHelpTip extends UILayer<GenHelpTipUI> {
       label.html = line;
       this.ui.box_lines.addChild(label);
     }
+    this.resize();
+  }
+
+  override resize(): void {
+    super.resize();
+    const { root, box_lines } = this.ui;
+    const lines = box_lines.children.reduce((sum, line) => sum + (line as HtmlLabel).contentHeight + SPACE, 0);
+    const height = FRAME + Math.min(lines, LONGEST);
+    const { y } = this.row.localToGlobal({ x: 0, y: 0 });
+    const below = y + this.row.height + GAP;
+    const top = below + height < stage.height ? below : y - GAP - height;
+    // The frame closes round its lines from both ends.
+    root.y = top - (root.height - height) / 2;
   }
 }

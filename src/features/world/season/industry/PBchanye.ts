@@ -1,7 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
-import { request, requestLast } from '../../../../core/net/request';
+import { request, requestLast, requestOne } from '../../../../core/net/request';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type {
   GC_5831,
@@ -56,7 +56,7 @@ export const PBchanye = new (class PBchanye extends Store {
   private isAwaited = false;
 
   readonly askEnter = request(5831);
-  readonly askPk = request(5833, 'id');
+  readonly askPk = requestOne(5833, 'id');
   readonly askDrop = request(5834, 'id');
   readonly askGuaji = request(5835, 'id', 'gid');
   readonly askGetZhengshou = request(5836, 'chanyeId', 'gid', 'type');

@@ -8,7 +8,7 @@ import type { JHMissionInfo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { setting } from '../../../../ui/widgets/rows';
+import { rows, setting } from '../../../../ui/widgets/rows';
 import { StepBar } from '../../../../ui/widgets/StepBar';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplustask } from './PBjianghuplustask';
@@ -71,8 +71,7 @@ export class JiangHuPlusTask extends view(JiangHuPlusTaskUI) {
   override init(): void {
     super.init();
     const bar = new StepBar(BAR, {
-      table: 's2killtask',
-      columns: { point: 'num', reward: 'reward' },
+      ...rows('s2killtask', { point: 'num', reward: 'reward' }),
       value: () => PBjianghuplustask.data?.killNum ?? 0,
       taken: claimedBoxes,
       claim: PBjianghuplustask.reqAward,

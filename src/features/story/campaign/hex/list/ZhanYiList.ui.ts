@@ -1,6 +1,6 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../../engine';
 import { room } from '../../../../../ui/places/room.ui';
-import { ornamentedTitle, redDot } from '../../../../../ui/widgets/look';
+import { redDot, titleBar } from '../../../../../ui/widgets/look';
 import { low, middle } from '../../../../../ui/widgets/low.ui';
 import type { ZhanYiListItem } from './ZhanYiListItem';
 import page from './ZhanYiListItem.ui';
@@ -9,12 +9,11 @@ const ARROW = 'res/common/element/vq_arrow_01.png';
 
 const ui = layout('uilayer/zhanyi/ZhanYiList.scene', 900, 1600, {
   root: box(
-    { width: 900, height: 1600 },
+    { width: 900, height: 1600, fitAs: 'window' },
     {
       _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
       _place: room('terrace'),
-      _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
-      ...ornamentedTitle('战役', 900, 56),
+      ...titleBar('战役'),
       _middle: middle({
         list_item: list<ZhanYiListItem>({
           x: 25,

@@ -1,13 +1,12 @@
 import { box, image, layout, layoutClass, panel, sprite } from '../../../../../engine';
-import { hint, ornamentedTitle, paper } from '../../../../../ui/widgets/look';
+import { hint, paper, titleBar } from '../../../../../ui/widgets/look';
 
 const ui = layout('uilayer/zhanyi/ZhanYiCanjuan.scene', 900, 1600, {
   root: box(
-    { width: 900, height: 1600 },
+    { width: 900, height: 1600, fitAs: 'window' },
     {
       _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
-      _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
-      ...ornamentedTitle('残卷', 900, 56),
+      ...titleBar('残卷'),
       _paper: paper({ x: 16, y: 136, width: 868, height: 1310, fitAs: 'paper' }),
       pl_item: panel({ x: 62, y: 176, width: 780, height: 1230, vertical: true, elastic: true }),
       img_list_no: image(

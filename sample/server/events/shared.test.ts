@@ -1,0 +1,98 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../../src/defs/GameEnum';
+import { DAY, tomorrow } from '../days';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
+import { inWords } from './pages/inWords';
+
+const [PLACES, LEFT] = [193, 194];
+const EVENING = 21 * 3600 + 3 * 60;
+
+function enter(event: string, day = 1) {
+  const server = testServer();
+  const clients = ['achi', '1-achi'].map((account) => LocalClient.enter(server, account));
+  const [one, two] = clients as [LocalClient, LocalClient];
+  one.send(1, { gmStr: `event ${event} day ${day}` });
+  const gm = (...lines: string[]) => {
+    for (const gmStr of lines) one.send(1, { gmStr });
+  };
+  const until = (second: number) => server.turnClock((tomorrow(server) - DAY + second - server.seconds()) * 1000);
+  return { server, one, two, gm, until };
+}
+
+const letters = (client: LocalClient) => {
+  client.send(1301, { page: 1 });
+  return client.last(1301)!.mailList.map(({ mailSysId, params }) => `${mailSysId}: ${params.join()}`);
+};
+
+test('what one buys in a sale is gone for the other, and the next round has it again', () => {
+  const { server, one, two, gm } = enter('Act230618');
+  gm('item 111_3008709_100000');
+  one.send(5701, {});
+  while (!one.last(5701)!.endTime) {
+    server.turnClock(600_000);
+    one.send(5701, {});
+  }
+  two.send(5701, {});
+  const goods = one.last(5701)!.seckillInfo.find(({ remainCnt }) => remainCnt > 0)!;
+  one.send(5704, { id: goods.id });
+  const seen = () => two.last(5711)!.seckillInfo.find(({ id }) => id === goods.id);
+  expect(seen()).toMatchObject({ buyCnt: 0, remainCnt: goods.remainCnt - 1 });
+  // The same goods come again when all rounds are over.
+  const rounds = new Set(server.idsOf('junemiaosha').map((id) => server.row('junemiaosha', id)?.round)).size;
+  server.turnClock(rounds * 2_400_000);
+  two.send(5701, {});
+  expect(two.last(5701)!.seckillInfo.find(({ id }) => id === goods.id)).toMatchObject({ remainCnt: goods.remainCnt });
+});
+
+test('numbers are drawn each evening, for who has a ticket of that day', () => {
+  const { one, until } = enter('Act231123');
+  const chat = () => one.send(1401, { channel: 2, msg: '灯' });
+  for (let deeds = 0; deeds < 10; deeds++) chat();
+  one.send(5981, {});
+  expect(one.last(5981)).toMatchObject({ isJoin: 1, crossDraw: 0, winData: [] });
+  until(EVENING + 60);
+  one.send(5981, {});
+  expect(one.last(5981)).toMatchObject({ isJoin: 1, crossDraw: 3 });
+  expect(letters(one)).toContain(`${LEFT}: 长灯周年`);
+  until(DAY + 3600);
+  one.send(5981, {});
+  expect(one.last(5981)).toMatchObject({ isJoin: 0, crossDraw: 0, winData: [], activePoint: 0 });
+});
+
+test('a race of the day pays its places, and the next one begins with nothing', () => {
+  const { one, gm, until } = enter('ActChongBang');
+  gm('item 111_3001504_500');
+  for (let draws = 0; draws < 30; draws++) one.send(1166, { type: 3, cnt: 5 });
+  one.send(1901, { type: 2 });
+  expect(one.last(1901)).toMatchObject({ myRank: 1, myScore: 150 });
+  until(DAY + 60);
+  expect(letters(one)).toContain(`${PLACES}: 藏书冲榜,1`);
+  one.send(1901, { type: 2 });
+  expect(one.last(1901)).toMatchObject({ myRank: 0, myScore: 0 });
+});
+
+test('a seat brings the days from its purchase on, and the tree asks for no axe that has been taken', () => {
+  const { server, until } = enter('Act230912', 0);
+  const comeOnNextDay = () => {
+    until(DAY + 60);
+    const client = LocalClient.enter(server, 'achi');
+    client.send(5881, {});
+    return client;
+  };
+  comeOnNextDay().send(5887, { id: 1, type: 1 });
+  expect(comeOnNextDay().last(5881)).toMatchObject({ activityDay: 2, buLinCnt: 0 });
+  const third = comeOnNextDay();
+  expect(third.last(5881)).toMatchObject({ activityDay: 3, buLinCnt: 1 });
+  third.send(5892, { type: 1 });
+  third.send(5893, {});
+  const ingots = third.last(1005)!.rewards.find(({ type }) => type === AttrId.YuanBao);
+  expect([third.last(5893)?.feedbackClaimedDay, ingots?.num]).toEqual([3, 80]);
+});
+
+test('who answers the roof in digits is right', () => {
+  expect([9, 10, 12, 24, 300, 301, 3000].map(inWords)).toEqual([
+    ...['九', '十', '十二', '二十四'],
+    ...['三百', '三百零一', '三千'],
+  ]);
+});
