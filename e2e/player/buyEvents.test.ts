@@ -15,7 +15,8 @@ const ASIDE = { x: 450, y: 1590 };
 const PRESSED = 4;
 /** Out of the event, into a game, or only words. */
 const ELSEWHERE = /^btn_(close|sm|game|hold|tip|click|res\d|preview|show|head|day|comments)$/;
-const THERE = '前往';
+/** What leads to where a task is done says so. */
+const THERE = ['前往', '去攒活跃'];
 /** Asked again, it moves on to the next egg. */
 const MOVES_ON = 'YuanDanJinDan';
 /** What runs by itself. */
@@ -110,7 +111,7 @@ async function faultsOf(record: EventRecord, page: EventPage): Promise<string[]>
   // What was bought in the first round is taken in the second.
   for (let press = 0; press < 2 * PRESSED; press++) {
     const button = buttonsIn(home.scene)[press % PRESSED];
-    if (!button || player.texts(button).includes(THERE)) continue;
+    if (!button || player.texts(button).some((text) => THERE.includes(text))) continue;
     refused.length = 0;
     const { x, y } = button.localToGlobal({ x: button.width / 2, y: button.height / 2 });
     await player.touchAt(x, y);

@@ -15,7 +15,7 @@ import { award } from './places';
 import { seasonOf } from './season';
 import { sideOf } from './sideOf';
 
-/** Cities on the ways that carts take. */
+/** Cities on the ways that carts take: over the world map, and for those who live among the powers over theirs. */
 const ROUTES = [
   [1, 7, 10, 18],
   [4, 9, 20, 22],
@@ -23,6 +23,14 @@ const ROUTES = [
   [26, 34, 42, 55],
   [23, 25, 61, 43],
 ] as const;
+const POWERS_ROUTES = [
+  [7, 4, 16, 17],
+  [8, 10, 18, 5],
+  [11, 9, 20, 14],
+  [15, 12, 22, 23],
+  [6, 24, 13, 15],
+] as const;
+const STOPS = ROUTES[0].length;
 const POWERS_SEASON = 2;
 const [GROWS, ROLLS, OVER, GUARDS] = [1, 2, 3, 4];
 /** Seconds of each part of the event, in its order. */
@@ -35,6 +43,8 @@ const PHASES: readonly (readonly [state: number, lasts: number])[] = [
 const WHOLE = PHASES.reduce((sum, [, lasts]) => sum + lasts, 0);
 const STANDS = 40;
 const GOES = 100;
+/** From the first city until the cart is unloaded in the last one. */
+const WHOLE_WAY = STOPS * (STANDS + GOES) - GOES;
 /** Seconds between two carts of the road, so that they don't all wait in a city at the same time. */
 const APART = 110;
 /** Without a leader's word the cart leaves by itself. */
@@ -53,7 +63,8 @@ const [AGAINST_GUARD, AGAINST_CART] = [1, 2];
 
 interface Cart {
   readonly guild: Guild;
-  readonly route: readonly number[];
+  /** Which of the ways it takes. */
+  readonly way: number;
   level: number;
   growth: number;
   goods: number;
@@ -88,7 +99,7 @@ export function guildEscort(server: GameServer): void {
         const guards = new Map(people.slice(0, COMPANY).map((person, place) => [place + 2, person]));
         return {
           guild,
-          route: ROUTES[index]!,
+          way: index,
           level,
           growth: 0,
           goods: roomOf(level),
@@ -131,19 +142,22 @@ export function guildEscort(server: GameServer): void {
   /** Carts of the road are always on their way, round and round. */
   const startOf = (cart: Cart): number => {
     if (guildHasPlayer(cart.guild)) return cart.left;
-    return server.seconds() - ((server.seconds() + Number(cart.guild.id) * APART) % lengthOf(cart));
+    return server.seconds() - ((server.seconds() + Number(cart.guild.id) * APART) % WHOLE_WAY);
   };
-  /** Seconds from the first city until the cart is unloaded in the last one. */
-  const lengthOf = ({ route }: Cart): number => route.length * (STANDS + GOES) - GOES;
   const guildHasPlayer = ({ members }: Guild) => members.some(({ rid }) => personOf(server, rid)?.player);
 
-  const chartOf = (cart: Cart): EscortChart | undefined => {
+  /** Its cities are those of the map that the player sees. */
+  const routeOf = ({ way }: Cart, player: Player): readonly number[] =>
+    (seasonOf(player) === POWERS_SEASON ? POWERS_ROUTES : ROUTES)[way]!;
+
+  const chartOf = (cart: Cart, player: Player): EscortChart | undefined => {
     const start = startOf(cart);
     const passed = server.seconds() - start;
     const leg = Math.floor(passed / (STANDS + GOES));
-    const { guild, route, level, goods } = cart;
+    const { guild, level, goods } = cart;
+    const route = routeOf(cart, player);
     const cityId = route[leg];
-    if (start === 0 || cityId === undefined || passed >= lengthOf(cart)) return undefined;
+    if (start === 0 || cityId === undefined || passed >= WHOLE_WAY) return undefined;
     const arrived = start + leg * (STANDS + GOES);
     const next = route[leg + 1] ?? cityId;
     const isOnRoad = passed % (STANDS + GOES) >= STANDS && next !== cityId;
@@ -154,26 +168,27 @@ export function guildEscort(server: GameServer): void {
       endTime: isOnRoad ? arrived + STANDS + GOES : arrived + STANDS,
     };
   };
-  const charts = () => carts.flatMap((cart) => chartOf(cart) ?? []);
-  /** Their cities aren't on the map of the powers. */
-  const chartsFor = (player: Player, all = charts()) => (seasonOf(player) === POWERS_SEASON ? [] : all);
+  const chartsFor = (player: Player) => carts.flatMap((cart) => chartOf(cart, player) ?? []);
 
   /** Tells everybody when a cart has come or gone. */
   const passSecond = () => {
-    if (server.online.length === 0) return;
+    const [first] = server.online;
+    if (!first) return;
     const { state, time } = phase();
     for (const cart of carts) {
       const waitsTooLong = state === ROLLS && time - server.seconds() < PHASES[2]![1] - LEAVES_AFTER;
       if (cart.left === 0 && waitsTooLong && guildHasPlayer(cart.guild)) cart.left = server.seconds();
     }
-    const now = charts();
-    const key = `${state} ${now.map(({ armyId, cityId, state: on }) => `${armyId}${cityId}${on}`).join()}`;
+    const key = `${state} ${chartsFor(first)
+      .map(({ armyId, cityId, state: on }) => `${armyId}${cityId}${on}`)
+      .join()}`;
     if (key === shown) return;
     shown = key;
     for (const player of server.online) {
       // Changes never take a cart away; the whole list does.
-      player.send(4256, { chart: chartsFor(player, now) });
-      player.send(4260, { same: chartsFor(player, now) });
+      const now = chartsFor(player);
+      player.send(4256, { chart: now });
+      player.send(4260, { same: now });
     }
   };
   setInterval(passSecond, 1000).unref();
@@ -203,7 +218,7 @@ export function guildEscort(server: GameServer): void {
     if (known) return known;
     const cart: Cart = {
       guild: own,
-      route: ROUTES[0],
+      way: 0,
       level: 1,
       growth: 0,
       goods: roomOf(1),
@@ -226,15 +241,16 @@ export function guildEscort(server: GameServer): void {
   onMember(server, 4251, (player, own) => {
     const cart = cartOf(own);
     const { state, time } = phase();
-    const chart = chartOf(cart);
+    const chart = chartOf(cart, player);
+    const route = routeOf(cart, player);
     const isOver = cart.left > 0 && !chart;
     player.send(4251, {
       ...{ state, time, lv: cart.level, exp: cart.growth, joiner: cart.guards.size, strong: cart.goods },
       rew: `${AttrId.FactionGongXian}_0_${cart.goods}`,
       cartState: cart.left === 0 ? WAITS : isOver ? ARRIVED : IS_OUT,
-      route: [...cart.route],
+      route: [...route],
       now: {
-        now: chart?.cityId ?? (isOver ? cart.route.at(-1)! : cart.route[0]!),
+        now: chart?.cityId ?? (isOver ? route.at(-1)! : route[0]!),
         state: Number(chart?.state === ON_ROAD),
         time: chart?.endTime ?? 0,
       },
@@ -317,7 +333,7 @@ export function guildEscort(server: GameServer): void {
   const foesAt = (player: Player, cityId: number) => {
     const own = guildOf(server, player.rid);
     return carts.flatMap((cart) => {
-      const chart = chartOf(cart);
+      const chart = chartOf(cart, player);
       const isDue = chart && (chart.state === ON_ROAD ? chart.next : chart.cityId) === cityId;
       return isDue && cart.guild !== own ? [{ cart, chart }] : [];
     });

@@ -13,9 +13,10 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
+/** With the six heroes that his list shows first. */
 const duellist = (account: string) => {
   const client = LocalClient.enter(server, account);
-  for (let pos = 1; pos <= 6; pos++) client.send(4552, { pos, xiaKe: 31_000 + pos });
+  for (let pos = 1; pos <= 6; pos++) client.send(4552, { pos, xiaKe: 31_012 + pos });
   return client;
 };
 
@@ -40,7 +41,7 @@ test('who finds nobody meets somebody of the road, five times a day', () => {
   }
 });
 
-test('equal line-ups win about half of their fights', () => {
+test('the first six heroes of the list win about half of their fights', () => {
   const client = duellist('achi');
   let wins = 0;
   for (let round = 0; round < 60; round++) {

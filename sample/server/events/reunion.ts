@@ -19,9 +19,10 @@ const ARRIVAL = {
 };
 
 /** "reunion" makes a player somebody who comes back after a long time, and finds both towns. */
-const choice: Part = ({ server }) => {
+const choice: Part = ({ server, isOn }) => {
   developerCommand(server, 'reunion', (player) => {
-    for (const event of ['Act230610', 'Act230611']) runCommand(server, player, `event ${event} day 1`);
+    const begins = isOn() ? [] : ['Act230610', 'Act230611'];
+    for (const event of begins) runCommand(server, player, `event ${event} day 1`);
     player.send(1032, { reunion: true, reunionShow: true });
   });
   server.on(5681, (player, { go }) => player.send(5681, { go }));

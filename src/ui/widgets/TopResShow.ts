@@ -99,16 +99,17 @@ export class TopResShow implements ResourceBar {
   }
 
   updateShow(): void {
-    for (const [index, { lb_res, red_res }] of this.slots.entries()) {
+    for (const [index, { lb_res, red_res, img_add }] of this.slots.entries()) {
       const item = this.showResArr[index];
       if (!item) continue;
       lb_res.html = amountText(item);
-      red_res.visible = hasFreePurchase(item.type);
+      red_res.visible = img_add.visible && hasFreePurchase(item.type);
     }
   }
 
   hideAdd(hidden: readonly boolean[]): void {
     for (const [index, { img_add }] of this.slots.entries()) if (hidden[index]) img_add.visible = false;
+    this.updateShow();
   }
 
   /** Lets the bar end at a place of the window. */

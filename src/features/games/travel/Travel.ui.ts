@@ -15,7 +15,7 @@ const entrance = layout('uilayer/travel/TravelEntranceItem.scene', 440, 158, {
       _ground: plaque({ width: 440, height: 158 }),
       font_num: fontClip('res/common/number/vq_textnum_04.png', { x: 24, y: 22, sheet: '0123456789()*/,.+-abcd' }),
       lb_title: name('', { on: 'night', x: 58, y: 16, fontSize: 34 }),
-      lb_text: hint('', { on: 'night', x: 24, y: 56, width: 296, height: 66, wordWrap: true, overflow: 'shrink' }),
+      lb_text: hint('', { on: 'night', x: 24, y: 62, width: 296, height: 60, wordWrap: true, overflow: 'shrink' }),
       img_st: image('res/fightresult/txt_st.png', { x: 198, y: 18, width: 84, height: 38 }),
       spr_item: sprite({ x: 374, y: 78 }),
       img_prov: sprite(

@@ -1,5 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
+import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { isClaimable, isClaimed } from '../../../state/task/missions';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -11,10 +12,13 @@ import type { RoadCard } from './XiakezlHelp';
 
 const CELL = { w: 92, h: 92, spaceX: 12, center: true };
 const BUTTON = 'res/common/button/vq_smallbtn_';
+/** On the dark track of the bar. */
+const LACK = '#ff8a78';
 
 /** The task that a slot of the page has come to. */
 export class XiakezlTaskItem extends XiakezlTaskItemUI {
   private card: RoadCard | undefined;
+  private readonly progress = UIHelp.HDEInit(this.lb_bar);
 
   constructor() {
     super();
@@ -30,7 +34,7 @@ export class XiakezlTaskItem extends XiakezlTaskItemUI {
     const isRed = mission !== undefined && isClaimable(mission);
     const isDone = mission !== undefined && isClaimed(mission);
     this.pn_bar.width = Math.max(1, Math.min(1, done / target) * TASK_BAR);
-    this.lb_bar.text = `${done}/${target}`;
+    this.progress.html = `${done < target ? HtmlText.font(done, LACK) : done}/${target}`;
     this.img_red.visible = isRed;
     this.img_isget.visible = isDone;
     this.btn_ok.visible = !isDone;

@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
@@ -61,7 +62,7 @@ class CarCard extends CarCardUI {
 class RouteCity extends RouteCityUI {
   constructor(readonly cityId: number) {
     super();
-    this.lb_name.text = TableMng.v_s('lingdi', cityId, 'name');
+    this.lb_name.text = use('JiangHuHelp')?.getCityName(cityId) ?? '';
     UIHelp.AddClick(this.btn_go, this, () => UIOpen.JiangHuSysShow?.(cityId));
   }
 }

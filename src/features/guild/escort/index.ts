@@ -82,7 +82,7 @@ class EscortMarker extends EscortMarkerUI implements Marker<EscortChart> {
   }
 }
 
-addMarkers<EscortChart>(['classic'], {
+addMarkers<EscortChart>(['classic', 'season'], {
   list: () => PBbanghuiyunbiao.carList,
   key: ({ armyId }) => armyId,
   at: placeOf,

@@ -1,22 +1,17 @@
 import { SceneType } from '../../../defs/GameEnum';
 import { clock, type HtmlLabel } from '../../../engine';
-import { EffectMng } from '../../../gfx/effect/EffectMng';
-import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { MainTaskHelp } from '../../../state/task/MainTaskHelp';
 import { PBtask } from '../../../state/task/PBtask';
 import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
 import { TaskChapterHelp } from '../../../state/task/TaskChapterHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { RewardLight } from '../../../ui/widgets/RewardLight';
 import type { MainViewDynUI } from './MainViewDyn.ui';
 
-const LOOP_EFFECT = 4000618;
-const LIGHT_EFFECT = 4000619;
-/** 20 frames of an effect file. */
-const LIGHT_EVERY = (20 * 1000) / 12;
 const NARROWEST = 433;
 /** The warnings begin beside it. */
-const WIDEST = 508;
+const WIDEST = 600;
 const RIGHT_MARGIN = 20;
 
 /** The plaque of the main view that tells the next task: a main mission, or the present chapter. */
@@ -24,17 +19,16 @@ export class MainTaskButtons {
   private readonly description: HtmlLabel;
   private readonly progress: HtmlLabel;
   private readonly mainTask: HtmlLabel;
-  private loopEffect: EffectSprite | null = null;
-  private lightEffect: EffectSprite | null = null;
+  private readonly light: RewardLight;
 
   constructor(private readonly ui: MainViewDynUI) {
     this.description = UIHelp.HDEInit(ui.lb_chapter_desc);
     this.progress = UIHelp.HDEInit(ui.lb_chapter_progress);
     this.mainTask = UIHelp.HDEInit(ui.lb_main_progress);
+    this.light = new RewardLight(ui.sp_effect_task);
   }
 
   update(): void {
-    this.removeEffects();
     const { btn_chapter, btn_maintask } = this.ui;
     const onMap = SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
     const hasMainTask = PBtask.isHide() === false;
@@ -43,40 +37,20 @@ export class MainTaskButtons {
     const hasChapter =
       !PBtaskchapter.isHideChapter() || PBtaskchapter.getUnLockId() > 0 || PBtaskchapter.getWaitChapter() !== null;
     btn_chapter.visible = !hasMainTask && !onMap && hasChapter;
-    if (!btn_chapter.visible) return;
-    const isFinished = TaskChapterHelp.setMainChapterTaskDes(this.ui.font_chapter, this.description, this.progress);
-    if (isFinished) this.shine();
+    if (!btn_chapter.visible) {
+      this.light.show(false);
+      return;
+    }
+    this.light.show(TaskChapterHelp.setMainChapterTaskDes(this.ui.font_chapter, this.description, this.progress));
     clock.afterFrames(1, this, this.fitWidth, undefined, true);
   }
 
   dispose(): void {
-    this.removeEffects();
+    this.light.dispose();
   }
 
   private fitWidth(): void {
     const end = this.description.x + this.description.contentWidth + RIGHT_MARGIN;
     this.ui.btn_chapter.width = Math.min(Math.max(end, NARROWEST), WIDEST);
-  }
-
-  private shine(): void {
-    this.loopEffect = EffectMng.addEffect(LOOP_EFFECT, this.ui.sp_effect_task, { loop: true });
-    this.flash();
-  }
-
-  private flash(): void {
-    EffectMng.removeEffect(this.lightEffect);
-    this.lightEffect = EffectMng.addEffect(LIGHT_EFFECT, this.ui.sp_effect_task, {
-      complete: () => {
-        clock.once(LIGHT_EVERY, this, this.flash);
-      },
-    });
-  }
-
-  private removeEffects(): void {
-    clock.clear(this, this.flash);
-    EffectMng.removeEffect(this.loopEffect);
-    EffectMng.removeEffect(this.lightEffect);
-    this.loopEffect = null;
-    this.lightEffect = null;
   }
 }

@@ -183,6 +183,8 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     this.leftBtmIcon.updateInfo();
     this.roleInfo?.updateInfo();
     this.activiIconShow.updateInfo();
+    // It shines only when it leads somewhere.
+    this.ui.btn_fight.gray = !SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU, false);
   }
 
   updateTasks(): void {

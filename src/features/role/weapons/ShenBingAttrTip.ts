@@ -15,7 +15,7 @@ export class ShenBingAttrTip extends UILayer<ShenBingAttrTipUI> {
   override init(): void {
     super.init();
     this.hear(ANSWER, () => {
-      const parts = PBshenbing.attrAll.map(({ key, value }) => attributeText(key, Math.ceil(value)));
+      const parts = PBshenbing.attrAll.map(({ key, value }) => attributeText(key, value));
       const lines = parts.map((part, index) => part + (index % 2 ? '<br>' : '&nbsp;'.repeat(10)));
       this.ui.lb_attr.html = lines.join('');
     });

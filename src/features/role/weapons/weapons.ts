@@ -18,6 +18,7 @@ const RULES = { refineCosts: 1, refineStar: 2, fusionStar: 3, fusionSeason: 7 };
 /** Row of table `const`: temper levels for each level of the role. */
 const TEMPER_FOR_LEVEL = 971;
 const PERCENT = 100;
+const HUNDREDTHS = 100;
 const TEMPER_COLUMNS = {
   [PosType.LiQi]: 'qhsx',
   [PosType.BaoJia]: 'baojsx',
@@ -45,8 +46,9 @@ export const getAttrInfo = (text: string): Attributes => AttrStrHelp.parseAttrSt
 
 /** "攻击: 120" or "暴击: 5%"; with what is gained behind it. */
 export function attributeText(id: number, value: number, gain = 0, colors = ['#45516b', '#0b8940']): string {
-  const unit = TableMng.v_n('attrdefine', id, 'sjlx') === PERCENT ? '%' : '';
-  const show = (amount: number) => GameUtil.numberShow(amount) + unit;
+  const isPercent = TableMng.v_n('attrdefine', id, 'sjlx') === PERCENT;
+  const show = (amount: number) =>
+    isPercent ? `${Math.round(amount * HUNDREDTHS) / HUNDREDTHS}%` : GameUtil.numberShow(Math.ceil(amount));
   const part = (text: string, color = '') => `<font color='${color}'>${text}</font>`;
   const text = part(`${TableMng.v_s('attrdefine', id, 'name')}:&nbsp;${show(value)}`, colors[0]);
   return gain > 0 ? `${text}&nbsp;${part(`+${show(gain)}`, colors[1])}` : text;

@@ -112,6 +112,8 @@ export class FuBen extends UILayer<FuBenUI> {
     UIHelp.AddClick(img_jump, this, this.onClickJump);
     spr_com.addChild(this.fubenCom).visible = false;
     this.topRes = TopResShow.create(this, [AttrId.TiLi], ResPos.Right_down);
+    // The first stages need no more than there is, and lead straight on.
+    this.topRes.hideAdd([!FuBenPlotHelp.CanShowBmtMenu()]);
     EventMng.instance.on(EventMng.StoryEventCall, this, this.StoryEventCall);
     EventMng.instance.on(EventMng.BattleEnd, this, this.onBattleEnd);
     this.showChapter = PBfuben.passChap;

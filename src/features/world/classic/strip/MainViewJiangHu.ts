@@ -4,13 +4,12 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Button } from '../../../../engine';
-import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { PBsaiji2mubiao } from '../../../../state/season/PBsaiji2mubiao';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { activeMap } from '../../../../ui/map/CityMapScene';
 import { MapThumb } from '../../../../ui/map/MapThumb';
+import { RewardLight } from '../../../../ui/widgets/RewardLight';
 import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
 import { JiangHuHelp } from '../JiangHuHelp';
 import { PBjianghu } from '../PBjianghu';
@@ -23,7 +22,7 @@ import { WarIcons } from './WarIcons';
 const ORDER = 9;
 const SIDE_PITCH = 100;
 /** Round the sign of a goal that has been reached. */
-const REACHED = { effect: 4000618, x: 38, y: 46, loop: true } as const;
+const REACHED = { x: 38, y: 46 } as const;
 const MANOR_INFO = 1;
 /** The map of the seasons is no wider than high. */
 const SEASON_THUMB = 247;
@@ -58,7 +57,7 @@ export class MainViewJiangHu {
   /** None over the city, where the main view has a strip too, which stays empty. */
   private parts: Parts | null = null;
   private isShown = false;
-  private reached: EffectSprite | null = null;
+  private readonly reached = new RewardLight(this.sceneJiangHu.btn_maintask, REACHED);
 
   Init(): void {
     const { sceneJiangHu } = this;
@@ -136,6 +135,7 @@ export class MainViewJiangHu {
     EventMng.instance.offAllCaller(this);
     this.thumb?.dispose();
     this.parts?.icons.dispose();
+    this.reached.dispose();
     this.sceneJiangHu.destroy();
     this.parts = null;
   }
@@ -183,11 +183,8 @@ export class MainViewJiangHu {
     const [text, count] = PBsaiji2mubiao.setMuBiaoTast(PBsaiji2mubiao.showForceId());
     lb_main_desc.html = text;
     lb_main_progress.html = count;
-    const isReached = PBsaiji2mubiao.hasReward();
-    img_red_maintask.visible = isReached;
-    if (isReached === (this.reached !== null)) return;
-    EffectMng.removeEffect(this.reached);
-    this.reached = isReached ? EffectMng.addEffect(REACHED.effect, btn_maintask, REACHED) : null;
+    img_red_maintask.visible = PBsaiji2mubiao.hasReward();
+    this.reached.show(PBsaiji2mubiao.hasReward());
   }
 
   /** Until the first wars, how many days are left. */

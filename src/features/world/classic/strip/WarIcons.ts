@@ -18,7 +18,7 @@ import { JiangHuTables } from '../JiangHuTables';
 import { PBjianghu } from '../PBjianghu';
 
 const GLOW = 4000686;
-const IN_ROW = 4;
+const IN_ROW = 3;
 
 /** Something that goes on in the world. */
 interface WarIcon {
