@@ -284,7 +284,8 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     if (!attrs.some(({ key }) => key === AttrId.Power) || PBrole.getPower() === old) return;
     PBrole.oldPower = PBrole.getPower();
     if (PBrole.handPowerChange) {
-      ReachTarget.addTarget('PowerChangeShow', old);
+      // One that waits already tells the whole change.
+      if (!ReachTarget.checkExist('PowerChangeShow')) ReachTarget.addTarget('PowerChangeShow', old);
       ReachTarget.showOutFb();
     } else if (!attrs.some(({ hide }) => hide)) {
       UIOpen.PowerChangeShow?.(old);

@@ -1,5 +1,5 @@
 import { findOpener } from '../../src/core/data/registry/openers';
-import { clock, loader } from '../../src/engine';
+import { clock, liveTextures, loader } from '../../src/engine';
 import '../../src/features';
 import { SceneMng } from '../../src/ui/framework/SceneMng';
 import { UILayerMng } from '../../src/ui/framework/UILayerMng';
@@ -12,6 +12,8 @@ const LIMIT = 300;
 /** Five rounds of twelve stops, of a minute each. */
 const ROUNDS = 1;
 const SECONDS = 60;
+/** So many pictures are shown on the way at least. */
+const FEWEST = 200;
 
 const show = (name: string) => () => findOpener(name)?.();
 const STOPS: readonly (() => void)[] = [
@@ -35,20 +37,23 @@ const held = () => (loader.textureBytes + loader.undrawnBytes) / MEGABYTE;
 export default async function changeScenes(): Promise<Measure[]> {
   console.log = console.warn = () => undefined;
   await enterReadyRole();
-  let [most, kinds] = [0, 0];
+  const { drawing } = clock.phases;
+  const seen = new Set<string>();
+  let most = 0;
   for (let round = 0; round < ROUNDS; round++) {
     for (const go of STOPS) {
-      const before = loader.textureCount;
       UILayerMng.gInst().removeAll();
       go();
       await settled();
-      if (loader.textureCount !== before) kinds++;
-      // The rest of the minute passes at once, so that what is freed after a while is freed.
-      for (let second = 0; second < SECONDS; second++) clock.step(1000);
       most = Math.max(most, held());
+      for (const { url } of liveTextures()) seen.add(url);
+      // The rest of the minute passes at once and undrawn, so that what is freed after a while is freed.
+      clock.phases.drawing = null;
+      for (let second = 0; second < SECONDS; second++) clock.step(1000);
+      clock.phases.drawing = drawing;
     }
   }
-  if (kinds < STOPS.length) throw new Error('the scenes did not change');
+  if (seen.size < FEWEST) throw new Error('the scenes did not change');
   return [
     { name: 'most pictures and textures within the hour', value: most, unit: 'MB', limit: LIMIT },
     { name: 'pictures and textures after the hour', value: held(), unit: 'MB', limit: LIMIT },

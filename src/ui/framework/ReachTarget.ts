@@ -42,6 +42,7 @@ const ORDER: Readonly<Record<string, readonly [priority: number, calltime: Reach
   FuBenSDOpenShow: [99, ReachCallTime.fb_pass],
   QiYuTipShow: [99, ReachCallTime.fb_pass],
   TaskChapterOpenShow: [99, ReachCallTime.just_ui_zero],
+  PowerChangeShow: [DEFAULT_PRIORITY, ReachCallTime.just_ui_zero],
 };
 
 /** A single new system may have a screen of its own in the campaign; its tip then shows there. */

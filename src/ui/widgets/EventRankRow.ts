@@ -23,7 +23,7 @@ export interface EventPlace {
   readonly empty: string;
   readonly color: string;
   readonly score: string;
-  readonly head?: { readonly id: number; readonly frame: number };
+  readonly head?: { readonly id: number; readonly frame: number; readonly level?: number };
   /** In place of a head: the banner of a power. */
   readonly flag?: string;
   readonly rewards: string;
@@ -52,13 +52,14 @@ export class EventRankRow extends EventRankRowUI {
     this.showRewards(rewards);
   }
 
-  private showHead({ id, frame }: NonNullable<EventPlace['head']>): void {
+  private showHead({ id, frame, level = 0 }: NonNullable<EventPlace['head']>): void {
     if (!this.head) {
       this.head = new HeadItem(HeadType.round);
       this.sp_head.addChild(this.head.body).scale(HEAD_SIZE, HEAD_SIZE);
     }
     this.head.updateIcon(id);
     this.head.updateFrame(frame);
+    this.head.updateLv(level);
   }
 
   private showRewards(rewards: string): void {

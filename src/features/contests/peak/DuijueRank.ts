@@ -37,22 +37,23 @@ export class DuijueRank extends EventRanks<DuijueRankUI> {
 
   protected override ownPlace(): EventPlace {
     const { myRank, partId, star } = PBduijue;
-    const own = { name: PBrole.getName(), partId, star, head: PBrole.getHeadId(), headBox: PBrole.getHeadFrame() };
+    const looks = { head: PBrole.getHeadId(), headBox: PBrole.getHeadFrame(), lv: PBrole.getLV() };
+    const own = { name: PBrole.getName(), partId, star, ...looks };
     const rank = myRank && myRank.rank <= peakNumber(Peak.places) ? myRank.rank : 0;
     return place({ quality: 0, ...own, ...myRank }, rank);
   }
 }
 
-type Ranked = Pick<PeakRankInfo, 'name' | 'quality' | 'partId' | 'star' | 'head' | 'headBox'>;
+type Ranked = Pick<PeakRankInfo, 'name' | 'quality' | 'partId' | 'star' | 'head' | 'headBox' | 'lv'>;
 
-function place({ name, quality, partId, star, head, headBox }: Ranked, rank: number): EventPlace {
+function place({ name, quality, partId, star, head, headBox, lv }: Ranked, rank: number): EventPlace {
   return {
     rank,
     name,
     empty: '',
     color: quality > 0 ? GameColor.getColor(quality) : PLAIN,
     score: `${partId > 0 ? TableMng.v_s('peak_sjreward', partId, 'name') : ''} ${text('xingshu', star)}`,
-    head: { id: head, frame: headBox },
+    head: { id: head, frame: headBox, level: lv },
     rewards: DuijueHelp.getRankReward(rank),
   };
 }

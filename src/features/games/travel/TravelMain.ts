@@ -370,7 +370,10 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       return;
     }
     const question = GameUtil.format(Lang.v('travel', 'pop_continue_confirm'), this.ui.lb_name.text);
-    this.confirm(question, () => this.changeContinueState(true));
+    this.confirm(question, () => {
+      this.changeContinueState(true);
+      this.throwDice();
+    });
   }
 
   private pressDice(): void {

@@ -12,7 +12,8 @@ import type { MainViewDynUI } from './MainViewDyn.ui';
 const NARROWEST = 433;
 /** The warnings begin beside it. */
 const WIDEST = 600;
-const RIGHT_MARGIN = 20;
+/** The texts lie a little to the right of the plaque. */
+const RIGHT_MARGIN = 35;
 
 /** The plaque of the main view that tells the next task: a main mission, or the present chapter. */
 export class MainTaskButtons {

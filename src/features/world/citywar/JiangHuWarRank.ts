@@ -4,6 +4,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { GC_1524, HaoLingRank } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
@@ -47,19 +48,20 @@ export class JiangHuWarRank extends EventRanks<JiangHuWarRankUI> {
     const { myRank, mySectRank } = this.ranks;
     if (isGuild) return { ...placeOf(mySectRank?.rank ?? 0, mySectRank, true), name: PBrole.getSect() };
     const place = placeOf(myRank?.rank ?? 0, myRank, false);
-    return { ...place, name: PBrole.getName(), head: { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() } };
+    const head = { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame(), level: PBrole.getLV() };
+    return { ...place, name: PBrole.getName(), color: GameColor.getColor(XiakeHelp.getRolePinz()), head };
   }
 }
 
 function placeOf(rank: number, entry: HaoLingRank | undefined, isGuild: boolean): EventPlace {
-  const { name = '', sectName = '', killNum = 0, qulity = 0, headId = 0, headBox = 0 } = entry ?? {};
+  const { name = '', sectName = '', killNum = 0, qulity = 0, headId = 0, headBox = 0, lv = 0 } = entry ?? {};
   return {
     rank,
     name: isGuild ? sectName : name,
     empty: Lang.v('jianghuwar', 'rank_free'),
     color: entry && !isGuild ? GameColor.getColor(qulity) : INK,
     score: GameUtil.format(Lang.v('jianghuwar', 'rank_kills'), GameUtil.numberShow(killNum)),
-    head: isGuild ? undefined : { id: headId, frame: headBox },
+    head: isGuild ? undefined : { id: headId, frame: headBox, level: lv },
     rewards: rank > 0 ? TableMng.v_s('haolingrank', rank, isGuild ? 'sectReward' : 'reward') : '',
   };
 }

@@ -4,6 +4,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -67,7 +68,8 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
     this.own.refreshData({
       ...placeOf({ id: 0, rank, award: rows.find((row) => row.rank === rank)?.award ?? '', info: null }),
       name: PBrole.getName(),
-      head: { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame() },
+      color: GameColor.getColor(XiakeHelp.getRolePinz()),
+      head: { id: PBrole.getHeadId(), frame: PBrole.getHeadFrame(), level: PBrole.getLV() },
       score: scoreText(zhangong),
     });
   }
@@ -81,6 +83,6 @@ const placeOf = ({ rank, award, info }: JiangHuScoreRankVo): EventPlace => ({
   empty: Lang.v('jianghuwar', 'rank_free'),
   color: info ? GameColor.getColor(info.quality) : INK,
   score: scoreText(info?.zhangong ?? 0),
-  head: { id: info?.headId ?? 0, frame: info?.headBox ?? 0 },
+  head: { id: info?.headId ?? 0, frame: info?.headBox ?? 0, level: info?.lv ?? 0 },
   rewards: award,
 });

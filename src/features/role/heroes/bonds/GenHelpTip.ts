@@ -5,10 +5,10 @@ import { gainedBondLines, ownBondLines } from './bondTexts';
 import { GenHelpTipUI } from './GenHelpSys.ui';
 
 const WIDTH = 560;
-/** Between two lines, and around all of them. */
 const SPACE = 14;
-const FRAME = 160;
-const LONGEST = 410;
+/** What stands around the lines, and the room that they have. */
+const FRAME = 159;
+const [LEAST, MOST] = [130, 410];
 /** Between the tip and what it tells about. */
 const GAP = 10;
 
@@ -47,7 +47,7 @@ export class GenHelpTip extends UILayer<GenHelpTipUI> {
     super.resize();
     const { root, box_lines } = this.ui;
     const lines = box_lines.children.reduce((sum, line) => sum + (line as HtmlLabel).contentHeight + SPACE, 0);
-    const height = FRAME + Math.min(lines, LONGEST);
+    const height = FRAME + Math.min(Math.max(lines, LEAST), MOST);
     const { y } = this.row.localToGlobal({ x: 0, y: 0 });
     const below = y + this.row.height + GAP;
     const top = below + height < stage.height ? below : y - GAP - height;

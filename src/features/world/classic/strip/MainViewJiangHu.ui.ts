@@ -99,7 +99,7 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
       ),
     },
   ),
-  _topRight: sprite({ scripts: anchor('TopRight') }, { sp_war_icon: sprite({ x: -484, y: 66 }) }),
+  _topRight: sprite({ scripts: anchor('TopRight') }, { sp_war_icon: sprite({ x: -364, y: 66 }) }),
   _top: sprite(
     { scripts: anchor('Top') },
     {
