@@ -57,5 +57,12 @@ test('a flag opens the way to a city far away, and a call leads to one that is a
   player.client.UIOpen.JiangHuPlusHotShow?.();
   await player.see('img_my');
   expect(player.texts().join()).toMatch(/正在被.+攻打/);
+
+  // A contest that ends while the line is broken has gone from the map.
+  const running = cities.getEventList().map(({ cityId }) => cityId);
+  cities.updateEvent({ cityId: own, type: 1, finish: 0, shootRew: 0 });
+  player.line.cut();
+  await player.run(10 * SECOND);
+  expect(cities.getEventList().map(({ cityId }) => cityId)).toEqual(running);
   expect(player.errors).toEqual([]);
 });

@@ -67,6 +67,8 @@ export function account(server: GameServer): void {
     const before = player.connection;
     if (before && before !== connection) {
       before.send(1005, { type: TipEnum.OTHER_LOGIN, content: '你的账号在别处点起了灯。' });
+      // Nobody may have noticed yet that the old line is dead.
+      server.leave(before);
       before.player = undefined;
       before.close();
     }

@@ -33,6 +33,8 @@ const PIECES = 2;
 const BY_SERVER_DAY = '1';
 const WON_LETTER = 10;
 const DIVIDEND_LETTER = 184;
+const OUTBID_LETTER = 196;
+const KEPT_RECORDS = 50;
 
 /** What lies under the hammer, and what was sold. */
 interface Hall {
@@ -205,6 +207,7 @@ export function auction(server: GameServer): void {
   const finish = (hall: Hall, listing: AuctionItemVo): void => {
     const price = listing.rid ? listing.price : 0;
     hall.records.unshift({ item: listing.reward, price, time: server.seconds() });
+    hall.records.length = Math.min(hall.records.length, KEPT_RECORDS);
     const place = hall.listings.indexOf(listing);
     if (hall === all) {
       const goods = server.idsOf('auction_select')[place] ?? 1;
@@ -264,10 +267,18 @@ export function auction(server: GameServer): void {
     };
   };
 
-  const payBack = ({ rid, price }: AuctionItemVo): Player | undefined => {
+  /** Who isn't there reads that somebody has bid more. */
+  const payBack = ({ rid, price, reward }: AuctionItemVo, next: Player): void => {
     const bidder = playerOf(rid);
-    bidder?.set([AttrId.YuanBao, bidder.get(AttrId.YuanBao) + price]);
-    return bidder;
+    if (!bidder) return;
+    const [thing] = parseThings(reward);
+    if (bidder.connection) {
+      bidder.set([AttrId.YuanBao, bidder.get(AttrId.YuanBao) + price]);
+      if (bidder !== next) tell(bidder, '有人举了更高的价，你的元宝退回来了。');
+    } else
+      post(bidder, OUTBID_LETTER, thing ? [thingName(server, thing)] : [], [
+        { type: AttrId.YuanBao, id: 0, num: price },
+      ]);
   };
 
   const leastBid = ({ rid, price, floorPrice }: AuctionItemVo): number =>
@@ -301,8 +312,7 @@ export function auction(server: GameServer): void {
     if (cost < leastBid(listing) && !isBought) tell(player, '有人先举了更高的价。');
     else if (player.get(AttrId.YuanBao) + own < cost) tell(player, '元宝不够，牌子举到一半放下了。');
     else {
-      const outbid = payBack(listing);
-      if (outbid && outbid !== player) tell(outbid, '有人举了更高的价，你的元宝退回来了。');
+      payBack(listing, player);
       take(player, [{ type: AttrId.YuanBao, id: 0, num: cost }]);
       Object.assign(listing, { rid: player.rid, price: cost });
       if (isBought) {

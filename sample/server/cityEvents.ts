@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { GC_5351, JHSJRoom } from '../../src/proto/gen/types';
-import { give, take } from './bag';
+import { take } from './bag';
 import { FIELDS } from './battlefields';
 import { developerCommand } from './developer';
 import { enemySide, fight, fightOut, ownSide } from './fight';
@@ -10,7 +10,7 @@ import { guildOf } from './guilds';
 import { parseThings, type Thing } from './items';
 import { citiesHeldBy, isEventCity, onMap } from './jianghu';
 import { holdsCity } from './lands/onSeasonMap';
-import { postLeft } from './mail';
+import { bring } from './mail';
 import { type Player, perPlayer } from './Player';
 import { everybody, type Person, personOf, personOfPlayer, tell, travellersOf } from './people';
 import { seasonOf } from './season';
@@ -154,8 +154,7 @@ export function cityEvents(server: GameServer): void {
     const things = player ? earned(seat, roomId, now) : [];
     if (!player || things.length === 0) return;
     seat.paid = server.seconds();
-    if (player.connection) give(player, things);
-    else postLeft(player, server.row('jhshijian', now.type)?.mingc ?? '', things);
+    bring(player, server.row('jhshijian', now.type)?.mingc ?? '', things);
   };
   const settle = (over: Event) => {
     for (const [roomId, seat] of over.seats) payOff(seat, roomId, over);

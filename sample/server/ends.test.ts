@@ -7,7 +7,7 @@ import { testServer } from './testServer';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const [SEASON, LEFT, RING, EVENT, ESCORT] = [5, 194, 185, 193, 195];
-const [STAIRS, STAGE] = [172, 23];
+const [STAIRS, STAGE, CONTEST] = [172, 23, 197];
 
 /** The letters that have come, as number and words; those from the start aren't counted. */
 function lettersOf(client: LocalClient): string[] {
@@ -32,7 +32,7 @@ test('a month passes with nobody there: contests have paid, and their next seaso
   server.turnClock(30 * DAY);
   const again = LocalClient.enter(server, 'achi');
   const letters = lettersOf(again);
-  expect(letters).toContain(`${SEASON}: 1`);
+  expect(letters).toContain(`${CONTEST}: 武道巅峰,1`);
   expect(letters).toContain(`${LEFT}: 武道巅峰`);
   // Those of every day last a week.
   expect(letters.filter((text) => text.startsWith(`${RING}: `))).toHaveLength(7);
@@ -82,7 +82,7 @@ test('a bet is settled though nobody is there and the hour is over', () => {
   expect(coins()).toBe(0);
   client.close();
   server.turnClock(2 * HOUR);
-  expect(coins()).toBeGreaterThan(1000);
+  expect(lettersOf(LocalClient.enter(server, 'achi'))).toContain(`${LEFT}: 武林大会竞猜`);
 });
 
 test('who comes too late to a post of the escort is told, and who has helped gets a letter, once', () => {

@@ -22,6 +22,7 @@ const ROBBED = 2;
 /** One catch in so many is robbed by somebody. */
 const ROBBERS = 0.15;
 const TARGETS = 6;
+const KEPT_LOGS = 50;
 
 /** Somebody of the road. */
 interface Angler {
@@ -166,11 +167,15 @@ export function fish(server: GameServer): void {
     if (server.random() < ROBBERS) robbed(player);
   });
 
+  const note = (player: Player, type: number, name: string, fishId: number): void => {
+    const { log } = stateOf(player);
+    log.push({ type, time: server.seconds(), name, fishId });
+    if (log.length > KEPT_LOGS) log.shift();
+  };
   /** Somebody has taken a fish out of the player's net. */
   const tellRobbed = (player: Player, robber: string, fishId: number): void => {
-    const { log, net } = stateOf(player);
-    log.push({ type: ROBBED, time: server.seconds(), name: robber, fishId });
-    player.send(3331, { rid: player.rid, fishList: net });
+    note(player, ROBBED, robber, fishId);
+    player.send(3331, { rid: player.rid, fishList: stateOf(player).net });
     player.send(3330, {});
   };
   const robbed = (player: Player) => {
@@ -200,7 +205,6 @@ export function fish(server: GameServer): void {
   });
 
   server.on(3325, (player, { rid, id }) => {
-    const state = stateOf(player);
     const day = dayOf(player);
     const victim = rid === player.rid ? undefined : personOf(server, rid);
     if (!victim || day.loots === 0 || !take(netOf(victim), id)) {
@@ -210,7 +214,7 @@ export function fish(server: GameServer): void {
     }
     day.loots--;
     day.score += worthOf(id);
-    state.log.push({ type: ROBBED_BY_ME, time: server.seconds(), name: victim.name, fishId: id });
+    note(player, ROBBED_BY_ME, victim.name, id);
     give(player, [{ type: AttrId.Tool, id, num: 1 }]);
     player.send(3325, { id, addScore: worthOf(id), grabCnt: day.loots, grabCD: 0 });
     for (const other of watching()) if (other.rid !== rid) other.send(3331, { rid, fishList: netOf(victim) });

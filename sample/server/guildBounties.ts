@@ -10,6 +10,7 @@ import type { GameServer } from './GameServer';
 import { type Guild, guildOf } from './guilds';
 import { powerOf } from './heroes';
 import { parseThings } from './items';
+import { bring } from './mail';
 import { type Player, perPlayer } from './Player';
 import { type Person, personOf, personOfPlayer, tell } from './people';
 import { enemiesWith } from './strength';
@@ -104,6 +105,7 @@ export function guildBounties(server: GameServer, { newId, lineUpOf, cityNear, s
   const partners = ({ leader, helper }: Call) => [leader, helper].flatMap((rid) => online(rid) ?? []);
 
   const begin = (player: Player, guild: Guild, leader: Person): Call => {
+    calls = new Map(running().map((call) => [call.onlyId, call]));
     const rows = server.idsOf('bhxs');
     const row = rows[Math.floor(server.random() * rows.length)] ?? 1;
     const place = { npc: lineUpOf('bhxs', row), city: cityNear(player), end: server.seconds() + WAITS };
@@ -210,11 +212,11 @@ export function guildBounties(server: GameServer, { newId, lineUpOf, cityNear, s
   /** Together they have caught him. */
   const settle = (call: Call, helper?: string): void => {
     if (call.helper !== helper || !calls.delete(call.onlyId)) return;
-    const player = online(helper);
+    const player = helper && personOf(server, helper)?.player;
     if (!player) return;
     if (helpsLeft(player) > 0) {
       dayOf(player).helped++;
-      give(player, rewardOf(call.row));
+      bring(player, server.row('open', SysId.XUANSHANG_TASK)?.name ?? '', rewardOf(call.row));
     }
     player.send(4177, { rewNum: helpsLeft(player) });
   };

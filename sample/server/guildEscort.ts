@@ -1,4 +1,5 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { EscortChart, EscortManVo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { DAY, midnight } from './days';
@@ -212,6 +213,7 @@ export function guildEscort(server: GameServer): void {
 
   // ---- the own cart
 
+  const rewardOf = ({ goods }: Cart): string => `${AttrId.FactionGongXian}_0_${goods}`;
   const cartOf = (own: Guild): Cart => {
     phase();
     const known = carts.find(({ guild }) => guild === own);
@@ -246,7 +248,7 @@ export function guildEscort(server: GameServer): void {
     const isOver = cart.left > 0 && !chart;
     player.send(4251, {
       ...{ state, time, lv: cart.level, exp: cart.growth, joiner: cart.guards.size, strong: cart.goods },
-      rew: `${AttrId.FactionGongXian}_0_${cart.goods}`,
+      rew: rewardOf(cart),
       cartState: cart.left === 0 ? WAITS : isOver ? ARRIVED : IS_OUT,
       route: [...route],
       now: {
@@ -324,7 +326,7 @@ export function guildEscort(server: GameServer): void {
       return;
     }
     cart.left = server.seconds();
-    player.send(4255, { cartState: IS_OUT });
+    for (const member of membersHere(server, own)) member.send(4255, { cartState: IS_OUT });
   });
   server.on(4259, () => {});
 
@@ -362,7 +364,14 @@ export function guildEscort(server: GameServer): void {
     cart.goods = Math.max(0, cart.goods - reduce);
     done.robs = server.seconds() + PAUSE;
     const me = personOfPlayer(player);
-    if (won) give(player, [{ type: AttrId.FactionGongXian, id: 0, num: reduce }], null);
+    if (won) {
+      give(player, [{ type: AttrId.FactionGongXian, id: 0, num: reduce }], null);
+      for (const owner of membersHere(server, cart.guild)) {
+        owner.send(4262, { strong: cart.goods, rew: rewardOf(cart) });
+        tell(owner, `「${escapeHtml(guildOf(server, player.rid)?.name ?? player.name)}」劫了咱们的镖车。`);
+      }
+      tellPosts(cart);
+    }
     player.send(4258, {
       ...{ cd: done.robs, myArmyName: guildOf(server, player.rid)?.name ?? '', otherArmyName: cart.guild.name },
       ...{ type: won ? AGAINST_CART : AGAINST_GUARD, win: won ? 1 : 2, myHeadId: me.head, otherHead: guard?.head ?? 0 },

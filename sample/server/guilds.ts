@@ -102,6 +102,8 @@ export const guildDayOf = perDay(newGuildDay, {
   renew: (_, { hasSeenNotes }) => ({ ...newGuildDay(), hasSeenNotes }),
 });
 
+const KEPT_LOGS = 100;
+
 /** Rows of table `jtrizhi`. */
 export const Log = {
   founded: 1,
@@ -117,7 +119,7 @@ export const Log = {
 } as const;
 
 export function addLog(server: GameServer, guild: Guild, confId: number, ...params: string[]): void {
-  guild.logs.push({ confId, params, ts: server.seconds() });
+  guild.logs = [...guild.logs, { confId, params, ts: server.seconds() }].slice(-KEPT_LOGS);
 }
 
 /** The experience that the guild's next level needs; 0 for none. */

@@ -37,7 +37,7 @@ const WIN = 20;
 const EXTRA = 10;
 const LOSS = 6;
 /** Row of table `mail`. */
-const LETTER = 5;
+const LETTER = 197;
 /** Which rows of the prizes are for players, and which for their guilds. */
 const Prize = { player: 1, guild: 2 } as const;
 /** Rows of table `const`. */
@@ -75,8 +75,10 @@ export function ladder(server: GameServer): void {
 
   atEachEnd(server, SEASON.end, () => {
     const guilds = rankedGuilds(server, scoreOf);
+    const title = server.row('open', LADDER)?.name ?? '';
     payPlaces(places(), {
       letter: LETTER,
+      says: ({ rank }) => [title, String(rank)],
       prize: ({ rank, person }) => [
         ...prize(rank, Prize.player),
         ...prize(guilds.find(({ id }) => id === guildOf(server, person.rid)?.id)?.rank ?? 0, Prize.guild),
@@ -85,7 +87,7 @@ export function ladder(server: GameServer): void {
     season(server).scores = roadScores();
     for (const player of server.players.values()) {
       const waiting = reachedBy(player).map((id) => server.row('display_challenge', id)?.reward ?? '');
-      postLeft(player, server.row('open', LADDER)?.name ?? '', parseThings(waiting.join(',')));
+      postLeft(player, title, parseThings(waiting.join(',')));
       Object.assign(ladderOf(player), newLadder());
     }
   });

@@ -1,4 +1,5 @@
 import { SysId } from '../../src/defs/SysId';
+import type { TipEnum } from '../../src/proto';
 import type { MailInfo } from '../../src/proto/gen/types';
 import { give } from './bag';
 import type { GameServer } from './GameServer';
@@ -82,6 +83,12 @@ export function post(
 /** What somebody has earned or paid for in something that ends, and hasn't taken. `what` names it. */
 export function postLeft(player: Player, what: string, things: Thing[]): void {
   if (things.length > 0) post(player, LEFT, [what], things);
+}
+
+/** What somebody earns while others go on: into his hands when he is here, else by a letter that names it. */
+export function bring(player: Player, what: string, things: Thing[], tip?: TipEnum | null): void {
+  if (player.connection) give(player, things, tip);
+  else postLeft(player, what, things);
 }
 
 /** The mailbox of a role. */

@@ -36,7 +36,8 @@ const FORM = 0.2;
 const WIN_REWARD = '106_0_12000,111_3000101_1';
 const DEFEAT_REWARD = '106_0_4000';
 /** Row of table `mail`. */
-const LETTER = 5;
+const LETTER = 197;
+const TITLE = '武道巅峰';
 /** Rows of table `peak_cont`. */
 const Row = { manuals: 1, heroes: 2, places: 5, matches: 9 } as const;
 const HP_SHARE = 212;
@@ -110,12 +111,13 @@ export function peak(server: GameServer): void {
   atEachEnd(server, SEASON.end, () => {
     payPlaces(places(), {
       letter: LETTER,
+      says: ({ rank }) => [TITLE, String(rank)],
       prize: ({ rank }) => rankPrize(server, 'peak_rankreward', rank, { reward: 'pmjl' }),
     });
     for (const player of server.players.values()) {
       postLeft(
         player,
-        '武道巅峰',
+        TITLE,
         parseThings(
           earnedBy(player)
             .map(({ items }) => items)

@@ -194,7 +194,7 @@ export function quiz(server: GameServer): void {
     for (const other of here()) other.send(5106, { rid: player.rid });
   };
   // Who comes back asks to be let in again.
-  server.afterLogin(leave);
+  server.afterLogout(leave);
 
   server.on(5106, (player) => {
     if (!exam.leave(player)) leave(player);

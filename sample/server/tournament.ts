@@ -13,7 +13,7 @@ import { atEnd } from './ends';
 import { again, DUEL_BLOWS, fight, fightOut, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
-import { post } from './mail';
+import { bring, post } from './mail';
 import type { Player } from './Player';
 import { everybody, type Person, personOfPlayer, tell } from './people';
 import { ringRank } from './ring';
@@ -397,7 +397,8 @@ export function tournament(server: GameServer): void {
       if (!bet) continue;
       if (bet.side === won) {
         bet.obtain = Math.floor(bet.num * oddsOf(match)[won - 1]!);
-        give(player, [{ type: constant(Row.currency), id: 0, num: bet.obtain }]);
+        const coins = [{ type: constant(Row.currency), id: 0, num: bet.obtain }];
+        bring(player, `${server.row('open', SysId.THEONE)?.name}竞猜`, coins);
       }
       sendDot(player, SysId.ARENA_THEONE_JC, 1);
     }

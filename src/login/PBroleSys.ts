@@ -365,7 +365,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   openPlayerInfo(rid: string, sysId = 0, svrId = 0, argument: unknown = null): void {
     if (!rid) return;
     this.playerInfoVo = new PlayerInfoVo(sysId, svrId, argument);
-    requestLast(1013, 'rid', 'svrId')(rid, svrId);
+    requestLast(1013, { rid, svrId });
   }
 
   NDGC_1013(message: GC_1013): void {
@@ -413,7 +413,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   reqResInfo(attrId: number): void {
     this.viewRes = null;
-    requestLast(1019, 'attrId')(attrId);
+    requestLast(1019, { attrId });
   }
 
   readonly reqBuyRes = request(1018, 'attrId');

@@ -10,7 +10,7 @@ const MEGABYTE = 1024 * 1024;
 /** What a phone with 3 GB still gives a page beside the game's own memory. */
 const LIMIT = 300;
 /** Five rounds of twelve stops, of a minute each. */
-const ROUNDS = 1;
+const ROUNDS = 5;
 const SECONDS = 60;
 /** So many pictures are shown on the way at least. */
 const FEWEST = 200;

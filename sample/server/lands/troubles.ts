@@ -1,5 +1,6 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import { CityEventType } from '../../../src/defs/JiangHuConst';
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { Jh2Thing } from '../../../src/proto/gen/types';
 import { give, take } from '../bag';
 import { FIELDS } from '../battlefields';
@@ -205,7 +206,7 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
       const power = powerOf(player);
       if (power) overthrow(server, power, own);
       changed(cityId);
-      tell(player, `营门换了旗号，从今天起叫${own.name}。`);
+      tell(player, `营门换了旗号，从今天起叫${escapeHtml(own.name)}。`);
       for (const other of onMapNow(server)) other.send(4827, { coupCity: coupsFor(other) });
     }
   });

@@ -1,3 +1,4 @@
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { ForcePost } from '../../../src/proto/gen/types';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
@@ -112,7 +113,8 @@ export function offices(server: GameServer): void {
       }
       for (const [held, rid] of officers) if (rid === roleId) officers.delete(held);
       officers.set(place, roleId);
-      if (member.player) tell(member.player, `${player.name}请你来当${server.row('s2_position', post)?.name}。`);
+      if (member.player)
+        tell(member.player, `${escapeHtml(player.name)}请你来当${server.row('s2_position', post)?.name}。`);
     } else officers.delete(place);
     player.send(5802, { roleId, post });
     showAll(power);

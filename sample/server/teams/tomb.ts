@@ -10,7 +10,7 @@ import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings } from '../items';
-import { postLeft } from '../mail';
+import { bring } from '../mail';
 import { type Player, perPlayer } from '../Player';
 import { type Person, personOf, personOfPlayer, tell } from '../people';
 import { lineUpOf } from './company';
@@ -280,8 +280,7 @@ export function tomb(server: GameServer): void {
       const [record, week] = [bestOf(player), weekOf(player)];
       record.max = Math.max(record.max, now);
       week.best = Math.max(week.best, now);
-      if (player.connection) give(player, parseThings(rew), null);
-      else postLeft(player, server.row('open', SysId.GUMU_TANSUO)?.name ?? '', parseThings(rew));
+      bring(player, server.row('open', SysId.GUMU_TANSUO)?.name ?? '', parseThings(rew), null);
       player.send(4640, { now, max: record.max, rew, inFight: false });
       did(player, 'tomb');
     }

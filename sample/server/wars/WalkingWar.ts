@@ -66,6 +66,8 @@ export abstract class WalkingWar<One extends Fighter> {
   readonly field: Field<One>;
   protected readonly armies: Army[];
   protected readonly here = new Set<Player>();
+  /** Whose figures have left the field. What they have done counts, also when they come back. */
+  protected readonly gone = new Map<string, One>();
   private readonly timers = new Set<NodeJS.Timeout>();
   /** Server time in milliseconds until which nobody attacks a player. */
   private mercy = 0;
@@ -118,9 +120,12 @@ export abstract class WalkingWar<One extends Fighter> {
   /** The player's own figure; he joins when he isn't on the field yet. */
   protected join(player: Player): One {
     const army = this.armyFor(player)!;
-    const known = this.field.walkers.get(player.rid);
+    const known = this.field.walkers.get(player.rid) ?? this.gone.get(player.rid);
     this.here.add(player);
-    return known ?? this.add(personOfPlayer(player), army);
+    if (!known) return this.add(personOfPlayer(player), army);
+    this.gone.delete(player.rid);
+    this.field.walkers.set(player.rid, known);
+    return known;
   }
 
   leave(player: Player): void {
@@ -167,7 +172,7 @@ export abstract class WalkingWar<One extends Fighter> {
 
   /** The players who have done something here, whether they see the end or not. */
   protected fighters(): { player: Player; one: One; isThere: boolean }[] {
-    return [...this.field.walkers.values()].flatMap((one) => {
+    return [...this.field.walkers.values(), ...this.gone.values()].flatMap((one) => {
       const { player, score } = one;
       return player && score > 0 ? [{ player, one, isThere: this.here.has(player) }] : [];
     });

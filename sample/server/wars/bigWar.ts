@@ -214,8 +214,11 @@ class BigWar extends WalkingWar<Warrior> {
 
   override leave(player: Player): void {
     super.leave(player);
-    this.say(5506, { rId: player.rid });
+    const me = this.field.walkers.get(player.rid);
+    if (!me) return;
+    this.gone.set(player.rid, me);
     this.field.walkers.delete(player.rid);
+    this.say(5506, { rId: player.rid });
   }
 
   protected override dress(one: Fighter): Warrior {
@@ -361,13 +364,14 @@ class BigWar extends WalkingWar<Warrior> {
   protected override finish(): void {
     const ranks = this.ranks();
     const { armyName = '', armyId = '' } = ranks[0] ?? {};
+    const people = ranked([...this.field.walkers.values(), ...this.gone.values()]);
     for (const { player, one, isThere } of this.fighters()) {
       const rank = ranks.find(({ armyId }) => armyId === one.army)?.rank ?? 0;
       const row = this.server.row('qinglufjiangli', rank);
       const guild = guildOf(this.server, player.rid);
       const leads = guild !== undefined && leaderOf(guild)?.rid === player.rid;
       const things = parseThings((leads ? row?.bangzjl : row?.chengyjl) ?? '');
-      const says = [placeText(0), this.armyOf(one).name, placeText(rank)];
+      const says = [placeText(people.indexOf(one) + 1), this.armyOf(one).name, placeText(rank)];
       award(player, 'big war', { things, isThere, letter: LETTER, says });
     }
     this.say(5510, { armyName });

@@ -53,9 +53,9 @@ it('fetches what is on the screen anew for another language, buttons too', () =>
 });
 
 it.each([
-  [299, 0],
-  [301, 2],
-])('keeps pictures of closed windows up to 300 MB: %i MB', (megabytes, gone) => {
+  [239, 0],
+  [241, 2],
+])('keeps pictures of closed windows up to 240 MB: %i MB', (megabytes, gone) => {
   VexGlobal.wxIos = false;
   vi.spyOn(loader, 'textureBytes', 'get').mockReturnValue(megabytes * 1024 * 1024);
   ResRelease.keepWithin();

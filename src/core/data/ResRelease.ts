@@ -5,7 +5,7 @@ import { use } from './registry/helpers';
 const MEGABYTE = 1024 * 1024;
 const SIMULATOR_LIMIT = 600 * MEGABYTE;
 /** Pictures of closed windows stay at hand up to here. */
-const ENOUGH = 300 * MEGABYTE;
+const ENOUGH = 240 * MEGABYTE;
 const LOADING_PICTURES = 'res/loading/';
 
 const ALWAYS_KEPT = [

@@ -26,7 +26,7 @@ export class DadianStep {
 
   static sendStep(step: number): void {
     console.log('发送打点数据：', step);
-    requestEach(4242, 'step', 'openid')(step, VexGlobal.getOpenID());
+    requestEach(4242, { step, openid: VexGlobal.getOpenID() });
   }
 
   /** A story was seen; its step counts once. */

@@ -53,7 +53,7 @@ export class HaiwaiDadian {
     if (!markHandled(id)) return;
     console.log('客户端主动海外要打点上报id=》', id);
     sendToHost(id);
-    if (tellServer) requestEach(1044, 'id')(id);
+    if (tellServer) requestEach(1044, { id });
   }
 
   static clientSend_FT(id: number, tellServer = true): void {

@@ -4,6 +4,7 @@ import { HEARTBEAT, NetSocket } from './NetSocket';
 
 const LOGIN = 1001;
 const WORDS = 1005;
+const FIGHT = 1801;
 /** A server that has nothing to say for so long, but is there, never will. Heartbeats overtake slow answers. */
 const PATIENCE = 10_000;
 
@@ -20,6 +21,7 @@ interface Question {
   readonly asked: Asked;
   readonly values: string;
   readonly time: number;
+  readonly repeats?: Repeats;
   /** Tells the server once more of something that has happened; questions that only ask end with their line. */
   readonly tell?: () => void;
 }
@@ -35,24 +37,22 @@ export class Unanswered {
   private static role = '';
 
   /** Whether a request may go out now. */
-  static begin(asked: Asked, given: readonly unknown[] = [], repeats: Repeats = 'any'): boolean {
+  static begin(asked: Asked, given: object = {}, repeats: Repeats = 'any'): boolean {
     const values = JSON.stringify(given);
-    const open = Unanswered.find(asked, values, repeats);
-    if (open) Unanswered.doubt(open);
-    else Unanswered.add(asked, values);
-    return !open;
+    const isOpen = Unanswered.find(asked, values, repeats) !== undefined;
+    Unanswered.doubt();
+    if (!isOpen) Unanswered.add(asked, values, { repeats });
+    return !isOpen;
   }
 
   /** Tells of something that has happened, and again after each login until the server has heard it. */
-  static report(command: number, given: readonly unknown[], tell: () => void, countsEach: boolean): void {
+  static report(command: number, given: object, tell: () => void, countsEach: boolean): void {
     const values = JSON.stringify(given);
     const known = countsEach ? undefined : Unanswered.find(command, values, 'last');
-    if (known && isAnswered(command)) {
-      Unanswered.doubt(known);
-      return;
-    }
+    Unanswered.doubt();
+    if (known && isAnswered(command)) return;
     Unanswered.waiting = Unanswered.waiting.filter((one) => one !== known);
-    Unanswered.add(command, values, tell);
+    Unanswered.add(command, values, { tell });
     if (!NetSocket.gInst().awaitsLogin) tell();
   }
 
@@ -70,6 +70,8 @@ export class Unanswered {
     // Other words than these are for everybody, or tell of a reward.
     else if (asked === WORDS && (message as GC_1005 | undefined)?.type === TipEnum.FLOWORD) Unanswered.refuse();
     else if (asked === HEARTBEAT) Unanswered.giveUp(waiting[answered]);
+    // Servers may say no more than this after a defeat.
+    else if (asked === FIGHT) Unanswered.waiting = waiting.filter(({ repeats }) => repeats !== 'all');
     else if (answered >= 0) waiting.splice(answered, 1);
   }
 
@@ -95,13 +97,16 @@ export class Unanswered {
     Unanswered.waiting = Unanswered.waiting.filter((one) => one !== beat && !isOver(one));
   }
 
-  /** Somebody touches again what has waited for long. */
-  private static doubt({ time }: Question): void {
-    if (clock.now - time >= PATIENCE && !NetSocket.isBreaking()) Unanswered.beat();
+  /** Something has waited for long, or is never answered: the next sign of life ends it, so that the book stays short. */
+  private static doubt(): void {
+    const [oldest] = Unanswered.waiting;
+    const isLate = oldest !== undefined && clock.now - oldest.time >= PATIENCE;
+    const isBeating = Unanswered.waiting.some(({ asked }) => asked === HEARTBEAT);
+    if (isLate && !isBeating && !NetSocket.isBreaking()) Unanswered.beat();
   }
 
-  private static add(asked: Asked, values = '', tell?: () => void): void {
-    Unanswered.waiting.push({ asked, values, time: clock.now, ...(tell && { tell }) });
+  private static add(asked: Asked, values = '', kind: Pick<Question, 'repeats' | 'tell'> = {}): void {
+    Unanswered.waiting.push({ asked, values, time: clock.now, ...kind });
   }
 
   private static find(asked: Asked, values: string, repeats: Repeats): Question | undefined {

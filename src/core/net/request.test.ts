@@ -56,12 +56,22 @@ it.each<[what: string, isOver: boolean, ...messages: readonly Parameters<typeof 
 ])('after %s the same may be asked again: %s', (_, isOver, ...messages) => {
   const server = logIn('a');
   const feed = request(4106, 'id');
-  report(4292, 'id')(1);
+  report(4292, { id: 1 });
   feed(1);
   Unanswered.beat();
   for (const message of messages) Unanswered.end(...message);
   feed(1);
   expect(server.commands.filter((command) => command === 4106)).toHaveLength(isOver ? 2 : 1);
+});
+
+it('lets the next fight begin when one has been lost, of which the server says no more', () => {
+  const server = logIn('fighter');
+  const fight = requestOne(5833, 'id');
+  fight(1);
+  fight(2);
+  Unanswered.end(1801);
+  fight(2);
+  expect(server.received.map(({ data }) => data[1])).toEqual([1, 2]);
 });
 
 it('may be asked again when the server has long been silent about it, but is there', () => {
@@ -102,7 +112,7 @@ it('tells nothing before the server knows of whom', () => {
   const server = new TestServer();
   NetSocket.gInst().connect('ws://server', null, null);
   server.open();
-  report(4292, 'id')(1);
+  report(4292, { id: 1 });
   expect(server.commands).toEqual([]);
   Unanswered.end(1001, { rid: 'a' });
   expect(server.commands).toEqual([4292]);

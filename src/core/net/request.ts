@@ -7,87 +7,76 @@ type FieldOf<Command extends keyof Requests> = keyof RequestFields<Command> & st
 type Values<Command extends keyof Requests, Names extends readonly FieldOf<Command>[]> = {
   [Index in keyof Names]: Exclude<RequestFields<Command>[Names[Index]], undefined>;
 };
-type Sender<Command extends keyof Requests, Names extends readonly FieldOf<Command>[]> = (
-  ...values: Values<Command, Names>
-) => void;
+
+/** Decides whether a message goes out now. */
+type Rule = (command: number, fields: object, send: () => void) => void;
+
+/** Every kind of request can be written in two ways. */
+interface RequestKind {
+  /** Makes a function of a store. Its arguments are the fields of the message that are named here, in this order. */
+  <Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
+    command: Command,
+    ...names: Names
+  ): (...values: Values<Command, Names>) => void;
+  /** Sends these fields at once. */
+  <Command extends keyof Requests>(command: Command, fields: RequestFields<Command>): void;
+}
 
 /**
- * A request of a store. Its arguments are the fields of the message that are named here, in this order:
+ * A request of a store, as a member or, where the store itself knows some of the fields, as a call:
  *
  *     readonly lootOne = request(3325, 'svrId', 'rid', 'id');
+ *     request(3325, { svrId, rid: this.rid, id });
  *
  * While its answer is on its way it isn't sent again, so that nobody pays twice.
  */
-export function request<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
-  command: Command,
-  ...names: Names
-): Sender<Command, Names> {
-  return sender(command, names, (given, send) => asks(command, given, 'any') && send());
-}
+export const request = kind(asking('any'));
 
 /**
  * The same for what can be looked at, chosen or switched to and fro, such as pages: the last touch counts, so only a
  * second one of the same kind waits.
  */
-export function requestLast<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
-  command: Command,
-  ...names: Names
-): Sender<Command, Names> {
-  return sender(command, names, (given, send) => asks(command, given, 'last') && send());
-}
+export const requestLast = kind(asking('last'));
 
 /** The same for what leads away from here, such as fights: whoever has chosen one opponent chooses no other. */
-export function requestOne<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
-  command: Command,
-  ...names: Names
-): Sender<Command, Names> {
-  return sender(command, names, (given, send) => asks(command, given, 'all') && send());
-}
+export const requestOne = kind(asking('all'));
 
 /**
  * The same for what counts each time, such as shots, and for coming and going: who leaves a place and comes back on a
  * slow line has to be let in again.
  */
-export function requestEach<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
-  command: Command,
-  ...names: Names
-): Sender<Command, Names> {
-  return sender(command, names, (_, send) => send());
-}
+export const requestEach = kind((_command, _fields, send) => send());
 
 /**
  * Tells the server of something that has happened: a story is over, a level won. It goes out at once, and again after
  * the next login when the line broke before the server had heard it. Servers have to take the same report twice.
  */
-export function report<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
-  command: Command,
-  ...names: Names
-): Sender<Command, Names> {
-  NetResend.reports.add(command);
-  return sender(command, names, (given, send) => Unanswered.report(command, given, send, false));
-}
+export const report = kind(reporting(false));
 
 /** The same for what may happen twice in the same way, such as scores. */
-export function reportEach<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
-  command: Command,
-  ...names: Names
-): Sender<Command, Names> {
-  NetResend.reports.add(command);
-  return sender(command, names, (given, send) => Unanswered.report(command, given, send, true));
+export const reportEach = kind(reporting(true));
+
+function asking(repeats: Repeats): Rule {
+  return (command, fields, send) => {
+    if (!isAnswered(command) || Unanswered.begin(command, fields, repeats)) send();
+  };
 }
 
-const asks = (command: number, given: readonly unknown[], repeats: Repeats): boolean =>
-  !isAnswered(command) || Unanswered.begin(command, given, repeats);
-
-function sender<Command extends keyof Requests, const Names extends readonly FieldOf<Command>[]>(
-  command: Command,
-  names: Names,
-  pass: (given: readonly unknown[], send: () => void) => void,
-): Sender<Command, Names> {
-  return (...values) => {
-    // A click adds its event to the arguments.
-    const given = values.slice(0, names.length);
-    const fields = Object.fromEntries(names.map((name, index) => [name, given[index]]));
-    pass(given, () => NetSocket.sendMsg(command, fields as RequestFields<Command>));
+function reporting(countsEach: boolean): Rule {
+  return (command, fields, send) => {
+    NetResend.reports.add(command);
+    Unanswered.report(command, fields, send, countsEach);
   };
+}
+
+function kind(rule: Rule): RequestKind {
+  const make = (command: number, ...given: readonly [object] | readonly string[]) => {
+    const pass = (fields: object) => rule(command, fields, () => NetSocket.sendMsg(command, fields));
+    const [fields] = given;
+    if (typeof fields === 'object') return pass(fields);
+    // A click adds its event to the arguments.
+    return (...values: readonly unknown[]) =>
+      pass(Object.fromEntries(given.map((name, index) => [name, values[index]])));
+  };
+  return make as RequestKind;
 }

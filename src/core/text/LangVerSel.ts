@@ -74,7 +74,7 @@ export class LangVerSel {
 
   /** Tells the server the region, once there is a role. */
   static sendMsg(area: number): void {
-    if (PBrole.isCreateRole) requestLast(1007, 'k', 'v')(AREA_SETTING, area);
+    if (PBrole.isCreateRole) requestLast(1007, { k: AREA_SETTING, v: area });
   }
 
   private static wantedArea(area: number): number {

@@ -51,7 +51,7 @@ export class GmNew extends view(GmNewUI) {
     const { btn_god, btn_other, btn_eff, btn_guide, btn_confirm0, btn_confirm1, input_name, input_id } = this.ui;
     UIHelp.AddClick(btn_god, this, () => {
       this.send('god');
-      requestEach(1, 'gmStr')('finishNew');
+      requestEach(1, { gmStr: 'finishNew' });
     });
     UIHelp.AddClick(btn_other, this, () => {
       const cells = Array.from({ length: MANY_CELLS }, () => ItemCreateHelp.createItem(AttrId.Tool, 3000020, 1));
@@ -66,7 +66,7 @@ export class GmNew extends view(GmNewUI) {
 
   private send(text: string): void {
     console.log(text);
-    requestEach(1, 'gmStr')(text);
+    requestEach(1, { gmStr: text });
     say(Lang.v('gm', 'fsgm1'));
   }
 

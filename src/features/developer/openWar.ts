@@ -18,7 +18,7 @@ export function openWar(): void {
   const war = WARS[VexGlobal.WAR];
   if (!war || !VexGlobal.SHOW_GM_BTN) return;
   EventMng.instance.once(EventMng.NewbieWaitLoaded, war, () => {
-    requestEach(1, 'gmStr')(war.command);
+    requestEach(1, { gmStr: war.command });
     war.enter();
   });
 }

@@ -48,7 +48,7 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
     );
     this.updateInfo();
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
-    request(2581)();
+    request(2581, {});
   }
 
   private updateInfo(): void {

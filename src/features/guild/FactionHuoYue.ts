@@ -42,7 +42,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
     this.updateInfo();
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
     PBfaction.list_HuoYueState = [];
-    request(2580)();
+    request(2580, {});
   }
 
   private updateInfo(): void {

@@ -130,10 +130,10 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     const record = PBfaction.msg_GC_2552;
     if (record?.housePaimaiTips) {
       record.housePaimaiTips = false;
-      report(NOTE_SEEN, 'type')(WarehouseNote.auction);
+      report(NOTE_SEEN, { type: WarehouseNote.auction });
     } else if (record?.houseTips) {
       record.houseTips = false;
-      report(NOTE_SEEN, 'type')(WarehouseNote.open);
+      report(NOTE_SEEN, { type: WarehouseNote.open });
     }
   }
 }

@@ -53,7 +53,7 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
     this.showTabs();
     this.ui.img_none.visible = false;
     this.fill([]);
-    if (isPreview) request(KINDS_GIVEN)();
+    if (isPreview) request(KINDS_GIVEN, {});
     else this.showPackets();
   }
 

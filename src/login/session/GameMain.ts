@@ -168,9 +168,7 @@ export class GameMain {
   }
 
   private clearViews(): void {
-    const views = UILayerMng;
-    if (!views) return;
-    views.gInst().removeAll();
-    views.uiCountCg = 0;
+    UILayerMng.gInst().removeAll();
+    UILayerMng.uiCountCg = 0;
   }
 }

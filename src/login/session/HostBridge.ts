@@ -100,8 +100,7 @@ function GetPayNotice(path: string, fields: FormFields, caller: object, success?
 }
 
 function forceUpdateVer(): void {
-  const account = AccountHelp;
-  if (account) account.needForceUpdate = true;
+  AccountHelp.needForceUpdate = true;
   UIOpen.ForceRefVer?.();
 }
 
@@ -144,7 +143,7 @@ function CallPlatFPay(rechargeId: number): void {
   // The purchase is told with the list of all of them.
   if (!Unanswered.begin(5143, [rechargeId])) return;
   console.log('点击充值:', rechargeId);
-  requestEach(1, 'gmStr')(`cz ${rechargeId}`);
+  requestEach(1, { gmStr: `cz ${rechargeId}` });
 }
 
 /** Tells the host how far the player is: 1 connected, 2 role creation, 3 new role, 4 logged in, 5 level-up. */

@@ -194,8 +194,7 @@ export class ReConnectMng {
   }
 
   private logInAgain(): void {
-    const account = AccountHelp;
-    account?.login(account.clsAccount);
+    AccountHelp.login(AccountHelp.clsAccount);
     clock.once(NO_LOGIN_AFTER, this, this.checkLogin);
   }
 
@@ -264,10 +263,9 @@ function tellOfLine(): void {
 }
 
 function mayConnectSilently(): boolean {
-  const roleSys = PBroleSys;
   return (
-    !roleSys?.errorMsg &&
-    !roleSys?.loginOtherTips &&
+    !PBroleSys.errorMsg &&
+    !PBroleSys.loginOtherTips &&
     !platform.isHidden() &&
     NetResend.autoConn_Count <= NetResend.autoConn_Max &&
     NetResend.newGuideCmdStt !== 2
@@ -282,12 +280,11 @@ function isPlaying(): boolean {
 }
 
 function isAnythingOpen(): boolean {
-  const hasView = (UILayerMng.gInst().getLayerCount() ?? 0) > 0;
-  return hasView || Boolean(SceneMng.gInst().activityScene);
+  return UILayerMng.gInst().getLayerCount() > 0 || SceneMng.gInst().activityScene !== null;
 }
 
 function isLoginOnTop(): boolean {
   const views = UILayerMng.gInst();
-  const top = views?.gCLayer();
-  return Boolean(top) && top === views?.getLayerByName('Login');
+  const top = views.gCLayer();
+  return Boolean(top) && top === views.getLayerByName('Login');
 }

@@ -29,7 +29,7 @@ export class VoucherPay {
   static onUseOk(): void {
     if (voucherPrice(VoucherPay.payId) <= heldVouchers()) {
       // The purchase is told with the list of all of them.
-      if (Unanswered.begin(5143, [VoucherPay.payId])) request(1039, 'id')(VoucherPay.payId);
+      if (Unanswered.begin(5143, [VoucherPay.payId])) request(1039, { id: VoucherPay.payId });
       return;
     }
     const text = Lang.v('common', 'djbzgoto');

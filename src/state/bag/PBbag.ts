@@ -53,7 +53,7 @@ export const PBbag = new (class PBbag extends Store {
   }
 
   askSell(items: readonly Item[]): void {
-    request(1202, 'itemList')([...items]);
+    request(1202, { itemList: [...items] });
   }
 
   readonly askToolsHc = request(1205, 'unitId', 'num');

@@ -27,7 +27,7 @@ export const PBwanansi = new (class PBwanansi extends Store {
   askBattle(): void {
     this.isGoBattle = true;
     this.lastId = this.topId;
-    request(3762)();
+    request(3762, {});
   }
 
   /** Claims every special award that is reached. */

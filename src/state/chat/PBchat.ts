@@ -29,7 +29,6 @@ const KEPT_PRIVATE = 30;
 const KEPT_PUBLIC = 31;
 const MOST_VOICES = 11;
 const FIRST_VOICE = 1;
-const RECORDING = ['channel', 'msg', 'msgType', 'voiceData', 'voiceLength'] as const;
 
 /** The chat of the systems that several servers share. */
 const SHARED_CHANNELS: Readonly<Record<number, ChatChannel>> = {
@@ -85,9 +84,6 @@ export const PBchat = new (class PBchat extends Store {
 
   // ---- requests ----
 
-  private readonly speak = requestLast(1401, 'channel', 'msg', 'msgType');
-  private readonly whisper = requestLast(1401, 'channel', 'msg', 'msgType', 'rid', 'sid');
-
   sendChatMsg(channel: number, text: string, partnerId: string, isEmote: boolean, partnerServer: number): void {
     const wait = this.getTalkCountTime(channel);
     if (wait > 0) {
@@ -100,20 +96,20 @@ export const PBchat = new (class PBchat extends Store {
       return;
     }
     // Until its echo comes the line still stands in the input, and impatient fingers would say it twice.
-    const kind = isEmote ? MsgType.emote : MsgType.text;
-    if (isPrivate) this.whisper(channel, text, kind, partnerId, partnerServer);
-    else this.speak(channel, text, kind);
+    const msgType = isEmote ? MsgType.emote : MsgType.text;
+    const receiver = isPrivate ? { rid: partnerId, sid: partnerServer } : {};
+    requestLast(1401, { channel, msg: text, msgType, ...receiver });
   }
 
   sendVoice(bytes: Uint8Array, seconds: number, channel: number, receiverId: string): void {
-    const recording = [channel, '', MsgType.voice, bytes, seconds] as const;
-    if (channel === ChatChannel.private) requestEach(1401, ...RECORDING, 'rid')(...recording, receiverId);
-    else requestEach(1401, ...RECORDING)(...recording);
+    const receiver = channel === ChatChannel.private ? { rid: receiverId } : {};
+    const voice = { voiceData: bytes, voiceLength: seconds };
+    requestEach(1401, { channel, msg: '', msgType: MsgType.voice, ...voice, ...receiver });
   }
 
   /** Tells the server that a conversation was seen. */
   privateMsgSee(partnerId: string): void {
-    if (!this.isSendSee) report(1402, 'rid')(partnerId);
+    if (!this.isSendSee) report(1402, { rid: partnerId });
     this.isSendSee = false;
   }
 

@@ -31,7 +31,7 @@ export const PBfish = new (class PBfish extends Store {
   /** A fresh visit never begins with the state of an earlier one. */
   enterFish(clear = true): void {
     if (clear) this.msg_GC_3321 = this.msg_GC_3324 = null;
-    requestEach(3321)();
+    requestEach(3321, {});
   }
 
   /** Takes the fish of a kind out of the net, or all with 0. */
@@ -44,7 +44,7 @@ export const PBfish = new (class PBfish extends Store {
   readonly sendMsg = request(3332, 'msg');
 
   showMsg(): void {
-    if (this.msg_GC_3321) request(3333, 'show')(this.msg_GC_3321.show === 0 ? 1 : 0);
+    if (this.msg_GC_3321) request(3333, { show: this.msg_GC_3321.show === 0 ? 1 : 0 });
   }
 
   readonly refreshLoot = request(3334);

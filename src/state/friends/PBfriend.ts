@@ -59,28 +59,28 @@ export const PBfriend = new (class PBfriend extends Store {
 
   /** Without `refresh` the server repeats what it recommended before. */
   lookRecommends(refresh = false): void {
-    requestLast(2101, 'type')(Number(refresh));
+    requestLast(2101, { type: Number(refresh) });
   }
 
   applyById(rid: string, sid: number): void {
     if (this.getFriendNum() >= limit(FriendLimit.friends)) fly('pop_friend_max');
-    else request(2102, 'rid', 'sid')(rid, sid);
+    else request(2102, { rid, sid });
   }
 
   /** Finds a player; his card opens. */
   applyByName(roleName: string): void {
-    if (roleName) request(2103, 'roleName')(roleName);
+    if (roleName) request(2103, { roleName });
     else fly('pop_input_name');
   }
 
   readonly lookApplys = request(2104);
 
   agreeById(rid = ALL): void {
-    request(2105, 'rid')(rid);
+    request(2105, { rid });
   }
 
   refuseById(rid = ALL): void {
-    request(2106, 'rid')(rid);
+    request(2106, { rid });
   }
 
   readonly lookFriends = request(2107);
@@ -93,12 +93,12 @@ export const PBfriend = new (class PBfriend extends Store {
   readonly onceGive = request(2114);
 
   getGiveById(rid: string): void {
-    if (this.mayCollect()) request(2116, 'rid')(rid);
+    if (this.mayCollect()) request(2116, { rid });
   }
 
   /** Collects what any friend gave. */
   onceGet(): void {
-    if (this.mayCollect()) request(2117)();
+    if (this.mayCollect()) request(2117, {});
   }
 
   readonly fight = requestOne(2119, 'rid');

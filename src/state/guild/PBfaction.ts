@@ -134,13 +134,13 @@ export const PBfaction = new (class PBfaction extends Store {
     this.msg_GC_2552 = null;
     this.exiteMyself = false;
     this.refreshes = 0;
-    requestEach(2551)();
+    requestEach(2551, {});
   }
 
   /** Asks for fresh numbers. The answer opens nothing: the player may have closed the guild meanwhile. */
   askData2(): void {
     this.refreshes++;
-    requestEach(2551)();
+    requestEach(2551, {});
   }
 
   readonly askAddOrCancel = requestLast(2553, 'armyId', 'operation');
@@ -149,12 +149,12 @@ export const PBfaction = new (class PBfaction extends Store {
 
   exitFaction(): void {
     this.exiteMyself = true;
-    request(2559)();
+    request(2559, {});
   }
 
   viewAllInvite(): void {
     this.msg_GC_2570 = null;
-    request(2570)();
+    request(2570, {});
   }
 
   /** Answers an invitation. */
@@ -170,7 +170,7 @@ export const PBfaction = new (class PBfaction extends Store {
 
   askLog(): void {
     this.msg_GC_2563 = null;
-    request(2563)();
+    request(2563, {});
   }
 
   readonly sendEmail = request(2565, 'context');
@@ -181,7 +181,7 @@ export const PBfaction = new (class PBfaction extends Store {
 
   askMem(): void {
     this.msg_GC_2567 = null;
-    request(2567)();
+    request(2567, {});
   }
 
   /** Expels a member. */
@@ -195,12 +195,12 @@ export const PBfaction = new (class PBfaction extends Store {
 
   askList(): void {
     this.msg_GC_2560 = null;
-    request(2560)();
+    request(2560, {});
   }
 
   /** Answers an application, without a role id all of them. */
   askOp(operation: number, rid = ''): void {
-    request(2561, 'operation', 'rid')(operation, rid);
+    request(2561, { operation, rid });
   }
 
   readonly autoAgree = requestLast(2562, 'isAuto');
@@ -208,7 +208,7 @@ export const PBfaction = new (class PBfaction extends Store {
 
   /** Invites a player, without a role id everybody who was recommended. */
   inviteSome(targetRid = ''): void {
-    request(2569, 'targetRid')(targetRid);
+    request(2569, { targetRid });
   }
 
   /** Invites the whole server. */
@@ -232,7 +232,7 @@ export const PBfaction = new (class PBfaction extends Store {
 
   askRedP(): void {
     this.askRPData = false;
-    request(2582)();
+    request(2582, {});
   }
 
   readonly recRedP = request(2583, 'id');

@@ -47,7 +47,7 @@ export const PBfactionboss = new (class PBfactionboss extends Store {
 
   exit(): void {
     this.clearWaitDatas();
-    requestEach(3912)();
+    requestEach(3912, {});
   }
 
   readonly lookRobs = request(3914);

@@ -145,7 +145,7 @@ export const PBxiake = new (class PBxiake extends Store {
 
   reqSetHuiShouPinZhi(quality: number): void {
     this.s_huiShouPinZhi = quality;
-    requestLast(1167, 'quality')(quality);
+    requestLast(1167, { quality });
   }
 
   /** Puts a hero into a slot of the formation; the heroes of two slots change places. */

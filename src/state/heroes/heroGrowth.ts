@@ -29,6 +29,17 @@ export function canRise(hero: XiaKeInfo): boolean {
   return use('ItemHelp')?.checkEnough(levels.v_s(hero.lv + 1, 'xiaohao')) ?? false;
 }
 
+/**
+ * Who gains most from the next levels: whoever of the formation is furthest behind, and of the others only when none
+ * of these can rise. The role's own hero rises with the role.
+ */
+export function findPupil(): XiaKeInfo | undefined {
+  const [pupil] = getAllGens()
+    .filter(canRise)
+    .sort((a, b) => Number(PBxiake.isInZhenByInfo(b)) - Number(PBxiake.isInZhenByInfo(a)) || a.lv - b.lv);
+  return pupil;
+}
+
 /** A manual can be worn in a free slot, or a worn one raised; slot 0 asks for any. */
 export function canGongfaOne(hero: XiaKeInfo, slot = 0): boolean {
   if (!SysOpenMng.gInst().checkOpenSys(SysId.GONGFA, false) || !PBxiake.isInZhenByInfo(hero)) return false;

@@ -42,7 +42,7 @@ export const PBnewbie = new (class PBnewbie extends Store {
   sendNewbieLog(step: number): void {
     if (step <= 0) return;
     console.log(`发送打点数据：${step}`);
-    requestEach(4242, 'step', 'openid')(step, VexGlobal.getOpenID());
+    requestEach(4242, { step, openid: VexGlobal.getOpenID() });
   }
 
   readonly sendFubenJuq = report(4250, 'id');
@@ -50,7 +50,7 @@ export const PBnewbie = new (class PBnewbie extends Store {
 
   sendWeakGuide(kind: number): void {
     this.weak.push(kind);
-    report(4246, 'id')(kind);
+    report(4246, { id: kind });
   }
 
   /** A guide is over, however that came about. */

@@ -89,7 +89,7 @@ export const PBdati = new (class PBdati extends Store {
 
   reqClose(): void {
     this.init = false;
-    requestEach(5106)();
+    requestEach(5106, {});
   }
 
   readonly reqDanMu = request(5108, 'msg');

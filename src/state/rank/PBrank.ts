@@ -28,7 +28,7 @@ export const PBrank = new (class PBrank extends Store {
   readonly reqWorldLv = request(3302);
 
   reqAwards(type = ALL_TYPES): void {
-    requestLast(3303, 'type')(type);
+    requestLast(3303, { type });
   }
 
   /** Claims an award. */

@@ -36,7 +36,7 @@ export class MainTaskHelp {
   static handleTask(): void {
     const mission = PBtask.getMainTask();
     if (!mission) return;
-    if (isClaimable(mission)) request(3802)();
+    if (isClaimable(mission)) request(3802, {});
     else openTaskSystem(TableMng.v_s('zxrw', mission.id, 'duiyxit'));
   }
 }

@@ -26,7 +26,14 @@ export const PBtrade = new (class PBtrade extends Store {
   readonly reqSellShopping = request(5234, 'id', 'iteamId', 'cnt');
   readonly reqGetAwardTime = request(5236);
 
+  /** Another city's goods can't be traded before its own prices have come. */
+  visit(cityId: number): void {
+    if (cityId !== this.cityId) this.shopMap = new Map();
+    this.cityId = cityId;
+  }
+
   NDGC_5231(message: GC_5231): void {
+    if (message.id !== this.cityId) return;
     this.info = message;
     this.shopMap = new Map(message.items.map((item) => [item.itemId, item]));
   }
@@ -37,7 +44,8 @@ export const PBtrade = new (class PBtrade extends Store {
     if (id === 0 || id === this.openid) return;
     const wasKnown = this.openid !== 0;
     this.openid = id;
-    if (!wasKnown) return;
+    // Whoever isn't trading finds the new period when he comes.
+    if (!wasKnown || this.cityId === 0) return;
     this.errorFlag = true;
     say(Lang.v('xingshang', 'kuatian'));
     EventMng.instance.event(EventMng.XingShangJumpDay);

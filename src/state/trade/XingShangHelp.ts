@@ -1,5 +1,5 @@
-import { EventMng } from '../../core/data/registry/EventMng';
 import { use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { ServerTime } from '../../core/time/ServerTime';
 import { CityStatus } from '../../defs/CityStatus';
@@ -69,6 +69,16 @@ export class XingShangHelp {
     });
   }
 
+  /** The caravan comes through this city in the present period. */
+  static isOnRoute(cityId: number): boolean {
+    return XingShangHelp.getCityPlaceId(PBtrade.openid).some(({ id }) => id === cityId);
+  }
+
+  /** It needs no journey. */
+  static firstCity(): number {
+    return XingShangHelp.getCityPlaceId(PBtrade.openid)[0]!.id;
+  }
+
   /** All goods of the caravan that the player holds. */
   static getSellShopData(): number[] {
     const goods = TableMng.getTB('xingshangwp').aIds.map(Number);
@@ -92,10 +102,10 @@ export class XingShangHelp {
     return use('JiangHuHelp')?.getCityOpenStatus(cityId).status;
   }
 
-  /** The world map lies below the trade window: closing it leads on. */
+  /** Shows the goods and prices of a city; without one, those of the first on the route. */
   static gotoCity(cityId: number): void {
     if (cityId === 0) SysOpenMng.gInst().OpenSys(SysId.JIANGHU_XINGSHANG, 0);
-    else EventMng.instance.event(EventMng.JiangHuXingShangClose);
+    else UIOpen.XingShangShow?.(cityId);
   }
 
   static allRed(): boolean {

@@ -35,7 +35,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private readonly commands: ReadonlySet<number>;
   /** Pages that wait for the first answer of their own stores: with it they put themselves in order. */
   private readonly unanswered = new Set<number>();
-  private holds = new Set<symbol>();
+  /** What each of the running shows answers to a touch. */
+  private readonly holds = new Map<symbol, string>();
   private readonly costly = new OneAtATime();
   private wayLights: readonly LoopLight[] = [];
 
@@ -109,6 +110,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     img_page.skin = this.art('page.png');
     img_title.skin = this.art('title.png');
     btn_hold.visible = false;
+    UIHelp.AddClick(btn_hold, this, this.tellHold);
     const { btn_way } = this.ui;
     UIHelp.AddClick(btn_way, this, () => this.way?.press(), [], true);
     const middle = { x: btn_way.width / 2, y: btn_way.height / 2 };
@@ -237,10 +239,10 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     return GameUtil.format(Lang.v(this.record.texts, key), ...values);
   }
 
-  hold(canLeave = false): () => void {
+  hold(canLeave = false, answer = ''): () => void {
     const own = Symbol();
     const { btn_hold, sp_foot } = this.ui;
-    this.holds.add(own);
+    this.holds.set(own, answer);
     btn_hold.visible = true;
     btn_hold.height = canLeave ? sp_foot.y : ScreenInfo.height;
     return () => {
@@ -248,6 +250,11 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
       this.ui.btn_hold.visible = false;
       this.redraw();
     };
+  }
+
+  private tellHold(): void {
+    const answer = [...this.holds.values()].find(Boolean);
+    if (answer) say(answer);
   }
 
   private endHolds(): void {

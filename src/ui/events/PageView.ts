@@ -20,8 +20,11 @@ export interface PageHost {
   art(name: string): string;
   /** A text of the event's section. */
   text(key: string, ...values: readonly (string | number)[]): string;
-  /** Takes input from the window, and keeps it from drawing, until the answer is called. The player may still leave. */
-  hold(canLeave?: boolean): () => void;
+  /**
+   * Takes input from the window, and keeps it from drawing, until what it gives back is called. With `canLeave` the
+   * player may still leave; `answer` tells him why nothing else happens.
+   */
+  hold(canLeave?: boolean, answer?: string): () => void;
   /** Sends a request that costs something; impatient touches before its answer are left out. */
   once(send: () => void): void;
   showTabs(visible: boolean): void;

@@ -43,7 +43,7 @@ export class RedTipMng {
     const isNew = RedTipMng.dictEnterRed.get(id) === 0;
     const isFirstToday = RedTipMng.dictFirstRed.get(id) === 0;
     if (!isNew && !isFirstToday) return;
-    report(1038, 'openId')(id);
+    report(1038, { openId: id });
     if (isNew) RedTipMng.enter(RedTipMng.dictEnterRed, RedTipMng.newOpenIds, id);
     if (isFirstToday) RedTipMng.enter(RedTipMng.dictFirstRed, RedTipMng.todayOpenIds, id);
     ClientRedMng.refreshRedTip();

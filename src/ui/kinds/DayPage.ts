@@ -44,6 +44,14 @@ const STAMP = 'res/common/artword/vq_yz_ylq.png';
 /** Three things stand smaller, so that none is hidden. */
 const SMALL_CELL = { ...CELL, w: 88, h: 88, spaceY: 10 };
 const FADED = 0.55;
+const TOP = 424;
+const COLUMNS = 4;
+/** The last card fills its row where it would leave a gap of one. */
+const WIDTH = { usual: 200, wide: 410 };
+const GOODS = { x: 42, width: 120 };
+const WIDE_GOODS = { x: -46, width: 292 };
+/** Things side by side. */
+const BESIDE = { w: 136, h: 136, spaceX: 20, spaceY: 18, center: false };
 /** Effect: a day that can be taken. */
 const READY = 4_001_005;
 const LIGHT_Y = 230;
@@ -52,7 +60,7 @@ class DayCard extends DayCardUI {
   private day: (Day & { readonly art: (name: string) => string }) | null = null;
   private shown = '';
   private cells: readonly GoodsItem[] = [];
-  private readonly light = new LoopLight(READY, this, { x: this.width / 2, y: LIGHT_Y });
+  private readonly light = new LoopLight(READY, this.sp_card, { x: this.width / 2, y: LIGHT_Y });
 
   constructor() {
     super();
@@ -61,8 +69,9 @@ class DayCard extends DayCardUI {
     this.on('click', this, this.touch);
   }
 
-  refreshData(day: Day & { readonly art: (name: string) => string }): void {
+  refreshData(day: Day & { readonly art: (name: string) => string }, index: number): void {
     this.day = day;
+    this.widen(day.isLast && index % COLUMNS === COLUMNS - 2);
     const { state, isLast, makeUp, lock = '' } = day;
     const isReady = state === 'ready' && !lock;
     const canMakeUp = state === 'missed' && makeUp !== '';
@@ -82,6 +91,15 @@ class DayCard extends DayCardUI {
     for (const cell of this.cells) cell.setClickStatus(!day.touch || !isReady);
   }
 
+  private widen(isWide: boolean): void {
+    const width = isWide ? WIDTH.wide : WIDTH.usual;
+    if (width === this.width) return;
+    this.width = this.img_ground.width = width;
+    this.sp_card.x = (width - WIDTH.usual) / 2;
+    Object.assign(this.pn_goods, isWide ? WIDE_GOODS : GOODS);
+    this.shown = '';
+  }
+
   private shine(on: boolean): void {
     for (const cell of this.cells) cell.showEff_Klq(on);
     this.light.show(on);
@@ -92,13 +110,16 @@ class DayCard extends DayCardUI {
     this.shown = rewards;
     this.sp_goods.destroyChildren();
     const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
-    const cell = items.length === 3 ? SMALL_CELL : CELL;
-    this.sp_goods.x = (CELL.w - cell.w) / 2;
-    const cells = GoodsItemMng.CreateGoodsNum(this.sp_goods, GoodsPrefab.noname, items.length, cell, 1);
+    const columns = this.width === WIDTH.wide ? Math.min(2, items.length) : 1;
+    const cell = this.width === WIDTH.wide ? BESIDE : items.length === 3 ? SMALL_CELL : CELL;
+    const lines = Math.ceil(items.length / columns);
+    this.sp_goods.x = (this.pn_goods.width - columns * (cell.w + cell.spaceX) + cell.spaceX) / 2;
+    this.sp_goods.y = columns > 1 ? Math.max(0, (this.pn_goods.height - lines * (cell.h + cell.spaceY)) / 2) : 0;
+    const cells = GoodsItemMng.CreateGoodsNum(this.sp_goods, GoodsPrefab.noname, items.length, cell, columns);
     GoodsItemMng.UpdateGoodsItems(cells, items);
     if (this.day?.early) for (const cell of cells) cell.addClick(this, this.touchGoods);
     this.cells = cells;
-    this.pn_goods.contentHeight = items.length * (cell.h + cell.spaceY);
+    this.pn_goods.contentHeight = lines * (cell.h + cell.spaceY);
   }
 
   private touchGoods(): void {
@@ -129,6 +150,9 @@ class DayCard extends DayCardUI {
 
 /** Presents day by day. */
 export class DayPage extends PageView<DayPageUI> {
+  /** It has just been shown: today's row comes into sight. */
+  private isNew = false;
+
   constructor(
     private readonly days: () => readonly Day[],
     /** The days tell times that run. */
@@ -146,19 +170,38 @@ export class DayPage extends PageView<DayPageUI> {
     this.setStage(this.ui.img_stage);
   }
 
-  /** Today's row comes into sight. */
-  override updateInfo(): void {
-    super.updateInfo();
-    const today = this.days().findLastIndex(({ state }) => state !== 'later');
-    this.ui.lst_days.scrollTo(Math.max(0, today));
+  override resize(): void {
+    super.resize();
+    if (this.scene) this.placeCards();
+  }
+
+  override order(): void {
+    this.isNew = true;
   }
 
   draw(): void {
     const art = (name: string) => this.window.art(name);
+    const days = this.days();
+    const { lst_days } = this.ui;
     UIHelp.fillList(
-      this.ui.lst_days,
+      lst_days,
       DayCard,
-      this.days().map((day) => ({ ...day, art })),
+      days.map((day) => ({ ...day, art })),
     );
+    this.placeCards();
+    if (this.isNew)
+      lst_days.scrollTo(
+        Math.max(
+          0,
+          days.findLastIndex(({ state }) => state !== 'later'),
+        ),
+      );
+    this.isNew = false;
+  }
+
+  /** Few days stand in the middle of the place. */
+  private placeCards(): void {
+    const { lst_days } = this.ui;
+    lst_days.y = TOP + Math.max(0, (lst_days.height - lst_days.contentHeight) / 2);
   }
 }

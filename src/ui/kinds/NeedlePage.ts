@@ -99,7 +99,7 @@ export class NeedlePage extends PageView<NeedlePageUI> {
       return;
     }
     this.isTurning = true;
-    const release = this.window.hold(true);
+    const release = this.window.hold(true, Lang.v('act2309', 'running'));
     this.run(place * (ROUND / this.sectors.length), () => {
       this.isTurning = false;
       release();

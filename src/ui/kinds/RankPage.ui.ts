@@ -10,7 +10,7 @@ const ui = layout('uilayer/kinds/RankPage.scene', 900, 1600, {
     x: 70,
     y: 428,
     width: 760,
-    height: 846,
+    height: 816,
     cell: rankRow,
     elastic: true,
     spaceY: 6,

@@ -156,7 +156,7 @@ export class WheelPage extends PageView<WheelPageUI> {
       this.showRewards();
       return;
     }
-    const release = this.window.hold(true);
+    const release = this.window.hold(true, Lang.v('act2309', 'running'));
     this.light.run(places, () => {
       release();
       this.showRewards();

@@ -38,6 +38,8 @@ export interface Offer {
 }
 
 const CELL = { w: 106, h: 106, spaceX: 12, center: false };
+/** Five make room for each other: the last is often the one that the offer is about. */
+const CELL_OF_FIVE = { ...CELL, w: 98, h: 98, spaceX: 8 };
 const BUTTON = 'res/common/button/vq_smallbtn_0';
 const STAMP = 'res/common/artword/vq_yz_';
 const NAME = { left: 28, afterIcon: 84, right: 734, beforeRibbon: 588 };
@@ -113,15 +115,17 @@ export class OfferRow extends OfferRowUI {
     img_red.visible = isThere;
   }
 
-  /** From the fifth on they scroll. */
+  /** More than five scroll. */
   private showRewards(rewards: string): void {
     if (rewards === this.shownRewards) return;
     this.shownRewards = rewards;
     const { pn_goods, sp_goods } = this;
     sp_goods.destroyChildren();
-    this.cells = rewards ? GoodsItemMng.CreateAndUpdate(sp_goods, rewards, CELL) : [];
+    const cell = rewards.split(',').length === 5 ? CELL_OF_FIVE : CELL;
+    this.cells = rewards ? GoodsItemMng.CreateAndUpdate(sp_goods, rewards, cell) : [];
     if (!rewards) return;
-    pn_goods.contentWidth = this.cells.length * (CELL.w + CELL.spaceX) - CELL.spaceX;
+    sp_goods.y = (CELL.h - cell.h) / 2;
+    pn_goods.contentWidth = this.cells.length * (cell.w + cell.spaceX) - cell.spaceX;
     pn_goods.scrollTo(0, 0);
   }
 }

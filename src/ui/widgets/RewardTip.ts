@@ -8,6 +8,8 @@ const FITTING = 4;
 
 /** What lies in a chest that can't be opened yet. */
 export class RewardTip extends UILayer<RewardTipUI> {
+  override clickAnyClose = true;
+
   private constructor(private readonly rewards: string) {
     super(RewardTipUI);
   }

@@ -144,7 +144,7 @@ export class BattleView extends UILayer<BattleViewUI> {
     }
     this.curRate = this.curRate >= FASTEST ? 1 : this.curRate + 1;
     if (this.curRate === FASTEST && unlocked < FASTEST) say(third);
-    else requestLast(1802, 'speed')(this.curRate);
+    else requestLast(1802, { speed: this.curRate });
   }
 
   /** The fights that unlock a speed show the button before they begin. */
@@ -158,7 +158,7 @@ export class BattleView extends UILayer<BattleViewUI> {
       const next = useSpeed(() => this.onPlayRate());
       introduce(btnPlayRate, btnPlayRate2, () => pointAt(btnPlayRate, '1036', this, next, done));
     } else if (isSpeedStage(1)) {
-      const fastest = useSpeed(() => requestLast(1802, 'speed')(FASTEST));
+      const fastest = useSpeed(() => requestLast(1802, { speed: FASTEST }));
       pointAt(btnPlayRate, '1049', this, fastest, done);
     } else done();
   }

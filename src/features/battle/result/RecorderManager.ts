@@ -60,7 +60,7 @@ export const RecorderManager = new (class RecorderManager extends Store {
 
   private shareSuc(value: unknown): void {
     console.log('分享成功', value);
-    if (this.douyinShareCnt < this.mostRewards) requestEach(1720)();
+    if (this.douyinShareCnt < this.mostRewards) requestEach(1720, {});
   }
 })();
 

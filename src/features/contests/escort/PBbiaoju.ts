@@ -59,7 +59,7 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
 
   askMsg4401(): void {
     this.newGuideReward = '';
-    request(4401)();
+    request(4401, {});
   }
 
   /** Carts about to arrive stay near the end of the road until the answer comes. */
@@ -69,12 +69,12 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
       if (Number(cart.time) > 1 && Number(cart.time) < now + SECOND) cart.time = String(now + SECOND);
     }
     this.visitAsked = now;
-    requestLast(4402, 'otherId')(otherId);
+    requestLast(4402, { otherId });
   }
 
   askMsg4404(clear = true): void {
     if (clear) this.msg_GC_4404 = null;
-    request(4404)();
+    request(4404, {});
   }
 
   /** The one way to another agency. */

@@ -67,10 +67,10 @@ export class Fish extends UILayer<FishUI> {
     super.init();
     // A new day brings new loots.
     this.hear([1001, 1021], () => PBfish.enterFish(false));
-    this.hear([3323, 3326, 3331], () => {
+    this.hear([3321, 3323, 3326, 3331], () => {
       for (const basket of this.listBox) basket.refresh();
     });
-    this.hear([3323, 3326, 3327, 3331], () => this.showTop(this.choiceRankType));
+    this.hear([3321, 3323, 3326, 3327, 3331], () => this.showTop(this.choiceRankType));
     this.hear(3330, () => {
       this.ui.red_log.visible = true;
     });

@@ -58,7 +58,7 @@ export const PBduijue = new (class PBduijue extends Store {
 
   askDownZhen(hero: number): void {
     const pos = this.slotOf(hero);
-    if (pos > 0) request(4561, 'pos')(pos);
+    if (pos > 0) request(4561, { pos });
   }
 
   /** Where a hero stands; 0 for nowhere. */

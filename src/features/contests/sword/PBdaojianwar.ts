@@ -65,21 +65,21 @@ export const PBdaojianwar = new (class PBdaojianwar extends Store {
   readonly reqBossWar = request(5604, 'masterId');
 
   reqPlayerPk(rid: string): void {
-    request(5607, 'masterId', 'rid')(this.masterId, rid);
+    request(5607, { masterId: this.masterId, rid });
   }
 
   reqBossPk(): void {
-    request(5609, 'masterId')(this.masterId);
+    request(5609, { masterId: this.masterId });
   }
 
   reqBossWarClose(): void {
     Object.assign(this, emptyRoom());
-    requestEach(5611, 'masterId')(this.masterId);
+    requestEach(5611, { masterId: this.masterId });
   }
 
   reqSysClose(): void {
     this.isBossScene = false;
-    requestEach(5612)();
+    requestEach(5612, {});
   }
 
   /** Who logs in while he is in a room is brought back. */

@@ -46,11 +46,11 @@ export const PBtheone = new (class PBtheone extends Store {
 
   reqInfo(): void {
     this.info = null;
-    request(3881)();
+    request(3881, {});
   }
 
   reqShopBuy(id: number, num = 1): void {
-    request(3891, 'id', 'num')(id, num);
+    request(3891, { id, num });
   }
 
   /** The player's level bracket, as far as the lists know him; 0 where there are none. */

@@ -73,7 +73,7 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
 
   askEnterCity(cityId: number): void {
     this.asked = cityId;
-    requestLast(1677, 'cityId')(cityId);
+    requestLast(1677, { cityId });
   }
 
   /** Places the player's team in a city of his group, or takes it out. */

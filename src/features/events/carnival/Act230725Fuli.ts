@@ -72,6 +72,9 @@ class FairDay extends FairDayUI {
 
 /** Three presents a day: for coming, for being busy, and for those who have a good seat. */
 export class Act230725Fuli extends PageView<Act230725FuliUI> {
+  /** It has just been shown: today's row comes into sight. */
+  private isNew = false;
+
   constructor() {
     super(Act230725FuliUI);
   }
@@ -84,6 +87,10 @@ export class Act230725Fuli extends PageView<Act230725FuliUI> {
     UIHelp.AddClick(ui.btn_chongzhi, this, () => VexGlobal.Pay(seniorProduct()), [], true);
   }
 
+  override order(): void {
+    this.isNew = true;
+  }
+
   draw(): void {
     const { ui, window } = this;
     const rows = fairDays().map((day, index) => ({
@@ -91,6 +98,14 @@ export class Act230725Fuli extends PageView<Act230725FuliUI> {
       ground: window.art(`row${(index % ORNAMENTS) + 1}.png`),
     }));
     UIHelp.fillList(ui.lst_days, FairDay, rows);
+    if (this.isNew)
+      ui.lst_days.scrollTo(
+        Math.max(
+          0,
+          rows.findIndex(({ day }) => day === PBact230725.info?.activityDay),
+        ),
+      );
+    this.isNew = false;
     ui.btn_get.visible = PBact230725.info?.buySenior ?? false;
     ui.btn_chongzhi.visible = !ui.btn_get.visible;
   }

@@ -75,7 +75,7 @@ export class ActHaoPingSys extends view(ActHaoPingSysUI) {
 
   private end(key: 'lqcg' | 'jinglylqg'): void {
     tell(key);
-    request(1711)();
+    request(1711, {});
     this.close();
   }
 }

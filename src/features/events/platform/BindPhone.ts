@@ -80,7 +80,7 @@ export function showBindPhone(): void {
         isBound = true;
       }),
     claim: () => {
-      request(1719)();
+      request(1719, {});
       UIOpen.CloseCurrUI?.();
     },
     labels: () => [text('binphone'), text('lingjiang')],

@@ -26,7 +26,7 @@ export class YouxiquanView extends view(HostTaskUI) {
     ui.img_place.skin = 'res/room/oath_640x270.jpg';
     ui.lb_steps.html = Lang.v('activityyunying', 'club');
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('const', REWARD, 'args'), CELLS);
-    UIHelp.AddClick(ui.btn_ok, this, () => request(1721)(), [], true);
+    UIHelp.AddClick(ui.btn_ok, this, () => request(1721, {}), [], true);
     this.hear([1721, 1009, 1010], () => this.show());
     this.show();
   }

@@ -102,7 +102,7 @@ export function desktop(): HostTask {
     act: () => callHost('meituanToDesktop'),
     claim: () => {
       VexGlobal.meituan_todesktop = 0;
-      request(1722)();
+      request(1722, {});
     },
     labels: () => [text('desktop'), text('lingqu')],
   };

@@ -50,10 +50,12 @@ class SGameTZItem extends SGameTZItemUI {
     const isOpen = SysOpenMng.gInst().checkOpenSys(this.system, false);
     this.box_click.skin = `res/sgame/${textOf(GAMES, id, 'fontTitle')}.png`;
     this.img_title.skin = `res/sgame/${textOf(GAMES, id, 'mingczs')}.png`;
-    this.img_title.visible = this.sp_rewards.visible = isOpen;
+    const rewards = rewardsOf(id);
+    this.img_title.visible = isOpen;
+    this.sp_rewards.visible = isOpen && rewards !== '';
     this.img_lock.visible = this.lb_luck.visible = !isOpen;
     this.lb_luck.text = isOpen ? '' : SysOpenMng.gInst().getOpenDes(this.system);
-    GoodsItemMng.CreateAndUpdate(this.spr_items, rewardsOf(id), REWARDS);
+    GoodsItemMng.CreateAndUpdate(this.spr_items, rewards, REWARDS);
   }
 }
 

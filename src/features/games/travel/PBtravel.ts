@@ -72,20 +72,17 @@ export const PBtravel = new (class PBtravel extends Store {
 
   walk(regionId: number, currentStand: number, buyRoll?: number): void {
     this.activeEvent = undefined;
-    if (buyRoll)
-      request(3812, 'regionId', 'currentStand', 'buyRoll', 'tipsFlag')(regionId, currentStand, buyRoll, true);
-    else request(3812, 'regionId', 'currentStand')(regionId, currentStand);
+    request(3812, { regionId, currentStand, ...(buyRoll && { buyRoll, tipsFlag: true }) });
   }
 
   accept(eventUid: string, item?: ShopItem): void {
-    if (item) request(3813, 'eventUid', 'handleType', 'item')(eventUid, ACCEPT, item);
-    else request(3813, 'eventUid', 'handleType')(eventUid, ACCEPT);
+    request(3813, { eventUid, handleType: ACCEPT, ...(item && { item }) });
   }
 
   startTravelGame(id: number): void {
     this.gameStart = null;
     this.gameEnd = null;
-    request(3947, 'id')(id);
+    request(3947, { id });
   }
 
   progressOf(regionId: number): RegionProgress | undefined {

@@ -13,7 +13,7 @@ export const PBjianwenlu = new (class PBjianwenlu extends Store {
 
   reqType(type: number, chapter = 0): void {
     if (chapter > 0) this.showTab = chapter;
-    requestLast(3871, 'type')(type);
+    requestLast(3871, { type });
   }
 
   readonly reqreqTaskAward = request(3872, 'mid');

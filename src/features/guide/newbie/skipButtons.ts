@@ -31,5 +31,5 @@ function leaveGuide(forGood: boolean): void {
   guide?.close();
   StageLayers.comfireLayer.destroyChildren();
   say(Lang.v('common', 'jumptask'));
-  if (forGood) requestEach(1, 'gmStr')('finishNew');
+  if (forGood) requestEach(1, { gmStr: 'finishNew' });
 }

@@ -109,6 +109,6 @@ export const endWarGuide = (told: string) => (): void => {
   PBnewbie.many = PBnewbie.many.filter((id) => id !== cityGuideTask1 && id !== cityGuideTask2);
   PBnewbie.warState = WarGuide.none;
   eventNewbieMsg();
-  request(1101)();
+  request(1101, {});
   console.log(told);
 };

@@ -12,7 +12,7 @@ export const PBxiakezl = new (class PBxiakezl extends Store {
 
   reqInfo(): void {
     this.ask4151_back = false;
-    request(4151)();
+    request(4151, {});
   }
 
   readonly reqGetTask = request(4153, 'id');

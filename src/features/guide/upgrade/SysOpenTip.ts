@@ -95,7 +95,7 @@ export class SysOpenTip extends OpenTipLayer {
   }
 
   private report(sysId: number): void {
-    if (this.showType === ShowType.game) report(1031, 'openId')(sysId);
+    if (this.showType === ShowType.game) report(1031, { openId: sysId });
   }
 
   /** The button of the main view takes the icon with a bounce; those of the city stand still. */

@@ -49,7 +49,7 @@ export class SysOpenTipSaodang extends OpenTipLayer {
     const target = button ? FuncBtnHelp.getGlobalPos(button) : { x: PLACE.x, y: PLACE.y + ScreenAdapt.getTopBarH() };
     this.ui.spr_hide.visible = false;
     const time = this.fly(target, () => {
-      report(3747)();
+      report(3747, {});
       this.close();
       const campaign = use('FuBenHelp');
       if (campaign) campaign.playAnimSD = false;

@@ -77,19 +77,19 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
 
   reqDefInfo(): void {
     this.asked.add(4253);
-    request(4253)();
+    request(4253, {});
   }
 
   /** The carts that can be robbed in a city. */
   reqAtkInfo(cityId: number, opens = true): void {
     this.atkCityId = cityId;
     if (opens) this.asked.add(4257);
-    requestLast(4257, 'cityId')(cityId);
+    requestLast(4257, { cityId });
   }
 
   reqAtk(armyId: string): void {
     this.asked.add(4258);
-    request(4258, 'cityId', 'armyId')(this.atkCityId, armyId);
+    request(4258, { cityId: this.atkCityId, armyId });
   }
 
   getDefInfo(post: number): EscortManVo | undefined {

@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { request, requestEach, requestLast, requestOne } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import {
   create,
@@ -50,7 +50,7 @@ export const PBwendingjh = new (class PBwendingjh extends Store {
   readonly move = requestLast(5054, 'route');
   /** Step 0 begins to gather, 1 ends it, 2 throws away what one carries. */
   readonly caiji = request(5057, 'uid', 'step');
-  readonly pkPlayer = requestOne(5060, 'targetRid', 'npcUid');
+  readonly pkPlayer = request(5060, 'targetRid', 'npcUid');
   readonly exitScene = requestEach(5062);
   readonly shangjiao = request(5064);
   readonly askRank = request(5056);
@@ -65,8 +65,7 @@ export const PBwendingjh = new (class PBwendingjh extends Store {
   }
 
   place(posX: number, posY: number, stop: boolean): void {
-    if (stop) requestEach(5055, 'posX', 'posY', 'stop')(posX, posY, stop);
-    else requestEach(5055, 'posX', 'posY')(posX, posY);
+    requestEach(5055, stop ? { posX, posY, stop } : { posX, posY });
   }
 
   getTaskInfo(id: number): WenDingTask {

@@ -1,11 +1,13 @@
-import { SysId } from '../../../defs/GameEnum';
+import { SceneType, SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { PBchat } from '../../../state/chat/PBchat';
+import { SceneMng } from '../../../ui/framework/SceneMng';
 import { IconRow } from '../../../ui/widgets/IconRow';
 import { MainLBIconUnit, type WarningIcon } from './MainLBIconUnit';
 
 const PITCH = 90;
-const COLUMNS = 4;
+/** In the city the plaque of the task needs the rest; over the map there is none, but a panel above. */
+const COLUMNS = { city: 3, map: 4 } as const;
 
 /** The warning icons beside the task: they begin at the edge of the screen, and further rows lie above. */
 export class MainLBIcon extends IconRow<WarningIcon, MainLBIconUnit> {
@@ -24,7 +26,9 @@ export class MainLBIcon extends IconRow<WarningIcon, MainLBIconUnit> {
   }
 
   protected override createIcon(icon: WarningIcon, index: number): MainLBIconUnit {
-    const place = { x: -((index % COLUMNS) + 1) * PITCH, y: -Math.floor(index / COLUMNS) * PITCH };
+    const isMap = SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
+    const columns = isMap ? COLUMNS.map : COLUMNS.city;
+    const place = { x: -((index % columns) + 1) * PITCH, y: -Math.floor(index / columns) * PITCH };
     return new MainLBIconUnit(this.parentNode, place, icon, () => this.updateInfo());
   }
 }

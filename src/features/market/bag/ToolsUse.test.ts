@@ -5,7 +5,7 @@ import { StageLayers } from '../../../core/host/StageLayers';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { Unanswered } from '../../../core/net/Unanswered';
 import { AttrId } from '../../../defs/GameEnum';
-import { clock, type Node, pointer, startEngine } from '../../../engine';
+import { Box, clock, type Node, pointer, startEngine } from '../../../engine';
 import { create } from '../../../proto';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -103,6 +103,26 @@ it('counts between 1 and the stack, and uses all of it', () => {
   expect(shown).toEqual(['1', '11', '15', '5']);
   tap(ui.btn_useall);
   expect(request()).toEqual([1203, { item: expect.objectContaining({ num: 15 }) }]);
+});
+
+it('keeps what lies below from a finger that goes on touching', () => {
+  const below = vi.fn();
+  const { btn_use } = open<ToolsUse1>(PILL, 5).ui;
+  clock.step(400);
+  const { x, y } = btn_use.localToGlobal({ x: btn_use.width / 2, y: btn_use.height / 2 });
+  const bag = StageLayers.uiLayer.addChild(new Box().size(900, 1600));
+  bag.zOrder = -1;
+  bag.mouseEnabled = true;
+  bag.on('click', bag, below);
+  const touchAgain = (pause: number) => {
+    clock.step(pause);
+    pointer.down(x, y);
+    pointer.up(x, y);
+    return below.mock.calls.length;
+  };
+  expect([0, 500, 500, 700].map(touchAgain)).toEqual([0, 0, 0, 1]);
+  expect(sent).toHaveBeenCalledOnce();
+  bag.destroy();
 });
 
 it('leads to the system that uses the item', () => {

@@ -45,9 +45,12 @@ export class ToolsUse1 extends ToolsUseLayer<ToolsUse1UI> {
   }
 
   protected override use(count: number): void {
+    if (this.way.kind === 'here') {
+      this.useUp(count);
+      return;
+    }
     this.close();
     if (this.way.kind === 'system') SysOpenMng.gInst().OpenSys(this.way.sysId);
-    else PBbag.askUseTools(this.item, count);
   }
 
   /** The paper is as high as what stands on it, and stays in the middle. */

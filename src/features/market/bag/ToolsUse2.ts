@@ -1,7 +1,6 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import type { Item } from '../../../proto';
-import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { boxContent } from './boxContent';
 import { ItemHelp } from './ItemHelp';
@@ -43,8 +42,7 @@ export class ToolsUse2 extends ToolsUseLayer<ToolsUse2UI> {
       say(Lang.v('bag', 'xiantiao'));
       return;
     }
-    PBbag.askUseTools(this.item, count, picked?.item);
-    this.close();
+    this.useUp(count, picked?.item);
   }
 
   /** More things make the view taller, up to a limit; it stays in the middle. */

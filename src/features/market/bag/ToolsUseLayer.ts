@@ -1,10 +1,12 @@
 import type { Button, HtmlLabel, Node } from '../../../engine';
 import type { Item } from '../../../proto';
+import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { type LayoutClass, UILayer } from '../../../ui/framework/UILayer';
 import type { CountPicker } from '../../../ui/widgets/CountPicker';
 import { type CountRow, pickCount } from '../../../ui/widgets/pickCount';
 import { type ItemHead, showHeld, showItemHead } from './itemHead';
+import { restFinger } from './restFinger';
 
 interface ToolsUseUI extends CountRow, ItemHead {
   readonly lb_have: HtmlLabel;
@@ -45,6 +47,12 @@ export abstract class ToolsUseLayer<UI extends ToolsUseUI> extends UILayer<UI> {
   }
 
   protected abstract use(count: number): void;
+
+  protected useUp(count: number, target?: Item): void {
+    PBbag.askUseTools(this.item, count, target);
+    this.close();
+    restFinger();
+  }
 
   private useChosen(): void {
     this.picker.clean();

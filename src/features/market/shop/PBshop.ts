@@ -20,7 +20,7 @@ export const PBshop = new (class PBshop extends Store {
   readonly updateShop = request(3733, 'id', 'type');
 
   buyShop(id: number, gid: number, num: number): void {
-    request(3732, 'id', 'gid', 'num')(id, gid, num);
+    request(3732, { id, gid, num });
     HaiwaiDadian.ft_evt2();
     HaiwaiDadian.yn_evt2();
   }

@@ -62,13 +62,13 @@ export const PBjieyi = new (class PBjieyi extends Store {
 
   /** Answers an invitation. */
   friendOpAsk(accepts: boolean, rid: string): void {
-    request(5393, 'state', 'rid')(Number(accepts), rid);
+    request(5393, { state: Number(accepts), rid });
   }
 
   /** Asks for the group and shows the screen that fits it. */
   enterJieyi(): void {
     this.isOpening = true;
-    request(5395)();
+    request(5395, {});
   }
 
   readonly askFriendList = request(5396);
@@ -79,7 +79,7 @@ export const PBjieyi = new (class PBjieyi extends Store {
     this.endTime = 0;
     this.yishiLevel = 0;
     this.ybplot = false;
-    requestEach(5397)();
+    requestEach(5397, {});
   }
 
   /** Drinks to the brothers. */
@@ -90,13 +90,13 @@ export const PBjieyi = new (class PBjieyi extends Store {
 
   askYaoQ(): void {
     this.msg_GC_5403 = null;
-    request(5403)();
+    request(5403, {});
   }
 
   /** The player has seen the opening dialogue to its end. */
   sendplEnd(): void {
     this.ybplot = true;
-    report(5410)();
+    report(5410, {});
   }
 
   /** Ends the player's brotherhood. */

@@ -14,7 +14,7 @@ export const PBmail = new (class PBmail extends Store {
 
   /** Fetches the next page; after the last one, that one again. */
   lookMails(): void {
-    request(1301, 'page')(Math.min(this.page + 1, this.totalPage || 1));
+    request(1301, { page: Math.min(this.page + 1, this.totalPage || 1) });
   }
 
   /** Begins anew: what has come since then stands on the first page. */

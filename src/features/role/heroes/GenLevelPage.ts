@@ -3,13 +3,15 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TimerMgr } from '../../../core/time/TimerMgr';
+import type { Node } from '../../../engine';
 import type { XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
-import type { GenLevelPageUI } from './GenLevelPage.ui';
+import { GenLevelPageUI } from './GenLevelPage.ui';
+import type { GenStrongSys } from './GenStrongSys';
 import { HeroPage } from './HeroPage';
 import { GenShuxTip } from './tip/GenShuxTip';
 
@@ -31,6 +33,12 @@ function attributeRows(): string[] {
   return [...rows.aIds].sort((a, b) => rows.v_n(a, 'leix') - rows.v_n(b, 'leix'));
 }
 
+/** Whoever of the formation is furthest behind, while he can rise. */
+function nextPupil(): XiaKeInfo | undefined {
+  const pupil = XiakeHelp.findPupil();
+  return pupil && XiakeHelp.canUpLevelOne(pupil) ? pupil : undefined;
+}
+
 /** The first page of the hero screen: what a hero can do, and his next level. */
 export class GenLevelPage extends HeroPage<GenLevelPageUI> {
   /** The button is held down. */
@@ -38,8 +46,16 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
   private heroId = '';
   private timer = 0;
 
+  constructor(
+    parent: Node,
+    private readonly screen: GenStrongSys,
+  ) {
+    super(parent, screen, GenLevelPageUI);
+  }
+
   override initView(ui: GenLevelPageUI): void {
-    const { btn_up } = ui;
+    const { btn_up, btn_next } = ui;
+    UIHelp.AddClick(btn_next, this, this.turnToNext, [], true);
     for (const [index, cell] of attributeCells(ui).entries()) {
       UIHelp.AddClick(cell, this, () => GenShuxTip.create(cell, attributeRows()[index] ?? 0));
     }
@@ -92,18 +108,24 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
     }
   }
 
-  /** The role's hero rises with the role; no other rises above it. */
+  /** The role's hero rises with the role; no other rises above it. Then somebody else of the formation may. */
   private showNextLevel(hero: XiaKeInfo, ui: GenLevelPageUI): void {
     const isRole = XiakeHelp.isRole(hero);
     const isHighest = hero.lv >= Math.min(TableMng.getTB('shengjisx').aIds.length, PBrole.getLV());
     ui.btn_up.visible = ui.box_cost.visible = !isRole && !isHighest;
-    ui.img_red.visible = XiakeHelp.canUpLevelOne(hero);
+    ui.btn_next.visible = !ui.btn_up.visible && nextPupil() !== undefined;
+    ui.img_red.visible = ui.btn_next.visible || XiakeHelp.canUpLevelOne(hero);
     ui.lb_hint.text = '';
     if (isRole) ui.lb_hint.text = Lang.v('xiake', 'roleLv');
     else if (isHighest) ui.lb_hint.text = Lang.v('xiake', 'fullLv');
     if (!ui.box_cost.visible) return;
     const cost = ItemCreateHelp.createItemByString(TableMng.v_s('shengjisx', hero.lv + 1, 'xiaohao'));
     ConsumeHelp.setConsumeLbShow(ui.box_cost, cost, { fontSize: 26, imgWidth: 38, color: '#2b3538', strokeSize: 0 });
+  }
+
+  private turnToNext(): void {
+    const pupil = nextPupil();
+    if (pupil) this.screen.turnTo(pupil.id);
   }
 
   private startAsking(): void {

@@ -23,6 +23,7 @@ const ui = layout('uilayer/general/GenLevelPage.scene', 868, 454, {
   _skills: row('skill', 3, 146, () => inner(skill), { x: 24, y: 256 }),
   box_cost: box({ x: 690, y: 282 }),
   btn_up: mainButton('升级', { x: 520, y: 314, width: 326, height: 92 }),
+  btn_next: mainButton('换人来练', { x: 520, y: 314, width: 326, height: 92 }),
   img_red: redDot(846, { y: 310 }),
   lb_hint: hint('', { y: 412, width: 868, align: 'center' }),
 });

@@ -18,7 +18,6 @@ import { GeneralJuexingNew } from './awakening/GeneralJuexingNew';
 import { GeneralYuanfen } from './bonds/GeneralYuanfen';
 import { GeneralHead1 } from './GeneralHead1';
 import { GenLevelPage } from './GenLevelPage';
-import { GenLevelPageUI } from './GenLevelPage.ui';
 import { GenMeridianPage } from './GenMeridianPage';
 import { GenMeridianPageUI } from './GenMeridianPage.ui';
 import { GenStrongSysUI } from './GenStrongSys.ui';
@@ -70,7 +69,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     });
     const { ui } = this;
     this.viewList = [
-      new GenLevelPage(ui.spr_content, this, GenLevelPageUI),
+      new GenLevelPage(ui.spr_content, this),
       new GenMeridianPage(ui.spr_content, this, GenMeridianPageUI),
     ];
     const Manuals = use('GeneralGongfa');
@@ -149,6 +148,12 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     this.ui.list_gen.refresh();
   }
 
+  /** Shows somebody who may stand outside the visible part of the list. */
+  turnTo(heroId: string): void {
+    this.selectHero(heroId);
+    this.ui.list_gen.scrollTo(this.heroes.findIndex(({ id }) => id === heroId));
+  }
+
   /** With the heroes of the formation to choose from. */
   private openWeapons(): void {
     if (!SysOpenMng.gInst().checkOpenSys(SysId.SHENBING)) return;
@@ -169,9 +174,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
   private showNeighbour(step: number): void {
     const { length } = this.heroes;
     const index = this.heroes.findIndex(({ id }) => id === this.heroId);
-    const next = (index + step + length) % length;
-    this.selectHero(this.heroes[next]!.id);
-    this.ui.list_gen.scrollTo(next);
+    this.turnTo(this.heroes[(index + step + length) % length]!.id);
   }
 
   private renderHead(cell: GeneralHead1, index: number): void {

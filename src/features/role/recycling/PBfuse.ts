@@ -35,7 +35,7 @@ export const PBfuse = new (class PBfuse extends Store {
   }
 
   reqRecycleGongFa(manuals: readonly Pick<GongFaItem, 'id'>[]): void {
-    if (manuals.length > 0) request(3830, 'param')(manuals.map(({ id }) => `${id}_1`).join(','));
+    if (manuals.length > 0) request(3830, { param: manuals.map(({ id }) => `${id}_1`).join(',') });
   }
 
   NDGC_3822({ rewards }: GC_3822): void {
@@ -53,7 +53,7 @@ export const PBfuse = new (class PBfuse extends Store {
   /** False when there is nothing to ask about. */
   private ask(command: Command, type: AttrId, { heroes, units }: Chosen): boolean {
     if (heroes.length + units.length === 0) return false;
-    request(command, 'type', 'strOnlyId', 'numOnlyId')(type, [...heroes], [...units]);
+    request(command, { type, strOnlyId: [...heroes], numOnlyId: [...units] });
     return true;
   }
 })();

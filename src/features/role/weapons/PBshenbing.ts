@@ -54,7 +54,7 @@ export const PBshenbing = new (class PBshenbing extends Store {
   }
 
   reqXiLianAttrUp(id: string): void {
-    request(4369, 'id', 'type')(id, KEEPS);
+    request(4369, { id, type: KEEPS });
   }
 
   readonly reqRongZhu = request(4370, 'id');

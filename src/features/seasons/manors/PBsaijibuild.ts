@@ -20,11 +20,11 @@ export const PBsaijibuild = new (class PBsaijibuild extends Store {
 
   reqCity(cityId: number): void {
     this.asked = cityId;
-    requestLast(isSeasonMap() ? 4901 : 4531, 'cityId')(cityId);
+    requestLast(isSeasonMap() ? 4901 : 4531, { cityId });
   }
 
   reqUp(cityId: number, id: number, type: number, num = 1): void {
-    request(isSeasonMap() ? 4902 : 4532, 'cityId', 'id', 'type', 'num')(cityId, id, type, num);
+    request(isSeasonMap() ? 4902 : 4532, { cityId, id, type, num });
   }
 
   getHouseInfo(type: number): HouseInfo | undefined {

@@ -18,7 +18,7 @@ export const PBbaoku = new (class PBbaoku extends Store {
 
   reqChoujiang(type: number): void {
     if (this.playEffIN) say(Lang.v('baoku', 'gdz'));
-    else request(1227, 'type')(type);
+    else request(1227, { type });
   }
 
   NDGC_1226({ hasGetIds, totalCnt }: GC_1226): void {

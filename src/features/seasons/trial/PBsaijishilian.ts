@@ -28,15 +28,15 @@ export const PBsaijishilian = new (class PBsaijishilian extends Store {
   private readonly ask = request(4671);
 
   askBattle(): void {
-    if (this.call.begin()) request(4672)();
+    if (this.call.begin()) request(4672, {});
   }
 
   askTZBattle(pos: number, star: number): void {
-    if (this.call.begin()) request(4673, 'pos', 'star')(pos, star);
+    if (this.call.begin()) request(4673, { pos, star });
   }
 
   askDWBattle(pos: number, rid: string): void {
-    if (this.call.begin()) request(4674, 'pos', 'rid')(pos, rid);
+    if (this.call.begin()) request(4674, { pos, rid });
   }
 
   /** The answer opens the trial. */

@@ -63,12 +63,12 @@ export const PBfuben = new (class PBfuben extends Store {
   // ---- requests ----
 
   tz(stageId: number): void {
-    request(3742, 'id')(stageId);
+    request(3742, { id: stageId });
     zhifubaohld_addnum(1);
   }
 
   sd(id: number, count: number): void {
-    request(3743, 'id', 'type')(id, count);
+    request(3743, { id, type: count });
     zhifubaohld_addnum(count);
   }
 
@@ -83,7 +83,7 @@ export const PBfuben = new (class PBfuben extends Store {
 
   /** Passes the stage without a fight. */
   passByClient(): void {
-    request(4295)();
+    request(4295, {});
     zhifubaohld_addnum(1);
   }
 
@@ -96,12 +96,12 @@ export const PBfuben = new (class PBfuben extends Store {
     const chapter = next ? this.chapterOf(next) : 0;
     if (!chapter || chapter === this.chapterOf(progress.pass)) return;
     this.selResultMap = chapter;
-    report(4296, 'jc')(chapter);
+    report(4296, { jc: chapter });
   }
 
   sendPlotId(storyId: number): void {
     if (!PBrole.isCreateRole) return;
-    report(3746, 'plotId')(Math.max(storyId, this.msg_GC_3741?.plotId ?? 0));
+    report(3746, { plotId: Math.max(storyId, this.msg_GC_3741?.plotId ?? 0) });
   }
 
   savePlotId(storyId: number): void {

@@ -27,6 +27,13 @@ export class StoryGroup {
     return this.playPro === SeenPart.some;
   }
 
+  /** The grounds to which the story changes by itself. */
+  get grounds(): string[] {
+    const table = getStoryTBName(this.funcIDForTb);
+    const changes = this.storyIds.filter((id) => TableMng.v_n(table, id, 'type') === StoryType.noname27);
+    return changes.map((id) => TableMng.v_s(table, id, 'content'));
+  }
+
   /** Reads "slot" or "slot_system"; system 0 is the one whose tables are read. */
   parse(part: string, funcId: number): void {
     const [slotId = 0, playedIn = 0] = part.split('_').map((number) => Number.parseInt(number, 10) || 0);

@@ -59,16 +59,16 @@ export const PByongchuang = new (class PByongchuang extends Store {
   }
 
   gotoBattle(): void {
-    if (this.costly.begin()) request(5562)();
+    if (this.costly.begin()) request(5562, {});
   }
 
   /** Opens the next slot. */
   unlockCP(): void {
-    if (this.costly.begin()) request(5570)();
+    if (this.costly.begin()) request(5570, {});
   }
 
   freshCP(pos: number): void {
-    if (this.costly.begin()) request(5571, 'pos')(pos);
+    if (this.costly.begin()) request(5571, { pos });
   }
 
   clearSelCP(): void {

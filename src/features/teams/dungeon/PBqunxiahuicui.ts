@@ -46,8 +46,7 @@ const LIST_IS_OLD: readonly number[] = [2, 3, 4];
 const OFFLINE_NOTICE = 13;
 const VIEWS = ['QunxiaPassView', 'QunxiaTeamView', 'QunXiaHuiCui'];
 
-const operate = (operation: number, operationContent = '') =>
-  requestEach(5430, 'operation', 'operationContent')(operation, operationContent);
+const operate = (operation: number, operationContent = '') => requestEach(5430, { operation, operationContent });
 
 /** The dungeon that three friends ride through: rooms, invitations and the ride itself. */
 export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
@@ -94,7 +93,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   readonly askChat = request(5427, 'content');
   readonly askJoinTeam = (teamId: string) => {
     this.isJoining = true;
-    request(5428, 'teamId')(teamId);
+    request(5428, { teamId });
   };
   readonly askQuickJoin = request(5429, 'fbId');
   readonly askInviteList = requestLast(5432, 'type');

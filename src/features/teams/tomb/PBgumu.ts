@@ -69,7 +69,7 @@ export const PBgumu = new (class PBgumu extends Store {
   readonly askExit = requestEach(4638);
   /** No answer comes, so the list of rooms is asked for. */
   readonly askOutTeam = () => {
-    requestEach(4639)();
+    requestEach(4639, {});
     this.askEnter();
   };
   readonly askBattle = request(4640);

@@ -3,7 +3,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
-import { request, requestOne } from '../../../core/net/request';
+import { request } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -67,7 +67,7 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
   overMsg: GC_5510 | null = null;
   private readonly asked = new Set<Asked>();
 
-  readonly reqPk = requestOne(5509, 'roleId', 'npcUId');
+  readonly reqPk = request(5509, 'roleId', 'npcUId');
   readonly reqPlayerList = request(5513);
   readonly reqOfficeUp = request(5514, 'roleId', 'post');
 
@@ -215,7 +215,7 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
   /** Only the answer to a question opens a window. */
   private ask(command: Asked): void {
     this.asked.add(command);
-    request(command)();
+    request(command, {});
   }
 
   private wasAsked(command: Asked): boolean {

@@ -14,7 +14,7 @@ export const PBrunscene = new (class PBrunscene extends Store {
   readonly leave = requestEach(1264);
 
   updatePos(posX: number, posY: number, stop = false): void {
-    requestEach(1263, 'posX', 'posY', 'stop')(posX, posY, stop);
+    requestEach(1263, { posX, posY, stop });
   }
 
   getScenePlayer(rid: string): ScenePlayer | undefined {

@@ -78,7 +78,7 @@ export const PBxuanshang = new (class PBxuanshang extends Store {
   readonly askLingquOwn = request(4164, 'id');
   readonly askRefreshOwn = request(4165, 'type');
   readonly buyOne = () => {
-    if (this.purchase.begin()) request(4179)();
+    if (this.purchase.begin()) request(4179, {});
   };
   readonly fightOwn = request(4166);
   readonly fightArmy = request(4171);

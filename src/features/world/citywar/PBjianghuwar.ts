@@ -39,7 +39,7 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
   /** Leads the player into the war over a city. */
   reqWar(cityId: number): void {
     this.asked = cityId;
-    requestLast(1521, 'cityId')(cityId);
+    requestLast(1521, { cityId });
   }
 
   readonly reqWarHot = requestLast(1523, 'cityId');

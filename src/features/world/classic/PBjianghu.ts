@@ -169,7 +169,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   /** Claims every step that has been reached. */
   reqScore(): void {
-    request(1106, 'id')(ALL_STEPS);
+    request(1106, { id: ALL_STEPS });
   }
 
   readonly reqScoreRankList = request(1107);
@@ -187,13 +187,13 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
   /** The answer opens the contest in a city. */
   reqCityEvent(cityId: number): void {
     this.isContestAwaited = true;
-    requestLast(1113, 'cityId')(cityId);
+    requestLast(1113, { cityId });
   }
 
   readonly reqGuaji = request(1120);
 
   askGuajiSel(id: number, select: boolean): void {
-    requestLast(1121, 'id', 'select', 'value')(id, select, this.optionOf(id)?.value ?? 0);
+    requestLast(1121, { id, select, value: this.optionOf(id)?.value ?? 0 });
   }
 
   askGuajiSave(value: number): void {
@@ -206,7 +206,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   /** Calls the player's troops back from a city. */
   reqTeamDown(cityId: number): void {
-    requestEach(1822, 'openId', 'cityId')(SysId.JIANGHU_MENPAIZHAN, cityId);
+    requestEach(1822, { openId: SysId.JIANGHU_MENPAIZHAN, cityId });
   }
 
   // ---- messages ----
@@ -530,7 +530,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
   }
 
   private askGuajiValue(id: number, value: number): void {
-    requestLast(1121, 'id', 'value', 'select')(id, value, this.optionOf(id)?.select ?? false);
+    requestLast(1121, { id, value, select: this.optionOf(id)?.select ?? false });
   }
 })();
 

@@ -22,7 +22,7 @@ export const PBjianghuxunbao = new (class PBjianghuxunbao extends Store {
 
   reqXunBao(): void {
     this.xunbaoShowGo = true;
-    request(1231)();
+    request(1231, {});
   }
 
   /** Digs where the treasure lies, nowhere else. */
@@ -31,7 +31,7 @@ export const PBjianghuxunbao = new (class PBjianghuxunbao extends Store {
   }
 
   reqXunBaoUp(): void {
-    if (this.xunbaoId > 0) request(1232, 'baowuId')(this.xunbaoId);
+    if (this.xunbaoId > 0) request(1232, { baowuId: this.xunbaoId });
   }
 
   NDGC_1231({ baowuId, cityId }: GC_1231): void {

@@ -59,20 +59,20 @@ export const PBqiyu = new (class PBqiyu extends Store {
   reqData(id = 0): void {
     if (id > 0) this.qiyuId = id;
     this.waitsForList = true;
-    request(5201)();
+    request(5201, {});
   }
 
   reqTeam(teamId: number): void {
     this.waitsForTeam = true;
-    requestLast(5206, 'teamId')(teamId);
+    requestLast(5206, { teamId });
   }
 
   reqTeamUp(operation: number, targetRid = ''): void {
-    if (this.team) requestLast(5207, 'operation', 'teamId', 'targetRid')(operation, this.team.teamId, targetRid);
+    if (this.team) requestLast(5207, { operation, teamId: this.team.teamId, targetRid });
   }
 
   reqTeamNpcPk(): void {
-    if (this.team) request(5208, 'adventureId', 'npcId')(this.team.adventureId, this.team.npcId);
+    if (this.team) request(5208, { adventureId: this.team.adventureId, npcId: this.team.npcId });
   }
 
   NDGC_5201({ adventures }: GC_5201): void {

@@ -131,7 +131,7 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
     for (const cell of cells) {
       cell.setGray(PBjianghu.guaji_rewardStatus > Gift.waits);
       if (!isWaiting) continue;
-      cell.addClick(this, () => request(1123)());
+      cell.addClick(this, () => request(1123, {}));
       cell.body.addChild(new Image(RED_DOT)).pos(cell.GetW() - 20, -6);
     }
   }
@@ -161,6 +161,6 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
   private press(): void {
     if (!this.hasAnswer) return;
     if (PBjianghu.guaji_rewardStatus === Gift.notBought) VexGlobal.Pay(PRODUCT);
-    else if (JiangHuHelp.getWarOpenTimeStatus(true)) request(1122, 'status')(!PBjianghu.guaji_status);
+    else if (JiangHuHelp.getWarOpenTimeStatus(true)) request(1122, { status: !PBjianghu.guaji_status });
   }
 }

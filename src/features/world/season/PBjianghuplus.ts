@@ -108,22 +108,22 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   reqPowerInfo(): void {
     this.asked = 'power';
-    request(4803)();
+    request(4803, {});
   }
 
   reqCityInfo(cityId: number): void {
     this.asked = 'city';
-    requestLast(4804, 'cityId')(cityId);
+    requestLast(4804, { cityId });
   }
 
   reqOrderList(): void {
     this.asked = 'orders';
-    request(4810)();
+    request(4810, {});
   }
 
   /** Calls the player's troops back from a city. */
   reqTeamDown(cityId: number): void {
-    requestEach(1822, 'openId', 'cityId')(SysId.JIANGHU_MENPAIZHAN2, cityId);
+    requestEach(1822, { openId: SysId.JIANGHU_MENPAIZHAN2, cityId });
   }
 
   /** The map wants to be up to date; nothing else changes on the screen. */

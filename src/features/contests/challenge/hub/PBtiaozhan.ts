@@ -19,8 +19,8 @@ export const PBtiaozhan = new (class PBtiaozhan extends Store {
   msg: GC_4381 | null = null;
 
   reqChallenge(tab?: TiaozhanTabType): void {
-    if (tab === TiaozhanTabType.Leitai) request(4382)();
-    else if (tab === TiaozhanTabType.Tiaozhan) request(4381)();
+    if (tab === TiaozhanTabType.Leitai) request(4382, {});
+    else if (tab === TiaozhanTabType.Tiaozhan) request(4381, {});
   }
 
   NDGC_4381(message: GC_4381): void {

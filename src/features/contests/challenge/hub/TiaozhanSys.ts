@@ -12,7 +12,8 @@ import { TiaozhanItem } from './TiaozhanItem';
 import { TiaozhanSysUI } from './TiaozhanSys.ui';
 
 const TICK = 500;
-const LOGIN = 1001;
+/** A login, and a new day. */
+const BEGINNINGS = [1001, 1021] as const;
 const COUNTERS = [4381, 4382] as const;
 /** So many entries are in sight on every screen. */
 const IN_SIGHT = 3;
@@ -42,7 +43,7 @@ export class TiaozhanSys extends UILayer<TiaozhanSysUI> {
 
   override init(): void {
     super.init();
-    this.hear(LOGIN, () => PBtiaozhan.reqChallenge(this.tab));
+    this.hear(BEGINNINGS, () => PBtiaozhan.reqChallenge(this.tab));
     this.hear(COUNTERS, () => this.refill());
     const { list_entry } = this.ui;
     UIHelp.ListCommonInit(list_entry, TiaozhanItem, { onRender: (cell, index) => this.showEntry(cell, index) });

@@ -49,6 +49,13 @@ export const PBarenafight = new (class PBarenafight extends Store {
   readonly reqTiaoZhanJL = request(3710, 'id');
   readonly reqResetTime = request(3711);
 
+  /** Wins and their rewards begin anew; the server knows how many challenges there are. */
+  beginDay(): void {
+    if (!this.data) return;
+    Object.assign(this.data, { dayWin: 0, dayRew: [] });
+    this.reqResetTime();
+  }
+
   NDGC_3701(message: GC_3701): void {
     const { remainBuy, remainTime, recovery, mySort, fightList } = message;
     this.data = message;

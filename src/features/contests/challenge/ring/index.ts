@@ -5,7 +5,7 @@ import { feature } from '../../../../ui/framework/feature';
 import { ArenaFight } from './ArenaFight';
 import { PBarenafight } from './PBarenafight';
 
-feature({ stores: [PBarenafight] });
+feature({ stores: [PBarenafight], newDay: () => PBarenafight.beginDay() });
 
 const openers = {
   /** Asks for the ladder; the answer opens the arena. */

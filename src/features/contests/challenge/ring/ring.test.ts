@@ -68,3 +68,11 @@ it('tells of a climb with the name as text', () => {
   const name = '$&amp;&lt;i&gt;';
   expect(UIOpen.ReachTargetShow).toHaveBeenCalledWith('NoticeShow', `<b>${name}</b>到了3位，${name}！`);
 });
+
+it('shows nobody the fights of the account before his', () => {
+  PBarenafight.NDGC_3707(create('GC_3707', { reports: [{}] }));
+  PBarenafight.clear();
+  // Who hasn't fought yet gets an empty list.
+  PBarenafight.NDGC_3707(create('GC_3707'));
+  expect(PBarenafight.reports).toEqual([]);
+});

@@ -111,7 +111,7 @@ export const PByunying = new (class PByunying extends Store {
     WenjuanConfirm.show(Lang.v('common', 'wenjuan'), TableMng.v_s('channel', id, 'reward'), this, (answer) => {
       if (answer !== ConfirmAnswer.yes) return;
       BrowserOpenHelp.open(TableMng.v_s('channel', id, 'args'));
-      clock.once(FILLING_IN, this, () => report(1700)());
+      clock.once(FILLING_IN, this, () => report(1700, {}));
     });
   }
 })();

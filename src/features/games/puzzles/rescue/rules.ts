@@ -209,7 +209,9 @@ export function takeStep(grid: Grid, elements: Elements, mover: number, step: St
   if (target === Kind.star && type !== Kind.hero) return { grid: rest, removed: [], ...move, isOver };
   if (isTrapped) return { grid: takeAway(rest, met), removed: [mover, met], ...move, isOver };
   if (type === Kind.friend && isRole(target)) return { grid: rest, removed: [mover], ...move, isOver };
-  const moved = rest.map((cells, index) => (index === row ? cells.map((cell, at) => (at === col ? mover : cell)) : cells));
+  const moved = rest.map((cells, index) =>
+    index === row ? cells.map((cell, at) => (at === col ? mover : cell)) : cells,
+  );
   const star = target === Kind.star ? { star: met } : {};
   return { grid: moved, removed: met >= 0 ? [met] : [], ...star, ...move, isOver };
 }

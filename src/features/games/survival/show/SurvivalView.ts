@@ -267,17 +267,17 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       return;
     }
     PBsgame.awaitsRewards = this.game.report(this.level);
-    if (PBsgame.awaitsRewards) this.after(PATIENCE, () => this.rewarded(''));
+    if (PBsgame.awaitsRewards) this.after(PATIENCE, () => this.rewarded('', true));
     else this.showResult(true);
   }
 
-  private rewarded(rewards: string): void {
+  private rewarded(rewards: string, isLate = false): void {
     if (!PBsgame.awaitsRewards) return;
     PBsgame.awaitsRewards = false;
-    this.after(RESULT_AFTER, () => this.showResult(true, rewards));
+    this.after(RESULT_AFTER, () => this.showResult(true, rewards, isLate));
   }
 
-  private showResult(isWon: boolean, rewards = ''): void {
+  private showResult(isWon: boolean, rewards = '', isLate = false): void {
     const { game, level } = this;
     const next = isWon ? game.next(level) : game.again(level);
     GameResult.create({
@@ -285,7 +285,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       rewards,
       victor: game.victor(),
       text: isWon ? textOf(rows(`${game.tables}_level`), level, 'won') : Lang.v('ydgame', `${game.tables}_lost`),
-      note: isWon ? Lang.v('ydgame', `${game.tables}_won`) : '',
+      note: isWon && !isLate ? Lang.v('ydgame', `${game.tables}_won`) : '',
       ...(next !== null && { goOn: () => this.begin(next) }),
       leave: () => EventMng.instance.event(EventMng.Close_YD),
     });

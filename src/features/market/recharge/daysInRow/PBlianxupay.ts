@@ -30,7 +30,7 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
   /** The view opens with the answer. */
   reqData(): void {
     this.isOpen = true;
-    request(5481)();
+    request(5481, {});
   }
 
   reqChongZhi(productId: number): void {
@@ -41,7 +41,7 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
 
   reqSetPop(pop: number): void {
     this.pop = pop;
-    requestLast(5483, 'pop')(pop);
+    requestLast(5483, { pop });
   }
 
   getInfo(day: number): SeriesDaysInfo | undefined {

@@ -14,7 +14,7 @@ export const PBzhigou = new (class PBzhigou extends Store {
 
   askPref(): void {
     this.clear();
-    request(4331)();
+    request(4331, {});
   }
 
   readonly takeFree = request(4333, 'id');

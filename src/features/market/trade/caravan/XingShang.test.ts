@@ -16,6 +16,7 @@ import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
 import type { XingShang } from './XingShang';
 import type { XsDealChildUI } from './XingShang.ui';
 import type { XsBuyPop2 } from './XsBuyPop2';
+import type { XsCityItem } from './XsCityItem';
 import type { XsDealChildItem } from './XsDealChildItem';
 
 const PICTURES_AT_MOST = 2000;
@@ -34,8 +35,8 @@ beforeAll(async () => {
   fillTables({
     item: ['id name icon quality', '11 糕 11 2', '12 茶 12 2'],
     xingshangwp: ['id spid spjg', '1 111_11_1 164_0_100', '2 111_12_1 164_0_30'],
-    xingshangmp: ['id xingshangcs menpaizb suoluetu', '1 4_5 10_20_30,40_50_60 a'],
-    lingdi: ['id name', '4 栖灯镇', '5 断桥渡'],
+    xingshangmp: ['id xingshangcs menpaizb suoluetu', '1 4_5 10_20_30,40_50_60 a', '2 7_5 10_20_30,40_50_60 a'],
+    lingdi: ['id name', '4 栖灯镇', '5 断桥渡', '7 青石镇'],
     const: ['id args', '650 10'],
   });
   fillLang({ xingshang: ['kuatian=new period', 'maiwan=enough', 'qianbugou=too dear', 'jrmr=today'] });
@@ -82,6 +83,8 @@ function tap(node: Node): void {
 }
 
 const goods = (view: XingShang) => (view.ui.spr_child.children[0] as XsDealChildUI).list_item;
+const markers = (view: XingShang) =>
+  (view.ui.spr_child.children[0] as XsDealChildUI).spr_city.children as readonly XsCityItem[];
 const row = (view: XingShang, index: number) => goods(view).getCell(index) as XsDealChildItem;
 
 describe('prices', () => {
@@ -102,7 +105,9 @@ describe('prices', () => {
 });
 
 it('tells when the period changes while the player trades, and waits for the next one', () => {
-  const said = [5, 5, 0, 6, 6].map((id) => {
+  PBtrade.NDGC_5232(create('GC_5232', { id: 4 }));
+  const said = [5, 5, 0, 6, 6].map((id, index) => {
+    if (index === 1) PBtrade.visit(CITY);
     PBtrade.NDGC_5232(create('GC_5232', { id }));
     return [FlyWordShow.mock.calls.length, PBtrade.errorFlag];
   });
@@ -144,6 +149,29 @@ describe('the window', () => {
     tap(top<XsBuyPop2>().ui.btn_reduce);
     tap(top<XsBuyPop2>().ui.btn_buy);
     expect(trades()).toEqual([[5234, { id: CITY, iteamId: 1, cnt: 3 }]]);
+  });
+
+  it('shows the prices of the city whose marker is touched, and trades only by them', () => {
+    vi.spyOn(XingShangHelp, 'getstatus').mockReturnValue(true);
+    held.set(AttrId.XingShang, 400);
+    const view = open();
+    shop();
+    tap(markers(view)[1]!.img_city);
+    tap(row(view, 0).btn_buy);
+    expect([sent.mock.lastCall, top()]).toEqual([[5231, { id: 5 }], view]);
+    shop({ id: 5, items: [{ itemId: 1, discount: -10 }] });
+    expect([row(view, 0).lab_num.text, markers(view).map(({ img_h }) => img_h.visible)]).toEqual(['90', [false, true]]);
+  });
+
+  it('follows the caravan when a new period begins', () => {
+    const view = open();
+    answer(5232, { id: 1 });
+    shop();
+    answer(5232, { id: 2 });
+    expect(sent.mock.lastCall).toEqual([5231, { id: 7 }]);
+    answer(5232, { id: 2 });
+    shop({ id: 7 });
+    expect(markers(view).map(({ lb_name }) => lb_name.text)).toEqual(['青石镇', '断桥渡']);
   });
 
   it('asks for new prices once a second while the old ones are over', () => {

@@ -5,6 +5,7 @@ import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
 import type { Button } from '../../../../engine';
 import { PBtrade } from '../../../../state/trade/PBtrade';
+import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -26,7 +27,7 @@ export class XingShang extends RoleInfoLayer<XingShangUI> {
 
   /** A window that is open already shows the goods of the new city. */
   static create(cityId: number): void {
-    PBtrade.cityId = cityId;
+    PBtrade.visit(cityId);
     console.log('XingShang', cityId);
     const open = UILayerMng.gInst().getLayerByName(XingShangUI.path);
     if (open instanceof XingShang) open.showDeal();
@@ -43,6 +44,7 @@ export class XingShang extends RoleInfoLayer<XingShangUI> {
     UIHelp.AddClick(ui.btn_dh, this, this.openShop);
     EventMng.instance.on(EventMng.JiangHuXingShangClose, this, this.close);
     EventMng.instance.on(EventMng.JiangHuXsGoShop, this, () => this.trade(true));
+    EventMng.instance.on(EventMng.XingShangJumpDay, this, this.followRoute);
     this.every(1000, () => this.deal?.tick());
     this.fitScreen();
     PBtrade.reqInfo();
@@ -81,6 +83,13 @@ export class XingShang extends RoleInfoLayer<XingShangUI> {
 
   private fitScreen(): void {
     this.ui.spr_bottom.y = ScreenInfo.height - BOTTOM_HEIGHT;
+  }
+
+  /** A new period has begun under the open window: its cities are others, and so are their prices. */
+  private followRoute(): void {
+    if (!XingShangHelp.isOnRoute(PBtrade.cityId)) PBtrade.visit(XingShangHelp.firstCity());
+    PBtrade.reqInfo();
+    this.showDeal();
   }
 
   private trade(isBuying: boolean): void {

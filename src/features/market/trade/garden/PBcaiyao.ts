@@ -25,8 +25,7 @@ export const PBcaiyao = new (class PBcaiyao extends Store {
 
   /** Without a position the player is there already and asks how the garden is. */
   enter(id: number, pos?: string): void {
-    if (pos === undefined) requestEach(1237, 'id')(id);
-    else requestEach(1237, 'id', 'pos')(id, pos);
+    requestEach(1237, pos === undefined ? { id } : { id, pos });
   }
 
   readonly exit = requestEach(1238);

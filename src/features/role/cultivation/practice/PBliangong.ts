@@ -43,12 +43,12 @@ export const PBliangong = new (class PBliangong extends Store {
 
   reqRoomUp(id: number, itemId: number): void {
     this.upType = UpType.breakthrough;
-    request(2604, 'id', 'itemId')(id, itemId);
+    request(2604, { id, itemId });
   }
 
   reqRoomUpCD(id: number, itemId: number): void {
     this.upType = UpType.rest;
-    request(2604, 'id', 'itemId')(id, itemId);
+    request(2604, { id, itemId });
   }
 
   private readonly takePill = request(2605, 'id', 'itemId');

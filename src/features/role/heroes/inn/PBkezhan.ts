@@ -35,7 +35,7 @@ export const PBkezhan = new (class PBkezhan extends Store {
 
   reqCard(order: number, type: DrawType, quality: number): void {
     this.cardTween = true;
-    request(4351, 'order', 'type', 'quality', 'num', 'many')(order, type, quality, 1, 0);
+    request(4351, { order, type, quality, num: 1, many: 0 });
   }
 
   /** `many` is 1 for draws without cards. */

@@ -47,6 +47,6 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
   }
 
   private fuse(): void {
-    if (this.fusion.begin()) request(1425, 'id')(this.selRHgfid);
+    if (this.fusion.begin()) request(1425, { id: this.selRHgfid });
   }
 }

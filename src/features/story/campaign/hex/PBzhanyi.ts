@@ -123,15 +123,15 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
 
   reqZhanYiData(openId: number): void {
     this.zhanYiData = null;
-    requestLast(5001, 'openId')(openId);
+    requestLast(5001, { openId });
   }
 
   shangzheng(pos: number, gid: string): void {
-    requestEach(5002, 'pos', 'id', 'openId')(pos, gid, this.openId);
+    requestEach(5002, { pos, id: gid, openId: this.openId });
   }
 
   xiazheng(gid: string): void {
-    requestEach(5003, 'gid', 'openId')(gid, this.openId);
+    requestEach(5003, { gid, openId: this.openId });
   }
 
   /** Fights an event; before a fight with few heroes the player is asked. */
@@ -163,55 +163,55 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
 
   reqPkRun(eventId: number): void {
     this.isPking = true;
-    request(5004, 'id', 'openId')(eventId, this.openId);
+    request(5004, { id: eventId, openId: this.openId });
   }
 
   reqCanJuanSel(eventId: number, scrollId: number): void {
     this.selCanJuanId = scrollId;
-    request(5005, 'id', 'chose', 'openId')(eventId, scrollId, this.openId);
+    request(5005, { id: eventId, chose: scrollId, openId: this.openId });
   }
 
   reqEventHuiFu(eventId: number): void {
-    request(5006, 'id', 'openId')(eventId, this.openId);
+    request(5006, { id: eventId, openId: this.openId });
   }
 
   reqEventFuHuo(eventId: number): void {
-    request(5007, 'id', 'openId')(eventId, this.openId);
+    request(5007, { id: eventId, openId: this.openId });
   }
 
   reqEventAward(eventId: number): void {
-    request(5008, 'id', 'openId')(eventId, this.openId);
+    request(5008, { id: eventId, openId: this.openId });
   }
 
   /** Begins a campaign anew, and makes it the present one. */
   reqFuBenChonZhi(campaignId: number): void {
-    request(5009, 'id', 'openId')(campaignId, this.openId);
+    request(5009, { id: campaignId, openId: this.openId });
     this.forgetZyRed(campaignId);
   }
 
   /** Reports where the player stands; a boat pays for its way as long as it has wood. */
   reqChangePos(column: number, row: number, pay = true): void {
-    reportEach(5010, 'posX', 'posY', 'openId')(column, row, this.openId);
+    reportEach(5010, { posX: column, posY: row, openId: this.openId });
     const war = this.getWarInfo(this.nowZyId);
     if (!war || war.landOrWater === HorseType.Role) return;
-    if (pay && war.tree >= BOAT_COST) requestEach(5018, 'id', 'num')(this.nowZyId, -BOAT_COST);
+    if (pay && war.tree >= BOAT_COST) requestEach(5018, { id: this.nowZyId, num: -BOAT_COST });
     this.reqChuanRun(`${column}k${row}`);
   }
 
   reqGetGood(eventId: number): void {
-    request(5011, 'id', 'openId')(eventId, this.openId);
+    request(5011, { id: eventId, openId: this.openId });
   }
 
   reqEventOk(eventId: number): void {
-    request(5012, 'id', 'openId')(eventId, this.openId);
+    request(5012, { id: eventId, openId: this.openId });
   }
 
   reqZyRed(campaignId: number): void {
-    report(5013, 'remove', 'openId')(campaignId, this.openId);
+    report(5013, { remove: campaignId, openId: this.openId });
   }
 
   reqPlotSel(campaignId: number, line: number): void {
-    requestLast(5014, 'id', 'type', 'openId')(campaignId, line, this.openId);
+    requestLast(5014, { id: campaignId, type: line, openId: this.openId });
   }
 
   /** Opened tiles of the fog; the server hears of them when one is new. */
@@ -219,61 +219,61 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
     const unknown = keys.filter((key) => !this.maskKeyList.includes(key));
     if (unknown.length === 0) return;
     this.maskKeyList.push(...unknown);
-    report(5015, 'id', 'mask', 'openId')(this.nowZyId, [...keys], this.openId);
+    report(5015, { id: this.nowZyId, mask: [...keys], openId: this.openId });
   }
 
   reqEventAtk(eventId: number): void {
-    request(5016, 'id', 'openId')(eventId, this.openId);
+    request(5016, { id: eventId, openId: this.openId });
   }
 
   reqEvent1028(eventId: number, type: number, plot = 0, custom = ''): void {
     this.plotSelUpEventId = type === 0 ? eventId : 0;
-    request(5017, 'id', 'type', 'plot', 'custom', 'openId')(eventId, type, plot, custom, this.openId);
+    request(5017, { id: eventId, type, plot, custom, openId: this.openId });
   }
 
   reqEvent1030(eventId: number): void {
-    requestEach(5018, 'id', 'num')(this.nowZyId, WOOD);
+    requestEach(5018, { id: this.nowZyId, num: WOOD });
     this.reqEventOk(eventId);
   }
 
   reqEvent1031(targetEventId: number, horseType: HorseType): void {
     this.horseGotoId = targetEventId;
-    requestLast(5019, 'id', 'landOrWater')(this.nowZyId, horseType);
+    requestLast(5019, { id: this.nowZyId, landOrWater: horseType });
   }
 
   reqChuanResPlot(): void {
-    report(5020, 'id')(this.nowZyId);
+    report(5020, { id: this.nowZyId });
   }
 
   reqChuanRun(pos: string): void {
-    reportEach(5021, 'id', 'pos')(this.nowZyId, pos);
+    reportEach(5021, { id: this.nowZyId, pos });
   }
 
   reqEvent1033(eventId: number): void {
     this.cmd5022EventId = eventId;
-    request(5022, 'id', 'openId')(eventId, this.openId);
+    request(5022, { id: eventId, openId: this.openId });
   }
 
   /** The player stands on ground that moves something. */
   reqEvent1035(eventId: number): void {
     this.cmd5023EventId = eventId;
-    request(5023, 'id', 'openId')(eventId, this.openId);
+    request(5023, { id: eventId, openId: this.openId });
   }
 
   reqEventDown(): void {
-    request(5024, 'openId')(this.openId);
+    request(5024, { openId: this.openId });
   }
 
   reqPointUp(eventId: number, column: number, row: number): void {
-    reportEach(5025, 'id', 'siteX', 'siteY', 'openId')(eventId, column, row, this.openId);
+    reportEach(5025, { id: eventId, siteX: column, siteY: row, openId: this.openId });
   }
 
   reqEvent1038(eventId: number): void {
-    request(5026, 'id', 'openId')(eventId, this.openId);
+    request(5026, { id: eventId, openId: this.openId });
   }
 
   reqEvent1039(eventId: number): void {
-    request(5027, 'id', 'openId')(eventId, this.openId);
+    request(5027, { id: eventId, openId: this.openId });
   }
 
   reqGoZhanYiMap(): void {

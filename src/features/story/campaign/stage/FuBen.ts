@@ -31,11 +31,12 @@ import { FuBenHelp } from '../FuBenHelp';
 import { FuBenPlotHelp } from '../FuBenPlotHelp';
 import { FuBenMapHelp } from '../map/FuBenMapHelp';
 import { PBfuben } from '../PBfuben';
-import { getBattlePass } from '../progress';
+import { getAftBtlStoryData, getBattlePass, getStoryData, nextOf } from '../progress';
 import { FuBenUI } from './FuBen.ui';
 import { FuBenComBtn } from './FuBenComBtn';
 import { FuBenTZ } from './FuBenTZ';
-import { STAGE_PICTURES, StageMap } from './StageMap';
+import { fetchGround, STAGE_PICTURES } from './grounds';
+import { StageMap } from './StageMap';
 
 /** The size of the enemy on the map, in per cent. */
 const ENEMY_SIZE = 440;
@@ -288,9 +289,17 @@ export class FuBen extends UILayer<FuBenUI> {
     this.fubenCom.refreshRedTip();
     this.fubenCom.updateOpenView();
     this.fubenCom.showJuex();
+    this.fetchNextGrounds();
     if (FuBenHelp.maxPassGkID() !== REPORTED_CHAPTER) return;
     HaiwaiDadian.ft_evt25();
     HaiwaiDadian.yn_evt25();
+  }
+
+  /** The fight is still to be seen; the story goes on right after it, mostly somewhere else. */
+  private fetchNextGrounds(): void {
+    const passed = PBfuben.msg_GC_3741?.pass ?? 0;
+    const slots = [...getAftBtlStoryData(passed), ...getStoryData(nextOf(passed))];
+    for (const mapId of slots.flatMap((slot) => slot.grounds)) fetchGround(mapId);
   }
 
   private chapterOver(): void {

@@ -6,8 +6,8 @@ import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { StoryLayerType } from '../../../../ui/framework/UIType';
 import { FuBenHelp } from '../FuBenHelp';
+import { PICTURE, partsOf, picturesOf, STAGE_PICTURES } from './grounds';
 
-export const STAGE_PICTURES = 'res/fuben/newmap/';
 const SKELETONS = 'resself/model/skeleton/fuben/';
 const SWAP_TIME = 500;
 /** The old ground stays until the new one has been drawn. */
@@ -20,7 +20,7 @@ const SHORTEST_TIME = 0.001;
 /** What a row of table `trunk_map` puts on the map. */
 enum ElementKind {
   story = 1,
-  picture = 2,
+  picture = PICTURE,
   effect = 3,
   skeleton = 4,
 }
@@ -63,18 +63,14 @@ export class StageMap {
     FuBenHelp.mapWidth = width;
     FuBenHelp.mapHeight = height;
     this.resize();
-    const table = TableMng.getTB('trunk_map');
-    const rows = table.aIds.filter((id) => table.v_s(id, 'chapter_id') === String(mapId));
-    this.listMapElement = rows.flatMap((id) => this.addElement(id) ?? []);
-    this.pictures = rows
-      .filter((id) => table.v_n(id, 'eff') === ElementKind.picture)
-      .map((id) => STAGE_PICTURES + table.v_s(id, 'bg'));
+    this.listMapElement = partsOf(mapId).flatMap((id) => this.addElement(id) ?? []);
+    const files = picturesOf(mapId);
+    this.pictures = files.map(({ url }) => url);
     const drawn = () => {
       for (const element of old) element.destroy();
       // A story shows many grounds, one after the other.
       for (const url of left) if (!this.pictures.includes(url)) loader.release(url);
     };
-    const files = this.pictures.map((url) => ({ url, type: 'image' as const }));
     loader.load(files, () => clock.once(OLD_GROUND_STAYS, this, drawn));
   }
 

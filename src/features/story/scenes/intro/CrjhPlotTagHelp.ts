@@ -29,6 +29,6 @@ export class CrjhPlotTagHelp {
   static savePlotTag(scene: CrjhSceneTag, group: number): void {
     const jianghuJuqing = `${scene}_${group}`;
     if (PBrole.rBInfo) PBrole.rBInfo.jianghuJuqing = jianghuJuqing;
-    report(1043, 'jianghuJuqing')(jianghuJuqing);
+    report(1043, { jianghuJuqing });
   }
 }

@@ -47,7 +47,7 @@ export class TalkBaiHui implements TalkPanel {
   }
 
   private accept(): void {
-    request(1136, 'baihuiEvtId')(this.tbid);
+    request(1136, { baihuiEvtId: this.tbid });
     this.talkLayer.talkEnd();
   }
 

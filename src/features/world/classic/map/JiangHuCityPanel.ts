@@ -5,7 +5,9 @@ import { Lang } from '../../../../core/text/Lang';
 import { CityStatus } from '../../../../defs/CityStatus';
 import { SysId } from '../../../../defs/GameEnum';
 import { BigWarType, CityBtnType, CityOnBtn, CitySectStatus } from '../../../../defs/JiangHuConst';
-import { CityPanel } from '../../../../ui/map/CityPanel';
+import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { type CityButton, CityPanel } from '../../../../ui/map/CityPanel';
 import type { CityBtn } from '../../../../ui/map/CityPanel.ui';
 import { type JiangHuCityBtnVo, JiangHuHelp } from '../JiangHuHelp';
 import { PBjianghu } from '../PBjianghu';
@@ -13,6 +15,7 @@ import { JiangHuCityInfo } from './JiangHuCityInfo';
 
 const CITY_RULES = 48;
 const BIG_WAR_RULES = 90;
+const TRADE = 'res/jianghu/btn/xingshang_icon_01.png';
 const GUIDE_BTNS = [CityOnBtn.See, CityOnBtn.Help, CityOnBtn.Atk];
 const CLOSED: readonly CityStatus[] = [CityStatus.WarCd, CityStatus.Day];
 const WAR_BTNS: readonly CityOnBtn[] = [CityOnBtn.War, CityOnBtn.Def, CityOnBtn.Atk];
@@ -47,7 +50,8 @@ export class JiangHuCityPanel extends CityPanel {
   };
 
   setData(): void {
-    this.show(JiangHuHelp.getCityBtnList(this.cityId).map((button) => this.buttonOf(button)));
+    const buttons = JiangHuHelp.getCityBtnList(this.cityId).map((button) => this.buttonOf(button));
+    this.show(buttons.length > 0 ? [...buttons, ...this.trade()] : []);
   }
 
   /** The buttons that the guide speaks of. */
@@ -66,6 +70,14 @@ export class JiangHuCityPanel extends CityPanel {
   /** Does what a button does; the panel stays. */
   onCityBtn(id: CityOnBtn): void {
     this.actions[id]?.();
+  }
+
+  /** Where the caravan comes through. */
+  private trade(): CityButton[] {
+    const { cityId } = this;
+    const isThere = XingShangHelp.isOnRoute(cityId) && SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU_XINGSHANG, false);
+    const press = () => UIOpen.XingShangShow?.(cityId);
+    return isThere ? [{ uid: 'xingshang', skin: TRADE, press }] : [];
   }
 
   private buttonOf({ id, uid }: JiangHuCityBtnVo) {

@@ -1,0 +1,229 @@
+import { alpha, at, circle, down, fill, lighter, mix, oval, type Pen, polygon, stroke } from '../canvas';
+import { diamond } from '../controls';
+import { softOval } from '../nature';
+import { GOLD, NIGHT, VERMILION } from '../palette';
+import { box, footShadow } from '../things/parts';
+import { jar } from '../things/yard';
+import { stool, table } from './cupboards';
+import { candle, goods } from './furniture';
+import { type RoomKind, room } from './room';
+
+/** Things are placed in points of this picture; windows show it from x 120 and y 200 on. */
+const WIDTH = 1140;
+const HEIGHT = 2027;
+const MIDDLE = WIDTH / 2;
+/** Where the wall ends: high up, since people, cards and books need the floor. */
+const WALL = 0.4;
+
+interface Hall {
+  readonly room: RoomKind;
+  /** 1 dusk, 2 night, 3 day. */
+  readonly hour: number;
+  readonly furnish: (pen: Pen) => void;
+}
+
+/** Things are written in a box 100 points high. */
+const stand = (pen: Pen, x: number, y: number, size: number, draw: () => void) => at(pen, x, y, draw, size / 100);
+
+/** A candle on an iron foot, as high as a man's chest. */
+function candleStand(pen: Pen): void {
+  footShadow(pen, 46);
+  for (const x of [-15, 0, 15]) {
+    pen.beginPath();
+    pen.moveTo(0, -12);
+    pen.lineTo(x, x ? 0 : 3);
+    stroke(pen, '#3A2A22', 3.2);
+  }
+  box(pen, -2, -66, 4, 58, '#8A6A45', '#3A2A22');
+  oval(pen, 0, -66, 12, 4);
+  fill(pen, down(pen, -70, -62, GOLD.light, GOLD.dark));
+  candle(pen, 0, -67, 24);
+}
+
+/** Candles along both sides lead the eye into the hall; nearer ones are larger and farther out. */
+function candles(pen: Pen, rows: readonly (readonly [out: number, y: number, size: number])[]): void {
+  for (const [out, y, size] of rows) {
+    for (const side of [-1, 1]) {
+      softOval(pen, MIDDLE + side * out, y + 6, size * 0.9, size * 0.3, '#FFC87A', 0.34);
+      stand(pen, MIDDLE + side * out, y, size, () => candleStand(pen));
+    }
+  }
+}
+
+/** A carpet with a border, round or nearly so, seen from a standing man's height. */
+function roundCarpet(pen: Pen, y: number, reach: number, cloth: string): void {
+  softOval(pen, MIDDLE, y + 8, reach * 1.08, reach * 0.44, NIGHT.deep, 0.34);
+  for (const [part, paint] of [
+    [1, mix(cloth, NIGHT.deep, 0.34)],
+    [0.975, GOLD.base],
+    [0.95, cloth],
+    [0.8, alpha(GOLD.base, 0.7)],
+    [0.785, mix(cloth, NIGHT.deep, 0.16)],
+    [0.4, alpha(GOLD.base, 0.7)],
+    [0.385, lighter(cloth, 0.12)],
+  ] as const) {
+    oval(pen, MIDDLE, y, reach * part, reach * part * 0.4);
+    fill(pen, paint);
+  }
+  for (let i = 0; i < 20; i++) {
+    const turn = (i * Math.PI) / 10;
+    for (const [part, size] of [
+      [0.875, 0.05],
+      [0.59, i % 2 ? 0.08 : 0.15],
+    ] as const)
+      at(
+        pen,
+        MIDDLE + Math.cos(turn) * reach * part,
+        y + Math.sin(turn) * reach * part * 0.4,
+        () => diamond(pen, 0, 0, reach * size, alpha(GOLD.light, 0.5)),
+        1,
+        0.42,
+      );
+  }
+}
+
+/** Low desks with paper and brush wait for those who are examined. */
+function desks(pen: Pen, wood: string, rows: readonly (readonly [out: number, y: number, size: number])[]): void {
+  for (const [out, y, size] of rows) {
+    for (const side of [-1, 1])
+      stand(pen, MIDDLE + side * out, y, size, () => {
+        table(pen, wood);
+        goods(pen, 'scroll', -14, -56, 22);
+        goods(pen, 'brush', 14, -57, 18);
+        goods(pen, 'ink', 32, -54, 13);
+      });
+  }
+}
+
+/** A large table, looked down on: cards are dealt on its cloth. */
+function cardTable(pen: Pen): void {
+  const [top, foot] = [690, 1500];
+  const half = (y: number) => 386 + ((y - top) / (foot - top)) * 74;
+  const sheet = (grow: number, paint: string | CanvasGradient) => {
+    polygon(pen, [
+      [MIDDLE - half(top) - grow, top - grow * 0.6],
+      [MIDDLE + half(top) + grow, top - grow * 0.6],
+      [MIDDLE + half(foot) + grow, foot + grow * 0.6],
+      [MIDDLE - half(foot) - grow, foot + grow * 0.6],
+    ]);
+    fill(pen, paint);
+  };
+  softOval(pen, MIDDLE, foot + 90, 560, 90, NIGHT.deep, 0.6);
+  for (const side of [-1, 1]) box(pen, MIDDLE + side * 424 - 24, foot, 48, 150, '#7A4630', '#2E1A14');
+  box(pen, MIDDLE - half(foot) - 34, foot + 16, half(foot) * 2 + 68, 50, '#9A5A3A', '#4A281C');
+  sheet(34, down(pen, top, foot, '#8A4E32', '#C08052'));
+  sheet(4, GOLD.base);
+  sheet(0, down(pen, top, foot, '#24484E', '#33626A'));
+  sheet(-22, alpha(GOLD.base, 0.7));
+  sheet(-25, down(pen, top, foot, '#28505A', '#386A72'));
+  at(pen, MIDDLE, (top + foot) / 2, () => {
+    for (const [size, paint] of [
+      [150, alpha(GOLD.base, 0.3)],
+      [132, '#30606A'],
+      [70, alpha(GOLD.base, 0.3)],
+      [58, '#30606A'],
+    ] as const) {
+      circle(pen, 0, 0, size);
+      fill(pen, paint);
+    }
+  });
+  for (const [x, y] of [
+    [-352, 752],
+    [352, 752],
+  ] as const) {
+    softOval(pen, MIDDLE + x, y - 30, 150, 120, '#FFC87A', 0.4);
+    candle(pen, MIDDLE + x, y, 74);
+  }
+}
+
+const HALLS = {
+  /** Somebody has been reading. */
+  library: {
+    room: 'library',
+    hour: 3,
+    furnish(pen) {
+      roundCarpet(pen, 1360, 440, '#2F5E62');
+      candles(pen, [
+        [392, 1120, 210],
+        [476, 1420, 270],
+      ]);
+      for (const side of [-1, 1]) stand(pen, MIDDLE + side * 262, 1396, 190, () => stool(pen, '#7A4630'));
+      stand(pen, MIDDLE, 1420, 380, () => {
+        table(pen, '#7A4630');
+        goods(pen, 'book', -34, -54, 20, '史');
+        goods(pen, 'scroll', -12, -55, 22);
+        goods(pen, 'brush', 8, -56, 18);
+        goods(pen, 'ink', 22, -53, 13);
+        candle(pen, 40, -46, 20);
+      });
+    },
+  },
+  exam: {
+    room: 'library',
+    hour: 3,
+    furnish(pen) {
+      roundCarpet(pen, 1300, 430, '#2F5E62');
+      desks(pen, '#7A4630', [
+        [372, 1010, 150],
+        [430, 1240, 184],
+        [484, 1520, 220],
+      ]);
+      candles(pen, [
+        [290, 940, 170],
+        [470, 1720, 290],
+      ]);
+    },
+  },
+  palace: {
+    room: 'fame',
+    hour: 3,
+    furnish(pen) {
+      desks(pen, '#8C3A2C', [
+        [330, 1100, 160],
+        [392, 1310, 196],
+        [464, 1580, 236],
+      ]);
+      candles(pen, [
+        [240, 1010, 170],
+        [300, 1440, 250],
+      ]);
+    },
+  },
+  inn: {
+    room: 'inn',
+    hour: 1,
+    furnish(pen) {
+      roundCarpet(pen, 1420, 440, '#8A3A2A');
+      candles(pen, [[420, 1180, 230]]);
+      for (const [x, size, colour, letter] of [
+        [182, 190, '#8A4A34', '酒'],
+        [290, 140, '#5E7F7C', '茶'],
+        [962, 180, '#A87A45', '醋'],
+      ] as const)
+        stand(pen, x, 1500 + size * 0.2, size, () => jar(pen, colour, letter));
+    },
+  },
+  cards: {
+    room: 'inn',
+    hour: 2,
+    furnish(pen) {
+      cardTable(pen);
+      for (const x of [0.24, 0.76])
+        stand(pen, WIDTH * x, 1800, 260, () => {
+          stool(pen, '#8C4F32');
+          oval(pen, 0, -50, 20, 5);
+          fill(pen, VERMILION.base);
+        });
+    },
+  },
+} satisfies Record<string, Hall>;
+
+export const HALL_NAMES = Object.keys(HALLS) as (keyof typeof HALLS)[];
+
+/** A hall from its beams to the boards before the viewer's feet. */
+export function wholeHall(pen: Pen, width: number, height: number, name: keyof typeof HALLS): void {
+  const hall: Hall = HALLS[name];
+  pen.scale(width / WIDTH, height / HEIGHT);
+  room(pen, WIDTH, HEIGHT, hall.room, hall.hour, WALL);
+  hall.furnish(pen);
+}
