@@ -45,9 +45,9 @@ test('the first touch shows all cards that were drawn, the next one puts them aw
 });
 
 test('a bowl opens before a touch puts it away; then all three show what they hid', async () => {
-  await open('Act231123', 1, SysId.ACT_ZHOU_NIAN, 'lst_ways');
-  const ways = (await player.see('lst_ways')) as List;
-  await player.touchNode('the bowls', () => ways.getCell(0));
+  await open('Act231123', 1, SysId.ACT_ZHOU_NIAN, 'sp_ways');
+  const ways = await player.see('sp_ways');
+  await player.touchNode('the bowls', () => ways.children[0]);
   await player.touch('btn_turn');
   await player.touchAt(...BESIDE);
   expect(isShown('btn_black')).toBe(true);

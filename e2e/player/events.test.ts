@@ -395,15 +395,20 @@ test('flowers raise the giver and the friend, who is another player and hears of
   expect(player.errors).toEqual([]);
 });
 
-test('a hub says that a lantern is closed, and opens the others', async () => {
-  command('event Act231123 day 6');
+test('a hub says that a house is closed, and opens the others', async () => {
+  // The ranking closes a day before the feast.
+  command('event Act231123 day 7');
   await settle();
   player.use('UILayerMng')!.gInst().removeAll();
   player.use('SysOpenMng')!.gInst().OpenSys(SysId.ACT_ZHOU_NIAN);
-  await player.see('lst_ways');
-  await touchIn('lst_ways', 3, 'btn_go');
+  const doors = (await player.see('sp_ways')).children;
+  const enter = async (door: number) => {
+    await player.touchNode(`door ${door}`, () => part(doors[door], 'btn_go'));
+    await settle();
+  };
+  await enter(6);
   expect(player.view).toBe('Act231123');
-  await touchIn('lst_ways', 0, 'btn_go');
+  await enter(0);
   expect(player.view).toBe('Act231123FanPai');
 });
 

@@ -2,12 +2,15 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
 import { SysId } from '../../src/defs/GameEnum';
 import type { List, Node } from '../../src/engine';
+import { touchCity } from './cities';
 import { Player } from './Player';
 
 /** Rewards lie over a page for so long before they can be put away. */
 const SHOW = 900;
 /** The light has begun to run, and is far from its end. */
 const MID_RUN = 500;
+/** The caravan comes through it in each period. */
+const TRADE_CITY = 1;
 const FUND = { product: 40001, payouts: 7 };
 
 let player: Player;
@@ -45,6 +48,22 @@ test('whoever leaves the golden wheel while it runs sees what he has won', async
 test('the icon of the ladder opens the ladder', async () => {
   await open(SysId.XIAKE_SHILIAN);
   await player.see('lst_stages');
+});
+
+test('the caravan trades in each city of its route, from the map and from its own', async () => {
+  runCommand(player.server, player.role!, 'season 1');
+  await player.loginAgain();
+  await touchCity(player, TRADE_CITY, 'xingshang');
+  expect(player.view).toBe('XingShang');
+  const price = async () => {
+    const goods = (await player.see('list_item')) as List;
+    return (goods.getCell(0) as unknown as { readonly lab_num: { readonly text: string } }).lab_num.text;
+  };
+  const before = await price();
+  const markers = (await player.see('spr_city')).children as readonly (Node & { readonly img_city: Node })[];
+  await player.touchNode('the next city', () => markers[1]!.img_city);
+  expect(await price()).not.toBe(before);
+  expect(player.errors).toEqual([]);
 });
 
 test('a growth fund that is paid out makes way for the next', async () => {

@@ -1,9 +1,10 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
 const HALF_AN_HOUR = 30 * 60 * 1000;
+const HALF_A_MINUTE = 30_000;
 
 it('a bounty leads from the board to the purse, by a fight or a surrender', () => {
   const server = testServer();
@@ -46,4 +47,19 @@ it('a bounty leads from the board to the purse, by a fight or a surrender', () =
   const purse = player.get(AttrId.YuanBao);
   client.send(4179, {});
   expect([board().offerNum, purse - player.get(AttrId.YuanBao)]).toEqual([2, 50]);
+});
+
+it('who has helped his guild to catch somebody is paid by letter when he has lost his line', () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const [leader, helper] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-achi')];
+  vi.advanceTimersByTime(HALF_A_MINUTE);
+  const { armyTaskId: id = '' } = leader.last(4178)!;
+  helper.send(4173, { id });
+  helper.close();
+  while (leader.last(4171)?.isWin !== 1) leader.send(4171, {});
+  const again = LocalClient.enter(server, '1-achi');
+  again.send(1301, { page: 1 });
+  expect(again.last(1301)?.mailList[0]).toMatchObject({ mailSysId: 194, params: ['悬赏'] });
+  vi.useRealTimers();
 });

@@ -9,6 +9,7 @@ import { developerCommand } from './developer';
 import { sendDot } from './dots';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { bring, post, WEEK } from './mail';
 import type { Player } from './Player';
 import { onPaid } from './paid';
 import { everybody, type Person, personOf, tell } from './people';
@@ -27,6 +28,8 @@ const REFRESH_PAUSE = 30;
 const RECORDS = 20;
 const NEIGHBOURS = 3;
 const ACTS_EVERY = 5 * SECOND;
+/** Tells who is away that a cart has arrived. */
+const LETTER = 16;
 /** How likely a neighbour robs a cart each time. */
 const ROBS = 0.04;
 /** Nobody robs a cart right before its own gate. */
@@ -205,11 +208,12 @@ export function escort(server: GameServer): void {
         if (robber) endFor(robber, agency.rid, cart.id);
         if (cart.state > 0) {
           agency.tired = Math.min(100, agency.tired + TIRES);
-          if (owner) give(owner, rewardOf(cart));
+          if (owner?.connection) give(owner, rewardOf(cart));
+          else if (owner) post(owner, LETTER, [], rewardOf(cart), WEEK);
           owner?.send(4415, { finishId: [cart.kind], free: Number(canSend(agency.rid)), beRob: 0, add: [] });
           continue;
         }
-        if (robber) give(robber, rewardOf(cart));
+        if (robber) bring(robber, server.row('open', SysId.BIAOJU)?.name ?? '', rewardOf(cart));
         note(agency, LogType.lost, cart.kind, cart.robber);
         agency.enemies.add(cart.robber);
         note(agencyOf(cart.robber), LogType.robbed, cart.kind, agency.rid);

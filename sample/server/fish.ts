@@ -223,6 +223,7 @@ export function fish(server: GameServer): void {
   });
 
   server.on(3328, (player) => void inside(server).delete(player));
+  server.afterLogout((player) => void inside(server).delete(player));
   server.on(3329, (player) => player.send(3329, { recordList: stateOf(player).log }));
   server.on(3332, (player, { msg }) => {
     if (!msg.trim()) return;

@@ -192,6 +192,8 @@ export function guildBoss(server: GameServer): void {
     player.send(3912, {});
   });
 
+  server.afterLogout((player) => void stage.delete(player));
+
   server.on(3914, (player) => {
     const others = playerRanks().filter(({ id, score }) => id !== player.rid && (score ?? 0) > 0);
     const players = others.map(({ id = '', name, quality, score, rank }) => ({

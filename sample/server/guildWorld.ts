@@ -198,7 +198,8 @@ function newcomer(server: GameServer, index: number): GuildMember {
   const someone: ShowRole = {
     rid,
     name: `${SURNAMES[index % SURNAMES.length]}${THINGS[index % THINGS.length]}`,
-    modelId: heroes[(index * 7) % heroes.length] ?? 0,
+    // Others than the people of the leaderboards, so that no two who stand side by side are twins.
+    modelId: heroes[(index * 11 + 3) % heroes.length] ?? 0,
     zizhi: 2 + (index % 5),
     title: 0,
     touxian: 0,

@@ -113,6 +113,15 @@ test('in the city one sees who comes and who goes', () => {
   expect(clients[0].last(1025)?.add?.rid).toBe(players[2].rid);
 });
 
+test('who comes back while his old line still seems to live has left where he was', () => {
+  const { server, clients, players } = three();
+  const [one, two, other] = clients;
+  for (const client of clients) client.send(5101, {});
+  LocalClient.enter(server, 'neu');
+  expect([one, two].map((client) => client.last(5106)?.rid)).toEqual([players[2].rid, players[2].rid]);
+  expect(other.closed).toBe(true);
+});
+
 test('a guild, a power and who is on the black list are heard by those whom they concern', () => {
   const { server, clients, players } = three();
   const [one, two, other] = clients;

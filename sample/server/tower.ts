@@ -95,7 +95,7 @@ export function tower(server: GameServer): void {
     const { record, won } = fight(player, own, enemies, {
       warType: TOWER_FIGHT,
       stage: floor,
-      map: FIELDS.tomb,
+      map: FIELDS.hall,
       rewards,
     });
     player.send(1801, record);

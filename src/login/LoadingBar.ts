@@ -1,4 +1,3 @@
-import { provide } from '../core/data/registry/helpers';
 import { ScreenInfo } from '../core/host/ScreenInfo';
 import { StageLayers } from '../core/host/StageLayers';
 import { Box, clock, Image } from '../engine';
@@ -47,10 +46,3 @@ export class LoadingBar {
     return StageLayers.loadingLayer.addChild(root);
   }
 }
-
-declare module '../core/data/registry/helpers' {
-  interface Helpers {
-    LoadingBar: typeof LoadingBar;
-  }
-}
-provide('LoadingBar', LoadingBar);

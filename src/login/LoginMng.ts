@@ -6,7 +6,6 @@ import { BigImgPreload } from '../core/boot/loading/BigImgPreload';
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { SecondPart } from '../core/boot/SecondPart';
 import { PBrole } from '../core/data/PBrole';
-import { provide } from '../core/data/registry/helpers';
 import { UIOpen } from '../core/data/registry/openers';
 import { say } from '../core/data/registry/prompts';
 import { VexGlobal } from '../core/host/VexGlobal';
@@ -188,10 +187,3 @@ export class LoginMng {
     LoginMng.timer = TimerMgr.AddTimer(RETRY_AFTER, 1, LoginMng, LoginMng.attempt, [attempt]);
   }
 }
-
-declare module '../core/data/registry/helpers' {
-  interface Helpers {
-    LoginMng: typeof LoginMng;
-  }
-}
-provide('LoginMng', LoginMng);

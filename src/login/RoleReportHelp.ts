@@ -1,5 +1,4 @@
 import { PBrole, ROLE_HEROES } from '../core/data/PBrole';
-import { provide } from '../core/data/registry/helpers';
 import { TableMng } from '../core/data/TableMng';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { ServerTime } from '../core/time/ServerTime';
@@ -81,10 +80,3 @@ export class RoleReportHelp {
     };
   }
 }
-
-declare module '../core/data/registry/helpers' {
-  interface Helpers {
-    RoleReportHelp: typeof RoleReportHelp;
-  }
-}
-provide('RoleReportHelp', RoleReportHelp);

@@ -66,7 +66,7 @@ describe('what the player owns', () => {
 });
 
 it.each([
-  [CommonHelp.getQuaBgSkin2, 1, 'blue'],
+  [CommonHelp.getQuaBgSkin2, 1, 'grey'],
   [CommonHelp.getQuaBgSkin2, 6, 'red2'],
   [CommonHelp.getQuaBgSkinGen, 1, 'green'],
   [CommonHelp.getQuaBgSkinGen, 6, 'red'],

@@ -14,7 +14,7 @@ import { ItemCreateHelp } from './ItemCreateHelp';
 const ELEMENT = 'res/common/element/';
 /** Label colours on the grounds of the common buttons, by the number of the picture. */
 const BUTTON_TEXT: readonly string[] = ['', '#fff6e2', '#f6eedb', '#2b3538', '#fff6e2', '#2b3538', '#f6eedb'];
-const ITEM_FRAMES = ['blue', 'blue', 'green', 'blue', 'purple', 'orange', 'red2', 'silver'];
+const ITEM_FRAMES = ['blue', 'grey', 'green', 'blue', 'purple', 'orange', 'red2', 'silver'];
 const HERO_FRAMES = ['green', 'green', 'green', 'blue', 'purple', 'orange', 'red', 'silver'];
 
 interface Currency {

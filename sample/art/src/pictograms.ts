@@ -573,8 +573,9 @@ const SIGN_WORDS: readonly (readonly [string, Sign])[] = [
 
 const SIGN_PATTERNS = SIGN_WORDS.map(([words, name]) => [new RegExp(words), name] as const);
 
-/** The sign for a picture name; names without a known word still always get the same one. */
+/** The sign for a picture name, which may be its own; names without a known word still always get the same one. */
 export function signFor(name: string): Sign {
+  if (Object.hasOwn(SIGNS, name)) return name as Sign;
   for (const [pattern, found] of SIGN_PATTERNS) if (pattern.test(name)) return found;
   return pick(SIGN_NAMES, hash(name) % SIGN_NAMES.length);
 }

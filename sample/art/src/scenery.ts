@@ -76,6 +76,8 @@ interface Outdoors {
   /** What frames the foreground left and right when the picture is tall. */
   sides: readonly PlantKind[];
   air?: Air;
+  /** Part of a tall picture above the ground, where people stand higher up than usual. */
+  horizon?: number;
 }
 
 interface Room {
@@ -241,6 +243,20 @@ const OUTDOORS = {
       ['house', 0.87, 14, 190],
       ['banner', 0.29, 24, 190],
       ['banner', 0.69, 24, 190],
+    ],
+  },
+  /** Opponents wait up to the upper edge, so the ground begins there. */
+  ring: {
+    horizon: 0.2,
+    sides: ['banner', 'banner'],
+    sky: DUSK,
+    ranges: ['#6F8A8C', '#3F5F66'],
+    mist: '#F0D2AE',
+    ground: { kind: 'stone', far: '#D3C4A4', near: '#62767A' },
+    things: [
+      ['house', 0.22, 14, 170],
+      ['hall', 0.5, 10, 230],
+      ['house', 0.78, 14, 170],
     ],
   },
   town: {
@@ -433,11 +449,12 @@ interface Stage {
 
 export function scene(pen: Pen, kind: SceneKind, width: number, height: number, id: string | number = kind): void {
   const tall = height > width * 0.9;
+  const view: Outdoors | undefined = kind in OUTDOORS ? OUTDOORS[kind as keyof typeof OUTDOORS] : undefined;
   const stage: Stage = {
     pen,
     width,
     height,
-    horizon: height * (tall ? 0.44 : 0.66),
+    horizon: height * (tall ? (view?.horizon ?? 0.44) : 0.66),
     unit: Math.min(width / 900, height / (tall ? 1000 : 560)),
     next: chance(hash(id) + 11),
   };
@@ -445,8 +462,8 @@ export function scene(pen: Pen, kind: SceneKind, width: number, height: number, 
   pen.beginPath();
   pen.rect(0, 0, width, height);
   pen.clip();
-  if (kind in ROOMS) drawRoom(stage, ROOMS[kind as keyof typeof ROOMS]);
-  else drawOutdoors(stage, OUTDOORS[kind as keyof typeof OUTDOORS]);
+  if (view) drawOutdoors(stage, view);
+  else drawRoom(stage, ROOMS[kind as keyof typeof ROOMS]);
   pen.restore();
 }
 
@@ -1065,11 +1082,13 @@ const SCENE_WORDS: readonly (readonly [RegExp, SceneKind])[] = [
   [/jqbg_02/, 'innRoom'],
   [/jqbg_03/, 'town'],
   [/mainscene|zhucheng|maincity/, 'valley'],
+  [/gengduo/, 'night'],
   [/gumu|mu_|tomb|fenmu/, 'tomb'],
   [/caiyao|yaocao|herb/, 'hills'],
   [/zhulin|bamboo/, 'bamboo'],
   [/shamo|desert|daozei/, 'desert'],
   [/xue|snow|sd_|shengdan/, 'snow'],
+  [/arenafight/, 'ring'],
   [/leitai|arena|lunjian|duijue|wendingjh|theonenew|ydcontest/, 'arena'],
   [/shop|shangdian|market|paimai|xingshang/, 'market'],
   [/diaoyu|fish|longzhou|duanwu|flyrace/, 'lake'],

@@ -258,9 +258,9 @@ export function camp(server: GameServer): void {
     });
   };
   server.on(1450, enter);
-  server.on(1458, (player) => {
-    inside.delete(player);
-  });
+  server.on(1458, (player) => void inside.delete(player));
+  // Who comes back asks to be let in again.
+  server.afterLogout((player) => void inside.delete(player));
 
   server.on(1451, (player, { content }) => {
     const side = night?.camps.get(player);

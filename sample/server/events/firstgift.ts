@@ -1,3 +1,4 @@
+import { AttrId } from '../../../src/defs/GameEnum';
 import { SysId } from '../../../src/defs/SysId';
 import { give } from '../bag';
 import { today } from '../days';
@@ -9,7 +10,11 @@ import { column } from './kinds';
 
 /** Three bundles after the first purchase, one a day. */
 export function firstgift(server: GameServer): void {
-  const bundles = perPlayer(() => ({ since: -1, taken: [] as number[] }));
+  const bundles = perPlayer((player) => ({
+    // Whoever has a rank has paid before.
+    since: player.get(AttrId.VipLv) > 0 ? today(server) - 1 : -1,
+    taken: [] as number[],
+  }));
   const dayOf = (player: Player) => {
     const { since } = bundles(player);
     return since < 0 ? 0 : today(server) - since + 1;

@@ -1,10 +1,11 @@
 import type { SiteInfo } from '../../../src/proto/gen/types';
-import { give } from '../bag';
 import { hourOf, today } from '../days';
 import { developerCommand } from '../developer';
+import { atEachHour } from '../ends';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import { onCityChange } from '../jianghu';
+import { bring } from '../mail';
 import type { Player } from '../Player';
 import { type Person, personOfPlayer, tell } from '../people';
 import { written } from '../powers/lands';
@@ -70,6 +71,9 @@ export function goldMines(server: GameServer): void {
     told = period();
   });
 
+  // Who is away digs no longer than the mine is there.
+  atEachHour(server, constOf(Row.renewal) * HOUR, () => void current());
+
   const siteOf = (mine: number, { rid }: Player) =>
     [...(current().get(mine) ?? [])].find(([, { holder }]) => holder.rid === rid);
 
@@ -89,7 +93,7 @@ export function goldMines(server: GameServer): void {
     if (!player || things.length === 0) return [];
     const step = stepOf();
     site.paid += Math.floor((server.seconds() - site.paid) / step) * step;
-    give(player, things);
+    bring(player, server.row('s2jinkuang', kind())?.mingc ?? '', things);
     return things;
   };
 

@@ -75,6 +75,26 @@ it('one digs at one free site of a mine, and what is dug comes along to the next
   expect(own).toMatchObject([{ site: 6, myReward: '' }]);
 });
 
+it('a mine pays until its evening, however long one is away', () => {
+  const { server, client, player } = enter();
+  client.send(5839, { cityId: MINE, page: 1, reqType: 2 });
+  const { site } = client.last(5839)!.siteInfo.find(({ name }) => !name)!;
+  client.send(5840, { city: MINE, site });
+  client.close();
+  const before = player.get(AttrId.TongBi);
+  server.turnClock(30 * 24 * HOUR);
+  const again = LocalClient.enter(server, '1-achi');
+  expect(player.get(AttrId.TongBi)).toBe(before);
+  const gold = (page: number) => {
+    again.send(1301, { page });
+    return again.last(1301)!.mailList.filter(({ params }) => /[坑滩]$/.test(params[0] ?? ''));
+  };
+  const letters = [1, 2, 3].flatMap(gold);
+  // Eight hours of them, and no more.
+  expect(letters).toHaveLength(1);
+  expect(letters[0]!.fujian[0]!.num).toBeLessThanOrEqual(144_000);
+});
+
 it('contests tell what they are when asked, and end with their prize', () => {
   const { client } = enter();
   const cities = client.last(4816)!.thingList.map(({ cityId }) => cityId);

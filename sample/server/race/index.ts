@@ -1,8 +1,10 @@
+import { SysId } from '../../../src/defs/SysId';
 import { create } from '../../../src/proto';
 import { give, take } from '../bag';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
+import { bring } from '../mail';
 import { type Player, perPlayer } from '../Player';
 import { tell } from '../people';
 import { drawRace, type Race } from './draw';
@@ -73,7 +75,7 @@ export function race(server: GameServer): void {
     bets.isPaid = true;
     const winner = raceOf(bets.cycle).runners.find(({ rank }) => rank === 1)!;
     const won = Math.floor((bets.on.get(winner.id) ?? 0) * winner.rate);
-    if (won > 0) give(player, priceOf(won));
+    if (won > 0) bring(player, server.row('open', SysId.FLY_RACE)?.name ?? '', priceOf(won));
   };
   const betsOf = (player: Player): Bets => {
     settle(player);

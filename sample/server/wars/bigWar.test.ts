@@ -30,3 +30,28 @@ it('a player who stands among his foes is attacked and hears of it', () => {
   expect(atkRid).not.toBe(rid);
   expect(defResults.length).toBeGreaterThan(0);
 });
+
+it('who goes home before the end is paid for what he has done', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const { rid } = server.players.get('achi')!;
+  const enter = () => {
+    client.clear();
+    client.send(1260, { openId: SysId.JIANGHU_BIG_WAR });
+    return client.last(1260)!.players.find((one) => one.rid === rid)!;
+  };
+  // A guard falls at the second blow.
+  for (let wins = 0, tries = 0; wins < 4 && tries < 30; tries++) {
+    const { posX, posY } = enter();
+    const far = (guard: { posX: number; posY: number }) => Math.hypot(guard.posX - posX, guard.posY - posY);
+    const [guard] = client.last(5503)!.bsNpcInfo.sort((a, b) => far(a) - far(b));
+    if (guard && far(guard) > 200) client.send(1262, { route: `${posX}_${posY},${guard.posX}_${guard.posY}` });
+    else if (guard) client.send(5509, { npcUId: guard.uId });
+    wins += client.last(1801)?.result?.win ?? 0;
+    vi.advanceTimersByTime(16_000);
+  }
+  client.send(1264, {});
+  vi.advanceTimersByTime(11 * 60_000);
+  client.send(1301, { page: 1 });
+  expect(client.last(1301)?.mailList[0]?.mailSysId).toBe(192);
+});

@@ -121,3 +121,26 @@ it('a sect has held its city when the hour for wars is over', () => {
   expect(client.last(1522)).toMatchObject({ ownerId, oldOwnerId: ownerId, atkDieNum: expect.any(Number) });
   expect(client.last(1522)?.defLastNum).toBeGreaterThan(0);
 });
+
+it('a city pays who has fought for it and gone, not who looks on, and a declaration of war ends with its day', () => {
+  const server = testServer();
+  const [client, onlooker] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-achi')];
+  const [player, other] = [server.players.get('achi')!, server.players.get('1-achi')!];
+  for (const one of [client, onlooker]) one.send(1521, { cityId: PLACE.cityId });
+  client.send(1820, { ...PLACE, isAtk: true });
+  player.set([AttrId.YuanJunLing, 40]);
+  for (let i = 0; i < 4; i++) client.send(1821, { ...PLACE, type: 0 });
+  client.send(1825, PLACE);
+  fightOut(onlooker);
+  expect(player.get(AttrId.DayZhanGong)).toBeGreaterThanOrEqual(100);
+  expect(other.get(AttrId.DayZhanGong)).toBe(0);
+
+  const declarer = () => {
+    client.send(1102, { cityId: 15 });
+    return client.last(1102)!.cityInfo!.xuanzhanSectId;
+  };
+  client.send(1523, { cityId: 15 });
+  expect(declarer()).toBe(guildOf(server, player.rid)!.id);
+  server.turnClock(86_400_000);
+  expect(declarer()).toBe('0');
+});

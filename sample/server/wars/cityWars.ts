@@ -1,7 +1,8 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { HaoLingRank } from '../../../src/proto/gen/types';
-import { midnight, secondsOf } from '../days';
+import { midnight, secondsOf, tomorrow } from '../days';
 import { developerCommand } from '../developer';
+import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
 import { parseThings } from '../items';
@@ -196,6 +197,13 @@ export function cityWars(server: GameServer): void {
   };
   setInterval(() => threaten(), THREAT_EVERY).unref();
 
+  /** A declaration of war is for its day. */
+  atEachEnd(server, tomorrow, () => {
+    for (const { id, declaredBy, inFight } of citiesOf(server).values()) {
+      if (declaredBy && !inFight) changeCity(server, id, { declaredBy: undefined, comesAt: 0 });
+    }
+  });
+
   /** `war city 1102`: the player's guild holds it, and another one attacks. */
   developerCommand(server, 'war city', (player, id) => {
     const own = guildOf(server, player.rid);
@@ -207,7 +215,8 @@ export function cityWars(server: GameServer): void {
     const { place: cityId, queue } = war;
     // Help alone can win a city, too.
     const attacker = attackers.get(war) ?? guildOf(server, queue.attackers[0]?.rid ?? '');
-    const before = new Map([...war.watchers].map((player) => [player, holderOf(cityId, player)]));
+    const people = [...war.watchers, ...war.company];
+    const before = new Map(people.map((player) => [player, holderOf(cityId, player)]));
     const change = { inFight: false, declaredBy: undefined };
     changeCity(server, cityId, attackersWon ? { ...change, holder: attacker } : change);
     const wasOrdered = attackersWon && endOrder(server, cityId);
@@ -215,17 +224,18 @@ export function cityWars(server: GameServer): void {
     tellHot(war);
     for (const [player, holder] of before) {
       const [owner, old] = [shown(player, attackersWon ? attacker : holder), shown(player, holder)];
-      if (sidesWith(player, attackersWon ? attacker : holder)) {
+      if (war.company.has(player) && sidesWith(player, attackersWon ? attacker : holder)) {
         earnScore(player, CITY_SCORE);
         if (raidOf(server)?.cityIds.includes(cityId)) payRaid(player, cityId);
       }
+      sendMine(player);
+      if (!war.watchers.has(player)) continue;
       player.send(1522, {
         cityId,
         ...{ ownerId: owner.id, ownerName: owner.name, oldOwnerId: old.id },
         ...{ atkDieNum: queue.fallen.attackers, atkLastNum: queue.attackers.length },
         ...{ defDieNum: queue.fallen.defenders, defLastNum: queue.defenders.length },
       });
-      sendMine(player);
     }
   };
 

@@ -80,6 +80,8 @@ export class PlaceWar {
   readonly queue: PlaceQueue;
   readonly watchers = new Set<Player>();
   readonly listeners = new Set<Player>();
+  /** Who has sent his own line-up or help, whether he looks on or not. */
+  readonly company = new Set<Player>();
   /** How many line-ups somebody has beaten. */
   readonly kills = new Map<string, number>();
   readonly ends: number;
@@ -245,6 +247,7 @@ export function listWars(server: GameServer): void {
     }
     if (war.kind.isPaid && !pay(player, AttrId.JiangHuLing, JOIN_PRICE, priceOfWaiting(join))) return;
     pausesOf(player).join = 0;
+    war.company.add(player);
     war.join(playerTroop(player, war.kind.help?.(player, attacks)), attacks);
     player.send(1820, { openId: place.openId, cityId: place.cityId, isAtk: attacks });
     war.kind.joined(player, war, attacks);
@@ -259,6 +262,7 @@ export function listWars(server: GameServer): void {
     const form = aidForm(player);
     const [least, most] = Share.aid;
     const troop = guardTroop(server, lineUp, war.measure, [least * form, most * form], player);
+    war.company.add(player);
     war.join(troop, attacks);
     const yuanjun = aidLeft(player).find((one) => one.type === type);
     player.send(1821, { openId: place.openId, cityId: place.cityId, type, ...(yuanjun && { yuanjun }) });
@@ -273,6 +277,7 @@ export function listWars(server: GameServer): void {
       tell(player, '正在交手，打完再走。');
       return;
     }
+    if (!war.kills.has(player.rid)) war.company.delete(player);
     pausesOf(player).join = server.seconds() + JOIN_PAUSE;
     player.send(1822, { openId, cityId });
     war.kind.left(player, war);

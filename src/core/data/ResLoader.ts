@@ -81,10 +81,13 @@ export class ResLoader {
   }
 }
 
+/** So far below the middle of the screen the loading screen has room, over its bar and the health notice. */
+const NOTICE_BELOW_MIDDLE = 440;
+
 /** On the bare stage: the first files come before every layout and text. */
 function showNotice(): Label {
   const label = new Label('网络不稳定，正在重新加载');
-  Object.assign(label, { width: stage.width, y: stage.height - 320, align: 'center', fontSize: 28, color: '#F6ECD5' });
+  Object.assign(label, { width: stage.width, y: stage.height / 2 + NOTICE_BELOW_MIDDLE, align: 'center', fontSize: 28, color: '#F6ECD5' });
   return stage.addChild(label);
 }
 

@@ -97,8 +97,9 @@ it('tells after the next login what the server has not heard, in its order, and 
 
   server = logIn('a');
   expect(server.commands).toEqual([4246, 4702]);
+  // Whatever is asked next finds out that the server is there.
   clock.step(10_000);
-  Unanswered.beat();
+  request(4106, { id: 1 });
   Unanswered.end(1015);
   expect(logIn('a').commands).toEqual([]);
 

@@ -3,7 +3,7 @@ import type { Picture } from '../platform/Platform';
 import { clock } from '../time/Clock';
 
 const FIRST_PAUSE = 1000;
-const LAST_PAUSE = 60_000;
+const LONGEST_PAUSE = 60_000;
 
 /** Fetches a picture once more; null when it can't be had. */
 export type ReadPicture = (use: (picture: Picture | null) => void) => void;
@@ -30,7 +30,7 @@ export class PictureSource extends ImageSource {
     this.readAgain((picture) => {
       if (this.destroyed) return;
       if (!picture) {
-        if (pause <= LAST_PAUSE) clock.once(pause, this, this.recover, [pause * 2]);
+        clock.once(pause, this, this.recover, [Math.min(pause * 2, LONGEST_PAUSE)]);
         return;
       }
       this.picture = picture;

@@ -31,7 +31,7 @@ function readPicture(path: string, url: string, done: Done): void {
   const read: ReadPicture = (use) =>
     download(url, 'blob', (ok, data) => {
       reason = ok ? UNREADABLE : undefined;
-      if (ok && data) platform.decodePicture(data as ArrayBuffer, use);
+      if (ok && data) platform.decodePicture(data as ArrayBuffer | Blob, use);
       else use(null);
     });
   read((picture) => {

@@ -96,7 +96,7 @@ export interface Platform {
   /** Tells which characters (`unicodeRange` of each font) look and measure differently now. */
   onFontsLoaded(listener: (unicodeRanges: readonly string[]) => void): void;
   /** Both answer exactly once, with none or false on failure. */
-  decodePicture(bytes: ArrayBuffer, done: (picture: Picture | null) => void): void;
+  decodePicture(file: ArrayBuffer | Blob, done: (picture: Picture | null) => void): void;
   addFont(family: string, bytes: ArrayBuffer, done: (ok: boolean) => void): void;
   /** The sound output; none where nothing can be heard. */
   audio(): AudioContext | null;

@@ -46,8 +46,8 @@ async function decodeBitmap(blob: Blob): Promise<Picture> {
   return { width: bitmap.width, height: bitmap.height, source: bitmap, close: () => bitmap.close() };
 }
 
-function decodePicture(bytes: ArrayBuffer | Blob, done: (picture: Picture | null) => void): void {
-  const blob = bytes instanceof Blob ? bytes : new Blob([bytes]);
+function decodePicture(file: ArrayBuffer | Blob, done: (picture: Picture | null) => void): void {
+  const blob = file instanceof Blob ? file : new Blob([file]);
   const decoded = typeof createImageBitmap === 'function' ? decodeBitmap(blob) : decodeElement(blob);
   decoded.catch(() => null).then(done);
 }

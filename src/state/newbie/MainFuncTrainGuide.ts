@@ -1,4 +1,4 @@
-import { provide, use } from '../../core/data/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/GameEnum';
 import type { Node } from '../../engine';
@@ -68,10 +68,3 @@ export class MainFuncTrainGuide {
     use('NewbieMask')?.gInst().showMaskDir(FuncBtnHelp.getGlobalPos(node), this, touched, HOLE, '', false, false, true);
   }
 }
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    MainFuncTrainGuide: typeof MainFuncTrainGuide;
-  }
-}
-provide('MainFuncTrainGuide', MainFuncTrainGuide);

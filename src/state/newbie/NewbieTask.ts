@@ -27,8 +27,6 @@ export class NewbieTask {
   static clientTaskIds: number[] = [];
   /** The player has touched a button that leads to another scene. */
   static willChangeScene = false;
-  /** How far the guided journey has come; its views count. */
-  static newbieYouliStep = 0;
   /** The story row of the line that is being shown. */
   static newbieStoryId = 0;
 

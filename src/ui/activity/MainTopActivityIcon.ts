@@ -18,6 +18,10 @@ import type { MainTopActivityInfo } from './MainTopActivityInfo';
 const GLOW = 4000686;
 const STRONG_GLOW = 4000687;
 
+/** So many characters can be read below an icon; of a longer time only the larger unit stays. */
+const ROOM_FOR_TIME = 6;
+const TWO_UNITS = /^(\d+\p{L})\d+\p{L}/u;
+
 /** Events that invite the player as soon as they run: the invitation and the store that remembers it. */
 const INVITATIONS = new Map([
   [SysId.FISH, [5, 'PBfish']],
@@ -60,6 +64,8 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
   Update(): boolean {
     this.checkAutoTips();
     const isOver = updateTimeShow(this.netData, this.prefabObj);
+    const { lb_time } = this.prefabObj;
+    if (lb_time.text.length > ROOM_FOR_TIME) lb_time.text = lb_time.text.replace(TWO_UNITS, '$1');
     this.btnEff(this.glowLevel());
     return isOver;
   }

@@ -10,11 +10,17 @@ import { UILayer } from '../framework/UILayer';
 import { LoopLight } from '../widgets/LoopLight';
 import type { EventPage, EventRecord } from './EventRecord';
 import { EventWindow } from './EventWindow';
-import { HubLanternUI, HubWindowUI } from './HubWindow.ui';
+import { HubDoorUI, HubWindowUI } from './HubWindow.ui';
 import { openAlone } from './openAlone';
 
 const SECOND = 1000;
 const FADED = 0.5;
+const MIDDLE = 450;
+/** Doorsteps: how far from the upper and the lower edge of the screen, and from its middle. */
+const DOORS = { far: 660, near: 190, aside: 278, scale: { far: 0.92, near: 1.06 } };
+/** The doorstep in a door's picture, and where its board hangs. */
+const STEP = 268;
+const BOARD = { left: -20, right: 280 };
 /** The signs of ways that shine float up and down. */
 const FLOAT = { high: 14, takes: 3000 };
 const ENTRANCE = { scale: 1.25, takes: 1000, lights: 500 };
@@ -32,7 +38,21 @@ const isRed = ({ page }: Way) => [page, ...(page.beside ?? [])].some(({ red }) =
 
 const openWay = ({ record, page, daysEarly }: Way) => openAlone(record, page, daysEarly);
 
-class HubLantern extends HubLanternUI {
+/** The first door stands far up the way, the others in pairs along it, nearer and nearer. */
+function placeOf(index: number, count: number, height: number): { x: number; y: number; scale: number } {
+  const { far, near, aside, scale } = DOORS;
+  if (index === 0) return { x: MIDDLE, y: far, scale: scale.far };
+  const isRight = index % 2 === 0;
+  const rows = Math.ceil((count - 1) / 2);
+  const depth = (Math.ceil(index / 2) - (isRight ? 0 : 0.1)) / rows;
+  return {
+    x: MIDDLE + (isRight ? aside : -aside),
+    y: far + depth * (height - near - far),
+    scale: scale.far + depth * (scale.near - scale.far),
+  };
+}
+
+class HubDoor extends HubDoorUI {
   private way: Way | null = null;
   private lights: readonly LoopLight[] = [];
 
@@ -41,17 +61,27 @@ class HubLantern extends HubLanternUI {
     UIHelp.AddClick(this.btn_go, this, this.go, [], true);
   }
 
-  refreshData(way: Way): void {
+  place(index: number, count: number, height: number): void {
+    const { x, y, scale } = placeOf(index, count, height);
+    this.pivot(this.width / 2, STEP)
+      .pos(x, y)
+      .scale(scale, scale);
+    // Boards hang on the side of the way.
+    this.sp_name.x = index > 0 && x < MIDDLE ? BOARD.right : BOARD.left;
+  }
+
+  show(way: Way): void {
     this.way = way;
     const { record, page, daysEarly } = way;
     const open = isOpen(way);
     this.shine(open, record.hubLights?.ways ?? []);
-    this.btn_go.skin = `res/${record.folder}/day.png`;
+    this.btn_go.skin = `res/${record.folder}/door_${page.sign}.png`;
+    this.btn_go.gray = !open;
     this.img_sign.skin = `res/${record.folder}/sign_${page.sign}.png`;
     this.lb_name.text = page.tab;
+    this.img_name.skin = `res/main/mingpai_${page.tab.length}.png`;
     this.lb_time.text = ActivityHelp.getActBeforTimeStr(record.system, daysEarly);
     this.img_red.visible = open && isRed(way);
-    // The card itself stays opaque: it stands in the event's place.
     this.img_sign.alpha = this.lb_name.alpha = open ? 1 : FADED;
   }
 
@@ -77,6 +107,8 @@ class HubLantern extends HubLanternUI {
 
 /** The window of an event whose pages are opened one by one. */
 export class HubWindow extends UILayer<HubWindowUI> {
+  private doors: readonly HubDoor[] = [];
+
   constructor(
     private readonly record: EventRecord,
     private readonly table: string,
@@ -94,48 +126,43 @@ export class HubWindow extends UILayer<HubWindowUI> {
 
   override resize(): void {
     super.resize();
-    this.drawPage();
-  }
-
-  private drawPage(): void {
-    const { img_page } = this.ui;
-    img_page.skin = `res/${this.record.folder}/stage_${img_page.width}x${Math.round(img_page.height)}.png`;
+    const { img_place, sp_ways } = this.ui;
+    img_place.skin = `res/${this.record.folder}/place_${img_place.width}x${Math.round(img_place.height)}.png`;
+    for (const [index, door] of this.doors.entries()) door.place(index, this.doors.length, sp_ways.height);
   }
 
   override init(): void {
     super.init();
     const { ui, record } = this;
-    const art = (name: string) => `res/${record.folder}/${name}`;
-    ui.img_ground.skin = art('ground.jpg');
-    ui.img_banner.skin = art('banner.png');
-    ui.img_title.skin = art('title.png');
-    this.drawPage();
+    ui.img_title.skin = `res/${record.folder}/title.png`;
+    this.doors = this.ways().map(() => ui.sp_ways.addChild(new HubDoor()));
+    this.resize();
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(record.rules), [], true);
     this.every(SECOND, () => this.showTime());
     this.showTime();
     this.arrive();
   }
 
-  /** One steps nearer out of the scene; then the lanterns are lit, and can be touched. */
+  /** One steps nearer out of the scene; then the houses are lit, and can be touched. */
   private arrive(): void {
-    const { img_ground, lst_ways } = this.ui;
-    const { x, y, width, height } = img_ground;
+    const { img_place, sp_ways } = this.ui;
+    const { x, y, width, height } = img_place;
     const side = (ENTRANCE.scale - 1) / 2;
-    img_ground.scale(ENTRANCE.scale, ENTRANCE.scale).pos(x - width * side, y - height * side);
-    tweens.to(img_ground, { x, y, scaleX: 1, scaleY: 1 }, ENTRANCE.takes);
+    img_place.scale(ENTRANCE.scale, ENTRANCE.scale).pos(x - width * side, y - height * side);
+    tweens.to(img_place, { x, y, scaleX: 1, scaleY: 1 }, ENTRANCE.takes);
     const { place = [], opens = 0 } = this.record.hubLights ?? {};
     for (const light of place) EffectMng.addEffect(light, this.ui.sp_lights, { loop: true });
     if (opens) EffectMng.addEffect(opens, this.ui.sp_lights);
-    lst_ways.alpha = 0;
-    lst_ways.mouseEnabled = false;
+    sp_ways.alpha = 0;
+    sp_ways.mouseEnabled = false;
     const open = () => {
-      lst_ways.mouseEnabled = true;
+      sp_ways.mouseEnabled = true;
     };
-    tweens.to(lst_ways, { alpha: 1 }, ENTRANCE.lights, null, open, ENTRANCE.takes - ENTRANCE.lights);
+    tweens.to(sp_ways, { alpha: 1 }, ENTRANCE.lights, null, open, ENTRANCE.takes - ENTRANCE.lights);
   }
 
   override refByNetData(): void {
-    UIHelp.fillList(this.ui.lst_ways, HubLantern, this.ways());
+    for (const [index, way] of this.ways().entries()) this.doors[index]?.show(way);
   }
 
   private showTime(): void {

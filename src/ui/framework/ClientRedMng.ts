@@ -1,4 +1,3 @@
-import { provide } from '../../core/data/registry/helpers';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { RedTipMng } from './RedTipMng';
 import { SceneMng } from './SceneMng';
@@ -66,10 +65,3 @@ export class ClientRedMng {
     SceneMng.gInst().refreshRedTip();
   }
 }
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    ClientRedMng: typeof ClientRedMng;
-  }
-}
-provide('ClientRedMng', ClientRedMng);

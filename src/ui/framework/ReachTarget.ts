@@ -1,4 +1,4 @@
-import { provide, use } from '../../core/data/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
 import { findOpener, type Openers } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { StageLayers } from '../../core/host/StageLayers';
@@ -189,10 +189,3 @@ export class ReachTarget {
     else ReachTarget.showNextOutFb();
   }
 }
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    ReachTarget: typeof ReachTarget;
-  }
-}
-provide('ReachTarget', ReachTarget);

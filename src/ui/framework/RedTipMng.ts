@@ -1,4 +1,3 @@
-import { provide } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { report } from '../../core/net/request';
 import type { GC_1009, GC_1010, IconInfo } from '../../proto';
@@ -125,10 +124,3 @@ export class RedTipMng {
     entered.push(id);
   }
 }
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    RedTipMng: typeof RedTipMng;
-  }
-}
-provide('RedTipMng', RedTipMng);

@@ -1,4 +1,3 @@
-import { provide } from '../../core/data/registry/helpers';
 import { StageLayers } from '../../core/host/StageLayers';
 import { Sprite } from '../../engine';
 
@@ -35,10 +34,3 @@ export class TipsRootHelp {
     TipsRootHelp.dictChilds.clear();
   }
 }
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    TipsRootHelp: typeof TipsRootHelp;
-  }
-}
-provide('TipsRootHelp', TipsRootHelp);

@@ -191,7 +191,10 @@ class FlowerWindow extends UILayer<FlowersUI> {
 
 /** The button in the ranking that leads to the flowers. */
 export const flowerButton = (flowers: Flowers): NonNullable<Ranking['button']> => ({
-  text: Lang.v('act2308', 'giveflowers'),
+  // Records are made before the texts have come.
+  get text() {
+    return Lang.v('act2308', 'giveflowers');
+  },
   press: () => new FlowerWindow(flowers).open(),
   isRed: () => canGive(flowers) || flowers.hasNews(),
 });

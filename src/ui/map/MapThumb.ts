@@ -9,7 +9,7 @@ import { activeMap } from './CityMapScene';
 
 const FRAME = { color: '#ff0000', width: 2, order: 500 };
 const MOVES = ['mousemove', 'mouseup', 'mouseout'] as const;
-const NAME = { width: 120, height: 24, gap: 2 } as const;
+const NAME = { width: 140, height: 32, gap: -2 } as const;
 
 /** The cities of a small map. */
 export interface ThumbCities {
@@ -51,7 +51,7 @@ class ThumbCity extends Image {
   private addName(text: string): void {
     const label = this.addChild(new Label());
     label.size(NAME.width, NAME.height).pos((this.width - NAME.width) / 2, this.height + NAME.gap);
-    Object.assign(label, { align: 'center', fontSize: 18, color: '#1b2326', stroke: 4, strokeColor: '#f3ead2' });
+    Object.assign(label, { align: 'center', fontSize: 26, color: '#1b2326', stroke: 4, strokeColor: '#f3ead2' });
     label.text = text;
   }
 }

@@ -1,7 +1,8 @@
 import { ScreenScript } from '../../core/host/plugins/ScreenScript';
-import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { screenHeight } from '../../core/host/plugins/screenHeight';
 import { Image, registerScript } from '../../engine';
 import { lightFlames } from './flames';
+import { stirRoom } from './motion';
 import { type RoomKind, roomPicture } from './rooms';
 import { spareHeight } from './spareHeight';
 
@@ -23,8 +24,9 @@ export class RoomPicture extends ScreenScript {
     const up = this.rises === 'true' ? spareHeight(owner) : 0;
     const down = this.deepens === 'true' && height > 0 ? spareHeight(owner) : 0;
     owner.y = y - up;
-    owner.height = height + up + down || Math.ceil((ScreenInfo.height - owner.y) / STEP) * STEP;
+    owner.height = height + up + down || Math.ceil((screenHeight(owner) - owner.y) / STEP) * STEP;
     lightFlames(owner, this.kind);
+    stirRoom(owner, this.kind);
     owner.skin = roomPicture(this.kind, owner.width, owner.height);
   }
 }

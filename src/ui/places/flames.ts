@@ -71,7 +71,11 @@ function braziersOf(kind: RoomKind, width: number, height: number): Brazier[] {
 
 /** Lets the fires in the picture of a room burn as soon as it is there. */
 export function lightFlames(picture: Image, kind: RoomKind): void {
-  picture.getChildByName(LAYER)?.destroy();
+  const before = picture.getChildByName(LAYER);
+  if (before) {
+    picture.offAllCaller(before);
+    before.destroy();
+  }
   if (braziersOf(kind, picture.width, picture.height).length === 0) return;
   const layer = picture.addChild(new Sprite());
   layer.name = LAYER;

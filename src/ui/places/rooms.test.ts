@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ServerTime } from '../../core/time/ServerTime';
-import { Image, Sprite } from '../../engine';
+import { clock, Image, Sprite } from '../../engine';
+import { lightFlames } from './flames';
 import { RoomPicture } from './RoomPicture';
 
 beforeEach(() => {
@@ -30,4 +31,15 @@ it.each([
 
 it('reaches the lower edge of the screen without a height; similar screens share a picture', () => {
   expect(pictureOf(0)).toMatch(/_900x1500\.jpg$/);
+});
+
+it('burns no more fires after the screen has changed', () => {
+  const image = new Sprite().addChild(new Image('')).size(900, 1600) as Image;
+  const before = clock.timerCount;
+  lightFlames(image, 'guild');
+  image.event('loaded');
+  const fires = clock.timerCount - before;
+  for (let change = 0; change < 3; change++) lightFlames(image, 'guild');
+  image.event('loaded');
+  expect([fires, clock.timerCount - before]).toEqual([2, 2]);
 });

@@ -18,6 +18,7 @@ export interface BarrageWay {
 const WHITE = '#ffffff';
 const BLACK = '#000000';
 const OUTLINE = 2;
+const SIZE = 36;
 
 /** One flying text. */
 export class BarrageItem extends Sprite {
@@ -25,13 +26,13 @@ export class BarrageItem extends Sprite {
 
   constructor() {
     super();
-    this.label = UIHelp.createNewHDE({ color: WHITE, fontSize: 48, stroke: OUTLINE, strokeColor: BLACK, bold: true });
+    this.label = UIHelp.createNewHDE({ color: WHITE, fontSize: SIZE, stroke: OUTLINE, strokeColor: BLACK, bold: true });
     this.addChild(this.label);
   }
 
   /** The common look of what a player wrote. */
   static comment(text: string, color = WHITE): BarrageText {
-    return { html: HtmlText.font(escapeHtml(text), color, 36, false, '', BLACK, OUTLINE) };
+    return { html: HtmlText.font(escapeHtml(text), color, SIZE, false, '', BLACK, OUTLINE) };
   }
 
   updateData({ html, color = WHITE }: BarrageText): void {

@@ -1,4 +1,4 @@
-import { provide, use } from '../../core/data/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
 import { callHost, hasHook, hasNative, hostFlag } from '../../core/host/Host';
 import { StageLayers } from '../../core/host/StageLayers';
 import { VexGlobal } from '../../core/host/VexGlobal';
@@ -292,10 +292,3 @@ function leaveThroughHost(): boolean {
   VexGlobal.LoginOut();
   return true;
 }
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    Confirm: typeof Confirm;
-  }
-}
-provide('Confirm', Confirm);

@@ -64,6 +64,13 @@ it('puts the best first, and equal ones in the order of the table', () => {
   expect(icons).toEqual(['105.png', '106.png', 'sword.png', 'noodles.png']);
 });
 
+it('takes the touches that are kept from what lies below', () => {
+  StageLayers.unClickLayer.addChild(new Box());
+  GoodsFlyMore.show(items(1));
+  expect(StageLayers.unClickLayer.numChildren).toBe(0);
+  GoodsFlyMore.clear();
+});
+
 it('shows one reward after another, each with its own yuanbao', () => {
   GoodsFlyMore.exchangeYb = 120;
   GoodsFlyMore.show(items(3));

@@ -59,6 +59,8 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
   private constructor(private readonly reward: Reward) {
     super();
     StageLayers.getTipsCh().addChild(this);
+    // It lies over all that was to be kept from touches, and is closed by one itself.
+    StageLayers.unClickLayer.destroyChildren();
     UIHelp.AddClick(this.btn_black, this, this.touch);
     const items = sorted(reward.items);
     const isLong = items.length > PER_LINE;

@@ -1,4 +1,3 @@
-import { provide } from '../../core/data/registry/helpers';
 import { StageLayers } from '../../core/host/StageLayers';
 import { GameColor } from '../../core/text/GameColor';
 import { TimerMgr } from '../../core/time/TimerMgr';
@@ -82,10 +81,3 @@ export class NoticeMarquee {
     if (NoticeMarquee.sglNotice) NoticeMarquee.sglNotice.visible = false;
   }
 }
-
-declare module '../../core/data/registry/helpers' {
-  interface Helpers {
-    NoticeMarquee: typeof NoticeMarquee;
-  }
-}
-provide('NoticeMarquee', NoticeMarquee);

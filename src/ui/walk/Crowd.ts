@@ -1,12 +1,9 @@
 import { GameUtil } from '../../core/text/GameUtil';
 import { type Node, type Point, platform, tweens } from '../../engine';
+import { freePlace } from './freePlace';
 
 const AREA = { width: 800, height: 400 };
 const STEP = 50;
-/** Names nearer than this cover each other. */
-const NAME = { width: 130, height: 44 };
-/** So many places are looked at before somebody goes to the emptiest. */
-const LOOKS = 6;
 
 /** A figure that can run somewhere and stop there. */
 export interface Stroller extends Node {
@@ -18,8 +15,6 @@ const anywhere = (): Point => ({
   x: Math.floor(platform.random() * (AREA.width + 1)),
   y: Math.floor(platform.random() * (AREA.height + 1)),
 });
-const apart = (a: Point, b: Point): number =>
-  Math.max(Math.abs(a.x - b.x) / NAME.width, Math.abs(a.y - b.y) / NAME.height);
 
 /** People who stroll about a field by themselves. */
 export class Crowd<Person extends { readonly rid: string }, Figure extends Stroller> {
@@ -73,8 +68,7 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
 
   private roomFor(rid: string): Point {
     const others = [...this.places].filter(([other]) => other !== rid).map(([, place]) => place);
-    const room = (place: Point) => Math.min(...others.map((other) => apart(place, other)));
-    return Array.from({ length: LOOKS }, anywhere).reduce((best, place) => (room(place) > room(best) ? place : best));
+    return freePlace(others, anywhere);
   }
 
   private add(someone: Person): void {

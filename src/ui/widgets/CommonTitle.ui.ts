@@ -6,6 +6,7 @@ const ELEMENT = 'res/common/element/';
 /** The title bar of a full window. */
 const bar = layout('uilayer/common/CommonTitle1.scene', 900, 112, {
   _bar: image(`${ELEMENT}vq_titlebar.png`, { width: 1140, height: 112 }),
+  _above: image(`${ELEMENT}vq_titlebar.png`, { y: 1, width: 1140, height: 112, scaleY: -1 }),
   img_title: image('', { x: 450, y: 56, anchorX: 0.5, anchorY: 0.5 }),
   lb_title: label('', {
     y: 24,

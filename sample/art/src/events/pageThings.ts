@@ -20,6 +20,7 @@ import { drawItem, isItemKind } from '../items';
 import { softOval } from '../nature';
 import { NIGHT } from '../palette';
 import { bough, leafAt } from '../things/plants';
+import { furnace as clayFurnace } from './eveningThings';
 import { eventScene } from './scene';
 import { SPRING_THINGS } from './springThings';
 import type { EventTheme } from './theme';
@@ -285,26 +286,10 @@ const turnedBowl: Draw = (pen, width, height) => {
   drawItem(pen, 'lantern', x, height * 0.56, height * 0.34);
 };
 
-/** A forge of stone with an open mouth, over which a blade is heated. */
+/** The furnace of the event's banner, with room above its fire for the weapon. */
 const furnace: Draw = (pen, width, height) => {
   const x = width / 2;
-  softOval(pen, x, height * 0.94, width * 0.46, height * 0.06, NIGHT.deep, 0.5);
-  polygon(pen, [
-    [width * 0.2, height * 0.46],
-    [width * 0.8, height * 0.46],
-    [width * 0.94, height * 0.95],
-    [width * 0.06, height * 0.95],
-  ]);
-  fill(pen, across(pen, 0, width, '#4A4440', '#8B7F74', '#3A3432'));
-  stroke(pen, '#2A2422', 4);
-  oval(pen, x, height * 0.47, width * 0.31, height * 0.08);
-  fill(pen, down(pen, height * 0.4, height * 0.56, '#FFE9A0', '#F08A2C', '#B33B2B'));
-  stroke(pen, '#2A2422', 4);
-  oval(pen, x, height * 0.76, width * 0.17, height * 0.13);
-  fill(pen, down(pen, height * 0.62, height * 0.9, '#B33B2B', '#F6A23C', '#FFF0B8'));
-  stroke(pen, '#2A2422', 5);
-  softOval(pen, x, height * 0.36, width * 0.36, height * 0.26, '#F6A23C', 0.4);
-  drawItem(pen, 'sword', x, height * 0.25, height * 0.46);
+  clayFurnace(pen, x, height * 0.92, height * 0.56, 0.42);
 };
 
 const THINGS = {

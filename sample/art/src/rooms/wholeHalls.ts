@@ -1,44 +1,31 @@
-import { alpha, at, circle, down, fill, lighter, mix, oval, type Pen, polygon, stroke } from '../canvas';
-import { diamond } from '../controls';
+import { alpha, at, circle, down, fill, oval, type Pen, polygon } from '../canvas';
 import { softOval } from '../nature';
 import { GOLD, NIGHT, VERMILION } from '../palette';
-import { box, footShadow } from '../things/parts';
+import { box } from '../things/parts';
 import { jar } from '../things/yard';
 import { stool, table } from './cupboards';
-import { candle, goods } from './furniture';
+import { candle, candleStand, goods } from './furniture';
 import { type RoomKind, room } from './room';
 
 /** Things are placed in points of this picture; windows show it from x 120 and y 200 on. */
 const WIDTH = 1140;
 const HEIGHT = 2027;
 const MIDDLE = WIDTH / 2;
-/** Where the wall ends: high up, since people, cards and books need the floor. */
+/** Where the wall ends, as a part of the height: high up, since people, cards and books need the floor. */
 const WALL = 0.4;
 
 interface Hall {
   readonly room: RoomKind;
   /** 1 dusk, 2 night, 3 day. */
   readonly hour: number;
+  /** Height of the carpet. */
+  readonly middle?: number | undefined;
+  readonly wall?: number;
   readonly furnish: (pen: Pen) => void;
 }
 
 /** Things are written in a box 100 points high. */
 const stand = (pen: Pen, x: number, y: number, size: number, draw: () => void) => at(pen, x, y, draw, size / 100);
-
-/** A candle on an iron foot, as high as a man's chest. */
-function candleStand(pen: Pen): void {
-  footShadow(pen, 46);
-  for (const x of [-15, 0, 15]) {
-    pen.beginPath();
-    pen.moveTo(0, -12);
-    pen.lineTo(x, x ? 0 : 3);
-    stroke(pen, '#3A2A22', 3.2);
-  }
-  box(pen, -2, -66, 4, 58, '#8A6A45', '#3A2A22');
-  oval(pen, 0, -66, 12, 4);
-  fill(pen, down(pen, -70, -62, GOLD.light, GOLD.dark));
-  candle(pen, 0, -67, 24);
-}
 
 /** Candles along both sides lead the eye into the hall; nearer ones are larger and farther out. */
 function candles(pen: Pen, rows: readonly (readonly [out: number, y: number, size: number])[]): void {
@@ -47,38 +34,6 @@ function candles(pen: Pen, rows: readonly (readonly [out: number, y: number, siz
       softOval(pen, MIDDLE + side * out, y + 6, size * 0.9, size * 0.3, '#FFC87A', 0.34);
       stand(pen, MIDDLE + side * out, y, size, () => candleStand(pen));
     }
-  }
-}
-
-/** A carpet with a border, round or nearly so, seen from a standing man's height. */
-function roundCarpet(pen: Pen, y: number, reach: number, cloth: string): void {
-  softOval(pen, MIDDLE, y + 8, reach * 1.08, reach * 0.44, NIGHT.deep, 0.34);
-  for (const [part, paint] of [
-    [1, mix(cloth, NIGHT.deep, 0.34)],
-    [0.975, GOLD.base],
-    [0.95, cloth],
-    [0.8, alpha(GOLD.base, 0.7)],
-    [0.785, mix(cloth, NIGHT.deep, 0.16)],
-    [0.4, alpha(GOLD.base, 0.7)],
-    [0.385, lighter(cloth, 0.12)],
-  ] as const) {
-    oval(pen, MIDDLE, y, reach * part, reach * part * 0.4);
-    fill(pen, paint);
-  }
-  for (let i = 0; i < 20; i++) {
-    const turn = (i * Math.PI) / 10;
-    for (const [part, size] of [
-      [0.875, 0.05],
-      [0.59, i % 2 ? 0.08 : 0.15],
-    ] as const)
-      at(
-        pen,
-        MIDDLE + Math.cos(turn) * reach * part,
-        y + Math.sin(turn) * reach * part * 0.4,
-        () => diamond(pen, 0, 0, reach * size, alpha(GOLD.light, 0.5)),
-        1,
-        0.42,
-      );
   }
 }
 
@@ -141,8 +96,8 @@ const HALLS = {
   library: {
     room: 'library',
     hour: 3,
+    middle: 1360,
     furnish(pen) {
-      roundCarpet(pen, 1360, 440, '#2F5E62');
       candles(pen, [
         [392, 1120, 210],
         [476, 1420, 270],
@@ -161,8 +116,8 @@ const HALLS = {
   exam: {
     room: 'library',
     hour: 3,
+    middle: 1300,
     furnish(pen) {
-      roundCarpet(pen, 1300, 430, '#2F5E62');
       desks(pen, '#7A4630', [
         [372, 1010, 150],
         [430, 1240, 184],
@@ -186,14 +141,15 @@ const HALLS = {
       candles(pen, [
         [240, 1010, 170],
         [300, 1440, 250],
+        [430, 1790, 310],
       ]);
     },
   },
   inn: {
     room: 'inn',
     hour: 1,
+    middle: 1420,
     furnish(pen) {
-      roundCarpet(pen, 1420, 440, '#8A3A2A');
       candles(pen, [[420, 1180, 230]]);
       for (const [x, size, colour, letter] of [
         [182, 190, '#8A4A34', '酒'],
@@ -201,6 +157,19 @@ const HALLS = {
         [962, 180, '#A87A45', '醋'],
       ] as const)
         stand(pen, x, 1500 + size * 0.2, size, () => jar(pen, colour, letter));
+    },
+  },
+  /** Seats stand in rows from the railing down. */
+  terrace: {
+    room: 'terrace',
+    hour: 1,
+    wall: 0.32,
+    middle: 1830,
+    furnish(pen) {
+      candles(pen, [
+        [430, 1010, 190],
+        [490, 1600, 270],
+      ]);
     },
   },
   cards: {
@@ -224,6 +193,6 @@ export const HALL_NAMES = Object.keys(HALLS) as (keyof typeof HALLS)[];
 export function wholeHall(pen: Pen, width: number, height: number, name: keyof typeof HALLS): void {
   const hall: Hall = HALLS[name];
   pen.scale(width / WIDTH, height / HEIGHT);
-  room(pen, WIDTH, HEIGHT, hall.room, hall.hour, WALL);
+  room(pen, WIDTH, HEIGHT, hall.room, hall.hour, { wall: hall.wall ?? WALL, middle: hall.middle });
   hall.furnish(pen);
 }

@@ -13,7 +13,6 @@ const FULL = 100;
 const A_DEED = 10;
 const DIGITS = 6;
 /** The draw begins at two minutes past nine in the evening. */
-
 const BEGINS = (21 * 60 + 2) * 60;
 /** Seconds between two prizes. */
 const PAUSE = 14;

@@ -1,8 +1,9 @@
 /**
- * Stores and helpers of higher layers and of other groups of features, by class name. The module of a helper adds its type by declaration merging and
- * provides the class when it loads; lower layers ask for it here and treat a missing one as "not open".
+ * Stores and helpers of higher layers and of other groups of features, by class name. The module of a helper adds its type
+ * by declaration merging and provides the class when it loads; lower layers ask for it here and treat a missing one as
+ * "not open".
  *
- *   declare module '../core/registry/helpers' { interface Helpers { FuBenHelp: typeof FuBenHelp } }
+ *   declare module '../core/data/registry/helpers' { interface Helpers { FuBenHelp: typeof FuBenHelp } }
  *   provide('FuBenHelp', FuBenHelp);
  *   use('FuBenHelp')?.maxPassGkID() ?? 0
  */

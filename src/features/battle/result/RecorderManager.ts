@@ -1,5 +1,4 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { callHost } from '../../../core/host/Host';
@@ -63,10 +62,3 @@ export const RecorderManager = new (class RecorderManager extends Store {
     if (this.douyinShareCnt < this.mostRewards) requestEach(1720, {});
   }
 })();
-
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    RecorderManager: typeof RecorderManager;
-  }
-}
-provide('RecorderManager', RecorderManager);

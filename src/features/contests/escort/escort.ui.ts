@@ -39,13 +39,13 @@ const cart = layout('uilayer/biaoju/CartView.scene', 0, 0, {
   img_left: image('res/common/element/vq_arrow_left.png', { x: -120, y: -106, ...ARROW }),
   img_right: image('res/common/element/vq_arrow_right.png', { x: 86, y: -106, ...ARROW }),
   _plate: plaque(
-    { x: -84, y: -110, width: 168, height: 42 },
+    { x: -84, y: -124, width: 168, height: 40 },
     {
       lb_time: body('', {
         on: 'night',
         x: 6,
         width: 156,
-        height: 42,
+        height: 40,
         align: 'center',
         valign: 'middle',
         fontSize: 26,

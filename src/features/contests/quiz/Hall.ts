@@ -1,22 +1,28 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { type Box, type Point, platform, tweens } from '../../../engine';
 import type { People } from '../../../proto';
 import { QuizSide } from '../../../state/quiz/PBdati';
+import { freePlace } from '../../../ui/walk/freePlace';
 import { DaTiAu } from './DaTiAu';
 import { DaTiHelp } from './DaTiHelp';
 import { facesByMood } from './faces';
 
-/** Where the player himself stands, and between which corners the others do. */
-const OWN = { [QuizSide.left]: { x: 222, y: 1430 }, [QuizSide.right]: { x: 680, y: 1430 } };
+/** Where the player himself stands, and between which corners the others do; long screens have more floor. */
+const OWN = { [QuizSide.left]: 222, [QuizSide.right]: 680 };
 const OTHERS = { [QuizSide.left]: [60, 390], [QuizSide.right]: [510, 840] } as const;
-const ROWS = [1040, 1370] as const;
+const FIRST_ROW = 1040;
+const lastRow = () => ScreenInfo.height - 230;
+const OWN_ROW = 60;
 /** A figure walks so many points in `time`; the next one starts a little later. */
 const STEP = { points: 50, time: 100, pause: 2 };
 
 /** The players who stand in the hall, each on the side of his answer. */
 export class Hall {
   private readonly figures = new Map<string, DaTiAu>();
+  /** Where everybody stands or goes. */
+  private readonly places = new Map<string, Point>();
 
   /** `arrived` is told when the player's own figure stands on its new side. */
   constructor(
@@ -37,6 +43,7 @@ export class Hall {
   remove(rid: string): void {
     this.figures.get(rid)?.destroy();
     this.figures.delete(rid);
+    this.places.delete(rid);
   }
 
   /** Some on each side cheer or jeer; true when anybody stands on the right one. */
@@ -57,7 +64,7 @@ export class Hall {
 
   private add(someone: People): void {
     const figure = this.parent.addChild(new DaTiAu(someone));
-    const { x, y } = placeOf(someone);
+    const { x, y } = this.placeFor(someone);
     this.figures.set(someone.rid, figure);
     figure.pos(x, y);
     figure.zOrder = y;
@@ -68,7 +75,7 @@ export class Hall {
   }
 
   private walk(figure: DaTiAu, someone: People, index: number): void {
-    const target = placeOf(someone);
+    const target = this.placeFor(someone);
     const distance = Math.hypot(target.x - figure.x, target.y - figure.y);
     const own = isSelf(someone);
     if (own) this.moved(someone.pos);
@@ -87,13 +94,18 @@ export class Hall {
       index * STEP.pause,
     );
   }
+
+  private placeFor(someone: People): Point {
+    const { rid } = someone;
+    const side: QuizSide = someone.pos;
+    const others = [...this.places].filter(([other]) => other !== rid).map(([, place]) => place);
+    const anywhere = () => ({ x: between(OTHERS[side]), y: between([FIRST_ROW, lastRow()]) });
+    const place = isSelf(someone) ? { x: OWN[side], y: lastRow() + OWN_ROW } : freePlace(others, anywhere);
+    this.places.set(rid, place);
+    return place;
+  }
 }
 
 const isSelf = ({ rid }: People): boolean => PBrole.isSelf(rid);
 const between = ([least, most]: readonly [number, number]): number =>
   Math.trunc(least + platform.random() * (most - least));
-
-function placeOf(someone: People): Point {
-  const side: QuizSide = someone.pos;
-  return isSelf(someone) ? OWN[side] : { x: between(OTHERS[side]), y: between(ROWS) };
-}

@@ -51,7 +51,8 @@ const main = layout('uilayer/daojianwar/DaoJianWar.scene', 900, 1600, {
           img_max: name('今天的都打完了', { ...WIDE, on: 'night', y: 1330 }),
         },
       ),
-      _count: plaque({ x: 230, y: 126, width: 440, height: 64 }),
+      // What climbs up the cliff goes under it.
+      _strip: image(NIGHT, { x: -120, y: 110, width: 1140, height: 90, mouseEnabled: true }),
       lb_num: htmlLabel('', {
         x: 250,
         y: 142,

@@ -5,10 +5,11 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { escapeHtml } from '../../../engine';
+import { escapeHtml, type Point } from '../../../engine';
 import type { AnswerPeople, GC_5895, GC_5896 } from '../../../proto';
 import { CrowdWalkArea } from '../../../ui/crowd/CrowdWalkArea';
 import { MainCityCrowd } from '../../../ui/crowd/MainCityCrowd';
+import { roomiest } from '../../../ui/crowd/roomiest';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
@@ -32,15 +33,36 @@ const SORT_EVERY = 40;
 const ROWS = 5;
 const BAR = 617;
 /** The part of the roof on which people walk. */
-const ROOF = { left: 90, right: 810, top: 1150, bottom: 1340 };
+const ROOF = { left: 100, right: 800, top: 1050, bottom: 1335 };
+const GUESTS = 16;
 const GREEN = '#27693c';
 
 const green = (text: string) => HtmlText.font(text, GREEN);
 const wordsOf = (column: 'question' | 'answer', id: number) => TableMng.v_s('gq_question', id, column);
 
+/** People come to stand where there is room for their names. */
+class Roof extends CrowdWalkArea {
+  private readonly taken: Point[] = [];
+
+  override GetRandPos(): Point {
+    return this.take(() => super.GetRandPos());
+  }
+
+  override GetMyRandPos(): Point {
+    return this.take(() => super.GetMyRandPos());
+  }
+
+  private take(draw: () => Point): Point {
+    const spot = roomiest(draw, this.taken);
+    this.taken.push(spot);
+    if (this.taken.length > GUESTS) this.taken.shift();
+    return spot;
+  }
+}
+
 /** Under the full moon all players shout their answers to the same question. */
 export class RoofQuiz extends PageView<RoofQuizUI> {
-  private readonly road = new CrowdWalkArea();
+  private readonly road = new Roof();
   private crowd!: MainCityCrowd;
   private showsComments = true;
 

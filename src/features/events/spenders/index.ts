@@ -10,6 +10,7 @@ import { holderOf, incomeRank, spendingRank } from './SpendersRank';
 
 interface Book {
   readonly name: string;
+  readonly folder: string;
   readonly system: SysId;
   readonly store: NonNullable<EventRecord['store']> & { readonly info: GC_1727 | null };
   readonly rules: number;
@@ -20,7 +21,7 @@ interface Book {
   readonly places: number;
 }
 
-function book({ name, system, store, rules, tab, score, table, places }: Book): void {
+function book({ name, folder, system, store, rules, tab, score, table, places }: Book): void {
   const bandRows = rows(table, { rank: 'mingc', reward: 'jiangl' });
   const list = ranks(
     { name: `${name}List`, id: 1, tab },
@@ -35,11 +36,12 @@ function book({ name, system, store, rules, tab, score, table, places }: Book): 
       own: () => (store.info?.myRank ? holderOf(store.info.myRank) : null),
     },
   );
-  event({ name, folder: 'acthaiwai', system, store, texts: 'act2307', rules, pages: [list] });
+  event({ name, folder, system, store, texts: 'act2307', rules, pages: [list] });
 }
 
 book({
   name: 'ActChongZhiRank',
+  folder: 'acthaiwai',
   system: SysId.ACT_HAI_WAI_CZ,
   store: incomeRank,
   rules: 143,
@@ -50,6 +52,7 @@ book({
 });
 book({
   name: 'ActXiaoFeiRank',
+  folder: 'actxiaofei',
   system: SysId.ACT_HAI_WAI_XF,
   store: spendingRank,
   rules: 144,

@@ -2,11 +2,12 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { ActionMode } from '../../../defs/GameEnum';
-import { platform, tweens } from '../../../engine';
+import { type Point, platform, tweens } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import type { NewYearPeople } from '../../../proto';
 import { RoleHelp } from '../../../state/role/RoleHelp';
+import { roomiest } from '../../../ui/crowd/roomiest';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { setting } from '../../../ui/widgets/rows';
@@ -32,13 +33,12 @@ const pair = (row: number): [number, number] => {
 
 class Figure extends FigureUI {
   readonly unit: ActionUnit;
-  readonly home: { readonly x: number; readonly y: number };
 
-  constructor({ name, model, quality, title }: NewYearPeople) {
+  constructor(
+    { name, model, quality, title }: NewYearPeople,
+    readonly home: Point,
+  ) {
     super();
-    const [left, right] = pair(ACROSS);
-    const [top, bottom] = pair(DOWN);
-    this.home = { x: left + platform.random() * (right - left), y: top + platform.random() * (bottom - top) };
     this.unit = UIHelp.getActionUnitNoShadow(null, this.sp_model, 0, 0, model);
     this.lb_name.text = name;
     this.lb_name.color = quality > 0 ? GameColor.getColorScene(quality) : NOBODY;
@@ -102,7 +102,17 @@ export class SiegePage extends PageView<SiegePageUI> {
 
   private gather(): void {
     if (this.figures.size > 0) return;
-    const figures = store.newYearPeoples.map((one) => [one.rid, new Figure(one)] as const);
+    const [left, right] = pair(ACROSS);
+    const [top, bottom] = pair(DOWN);
+    const somewhere = () => ({
+      x: left + platform.random() * (right - left),
+      y: top + platform.random() * (bottom - top),
+    });
+    const homes: Point[] = [];
+    const figures = store.newYearPeoples.map((one) => {
+      homes.push(roomiest(somewhere, homes));
+      return [one.rid, new Figure(one, homes.at(-1)!)] as const;
+    });
     for (const [rid, figure] of figures.sort(([, a], [, b]) => a.home.y - b.home.y)) {
       this.figures.set(rid, this.ui.sp_people.addChild(figure));
     }

@@ -3,6 +3,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { followScreen } from '../../../core/host/plugins/followScreen';
+import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { UISound } from '../../../core/host/UISound';
 import { Lang } from '../../../core/text/Lang';
@@ -222,10 +223,11 @@ export class BattleLight extends UILayer<BattleLightUI> {
     const { spr_tiproot } = this.ui;
     spr_tiproot.destroyChildren();
     const catcher = spr_tiproot.addChild(new Box());
-    catcher.pos(0, TITLE_BAR).mouseEnabled = true;
+    catcher.mouseEnabled = true;
     spr_tiproot.addChild(tip);
     followScreen(tip, () => {
-      catcher.size(stage.width, stage.height - TITLE_BAR);
+      const head = TITLE_BAR + ScreenAdapt.getTopBarH();
+      catcher.pos(0, head).size(stage.width, stage.height - head);
       tip.pos((stage.width - tip.width) / 2, (stage.height - tip.height) / 2);
     });
     return tip;

@@ -18,11 +18,11 @@ import {
   innerPanel,
   mainButton,
   name,
-  ornamentedTitle,
   paper,
   plaque,
   secondButton,
   title,
+  titleBar,
 } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
 
@@ -90,10 +90,9 @@ const ui = layout('uilayer/sgame/battlelight/BattleLight.scene', 900, 1600, {
   ),
   spr_handleskill: sprite({ mouseEnabled: false }),
   root: box(
-    { width: 900, height: 1600, mouseThrough: true },
+    { width: 900, height: 1600, fitAs: 'window', mouseThrough: true },
     {
-      _bar: image(`${ELEMENT}vq_titlebar.png`, { width: 1140, height: 112 }),
-      ...ornamentedTitle('决战之夜', 900, 56),
+      ...titleBar('决战之夜'),
       btn_close: backButton({ x: 16, y: 18 }),
       btn_sm: helpButton({ x: 826, y: 24 }),
       sp_top: sprite({ y: 122 }),

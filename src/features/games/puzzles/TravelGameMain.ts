@@ -127,7 +127,7 @@ export class TravelGameMain extends UILayer<TravelGameMainUI> {
     super.init();
     const { ui, region } = this;
     const game = TravelGameHelp.gameOf(region);
-    ui.lb_title.text = TableMng.v_s('travel_game', game, 'name');
+    ui.lb_title.text = TableMng.v_s('travel_region', region, 'name');
     ui.lb_story.text = TableMng.v_s('travel_game', game, 'text');
     UIHelp.AddClick(ui.btn_start, this, () => TravelGamePlayMain.create(region), [], true);
     UIHelp.AddClick(ui.btn_rank, this, () => TravelGameRankPop.create(region), [], true);

@@ -240,7 +240,7 @@ export class TravelGamePlayStarItemUI extends layoutClass<typeof star>(`${FOLDER
 
 const play = layout(`${FOLDER}TravelGamePlayMain.scene`, 900, 1600, {
   root: box(
-    { width: 900, height: 1600 },
+    { width: 900, height: 1600, fitAs: 'window' },
     {
       _night: image('res/common/element/vq_nightbg.png', {
         fitAs: 'night',
@@ -251,6 +251,7 @@ const play = layout(`${FOLDER}TravelGamePlayMain.scene`, 900, 1600, {
       _place: room('garden'),
       _veil: image('res/common/element/vq_mask_02.png', { y: 108, width: 1140, height: 1920, sliceGrid: '2,2,2,2' }),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
+      _above: image('res/common/element/vq_titlebar.png', { y: 1, width: 1140, height: 112, scaleY: -1 }),
       lb_cd: name('', { on: 'night', y: 30, width: 900, align: 'center', fontSize: 44 }),
       list_stars: list({ x: 30, y: 128, width: 840, height: 76, cell: star, repeatX: 3, repeatY: 1, spaceX: 14 }),
       box_play: box({ y: 216, width: 900, height: 1340 }),

@@ -6,10 +6,10 @@ import {
   levelPill,
   mainButton,
   name,
-  ornamentedTitle,
   plaque,
   redDot,
   secondButton,
+  titleBar,
 } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
 
@@ -43,10 +43,9 @@ export class FlyRacingItemUI extends layoutClass<typeof runner>('uilayer/flyrace
 const ui = layout('uilayer/flyrace/FlyRacingMainView.scene', 900, 1600, {
   box_ditu: sprite(),
   root: box(
-    { width: 900, height: 1600, mouseThrough: true },
+    { width: 900, height: 1600, fitAs: 'window', mouseThrough: true },
     {
-      _bar: image(`${ELEMENT}vq_titlebar.png`, { width: 1140, height: 112 }),
-      ...ornamentedTitle('飞檐赛', 900, 56),
+      ...titleBar('飞檐赛'),
       btn_close: backButton({ x: 16, y: 18 }),
       btn_sm: helpButton({ x: 826, y: 24 }),
       _time: plaque({ x: 200, y: 190, width: 500, height: 68 }),

@@ -65,7 +65,6 @@ export class TravelFightPop extends TravelEventPop<TravelFightPopUI> {
     const middle = box_newbie.localToGlobal({ x: box_newbie.width / 2, y: box_newbie.height / 2 });
     const go = () => {
       PBnewbie.sendNewbieLog(GUIDE_LOG);
-      NewbieTask.newbieYouliStep = 1;
       challenge(event);
     };
     use('NewbieMask')?.gInst().showMaskDir(middle, this, go, GUIDE_HOLE);

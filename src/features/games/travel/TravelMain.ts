@@ -108,7 +108,6 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.addRoleInfo(ui.sp_main, null, [], false);
     this.topRes = TopResShow.create(this, [AttrId.Travel, AttrId.YuanBao], ResPos.MainInfo);
     this.topRes.moveTo(RESOURCES_END, 30 + ScreenAdapt.getTopBarH());
-    NewbieTask.newbieYouliStep = 0;
     this.fitScreen();
     this.showSwitches();
     UIHelp.fillList(

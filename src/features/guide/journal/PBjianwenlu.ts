@@ -1,4 +1,3 @@
-import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { request, requestLast } from '../../../core/net/request';
@@ -60,10 +59,3 @@ export const PBjianwenlu = new (class PBjianwenlu extends Store {
     return this.typeData?.type === type ? this.getTabInfo(chapter) : undefined;
   }
 })();
-
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    PBjianwenlu: typeof PBjianwenlu;
-  }
-}
-provide('PBjianwenlu', PBjianwenlu);

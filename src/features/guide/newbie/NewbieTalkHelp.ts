@@ -15,9 +15,11 @@ export class NewbieTalkHelp {
       .filter((id) => table.v_n(id, 'bianzu') === group)
       .map((id) => {
         const [his = '', hers = ''] = table.v_s(id, 'maopaodit').split('_');
+        const speaker = table.v_n(id, 'xiakeid') || ownHero;
         return {
           talkName: table.v_s(id, 'duimingc') || PBrole.getName(),
-          skeId: TableMng.v_n('xiake', table.v_n(id, 'xiakeid') || ownHero, 'moxingid'),
+          // Who is no hero is named by the number of his figure.
+          skeId: TableMng.v_n('xiake', speaker, 'moxingid') || speaker,
           content: table.v_s(id, 'content').replace('{0}', () => (ownHero === manId ? his : hers)),
           nameLeft: table.v_n(id, 'xianszy') === 1,
           mirrorLeft: table.v_n(id, 'shifjx') === 1,

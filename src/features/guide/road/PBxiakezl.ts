@@ -1,4 +1,3 @@
-import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { request } from '../../../core/net/request';
 import type { GC_4151, GC_4153, GC_4154, GC_4155, MissionVo } from '../../../proto';
@@ -37,10 +36,3 @@ export const PBxiakezl = new (class PBxiakezl extends Store {
     for (const mission of missions) this.missionMap.set(mission.id, mission);
   }
 })();
-
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    PBxiakezl: typeof PBxiakezl;
-  }
-}
-provide('PBxiakezl', PBxiakezl);

@@ -7,7 +7,6 @@ import { type Label, type Node, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { PBbag } from '../../../state/bag/PBbag';
-import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -52,7 +51,6 @@ export class ShengJi extends UILayer<ShengJiUI> {
 
   override dispose(): void {
     const isFirst = !this.isdelete;
-    if (isFirst) NewbieTask.newbieYouliStep = 0;
     super.dispose();
     if (isFirst) EventMng.instance.event(EventMng.PopAniQueue);
   }

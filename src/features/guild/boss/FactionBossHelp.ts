@@ -7,7 +7,9 @@ import { type BossRankInfo, create, type GC_3923 } from '../../../proto';
 import { PBfactionboss } from '../../../state/guild/PBfactionboss';
 import { BossRow, FactionBossConst } from './FactionBossConst';
 
-const DAMAGE = '#c31331';
+/** Shouts fly over the scene, in its colours. */
+const DAMAGE = '#fa9a88';
+const OUTLINE = { colour: '#1f323b', width: 3 };
 const OWN_PLACE = { x: 280, y: 1600 };
 /** Where somebody stands whom no draw has brought into the area. */
 const FALLBACK = { x: 50, y: 1200, width: 300, height: 300 };
@@ -56,9 +58,11 @@ export class FactionBossHelp {
   static getBarrageStr({ confId, name, quality, damage }: GC_3923): string {
     const texts = FactionBossConst.BARRAGE_FILEDS.map((field) => TableMng.v_s('danmu', confId, field)).filter(Boolean);
     const text = texts[Math.floor(Math.random() * texts.length)] ?? '';
-    const who = name && quality ? HtmlText.font(escapeHtml(name), GameColor.getColor(quality)) : escapeHtml(name);
-    const harm = Number(damage) === 0 ? damage : HtmlText.font(damage, DAMAGE);
-    return `${GameUtil.format(text, who, harm)}|${GameColor.getColor(TableMng.v_n('danmu', confId, 'wbpz'))}`;
+    const marked = (words: string, colour: string) =>
+      HtmlText.font(words, colour, undefined, false, '', OUTLINE.colour, OUTLINE.width);
+    const who = name && quality ? marked(escapeHtml(name), GameColor.getColorScene(quality)) : escapeHtml(name);
+    const harm = Number(damage) === 0 ? damage : marked(damage, DAMAGE);
+    return `${GameUtil.format(text, who, harm)}|${GameColor.getColorScene(TableMng.v_n('danmu', confId, 'wbpz'))}`;
   }
 
   // ---- places on the stage ----

@@ -1,4 +1,5 @@
 import { box, button, image, label, layout, layoutClass, list, panel, sprite, textInput } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import {
   body,
   helpButton,
@@ -72,7 +73,7 @@ const stage = layout('uilayer/factionboss/FactionBoss.scene', 900, 1600, {
     { width: 900, height: 1600, mouseThrough: true },
     {
       /** Its points reach lower than the screen. */
-      _stage: sprite({ y: -330 }, { sp_model_boss: sprite(), sp_players: sprite() }),
+      _stage: sprite({ y: -330, ...spare({ sinks: 0.6 }) }, { sp_model_boss: sprite(), sp_players: sprite() }),
       sp_barrage: sprite({ y: 420 }),
       sp_boss: sprite(
         {},

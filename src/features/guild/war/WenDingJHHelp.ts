@@ -18,7 +18,8 @@ export enum GoodType {
 const WORN = ['2', '5'];
 /** The colours of the three camps, which the ground shows as well. */
 const SIDES = ['post', 'north', 'river'];
-const NOBODY = '#ffffff';
+/** Of whom no side is known, on the paper of windows and in the scene. */
+const NOBODY = { window: '#2b3538', scene: '#ffffff' };
 const byRank = (a: { rank: number }, b: { rank: number }) => a.rank - b.rank;
 
 type RewardTable = 'guildwar_sreward' | 'guildwar_treward';
@@ -106,7 +107,8 @@ export class WenDingJHHelp {
   /** The guild's colour on paper, or over the field. */
   static colourOf(armyId: string, isWindow: boolean): string {
     const army = WenDingJHHelp.getArmyInfo(armyId);
-    return army ? WenDingJHHelp.getArmyColor(army.pos, isWindow) : NOBODY;
+    if (army) return WenDingJHHelp.getArmyColor(army.pos, isWindow);
+    return isWindow ? NOBODY.window : NOBODY.scene;
   }
 
   static sideOf(armyId: string): string {

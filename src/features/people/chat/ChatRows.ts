@@ -32,6 +32,10 @@ export class ChatRows {
     panel.on('mouseup', this, this.released);
   }
 
+  get isEmpty(): boolean {
+    return this.listUnit.length === 0;
+  }
+
   get isNearEnd(): boolean {
     return this.panel.maxScrollY - this.panel.scrollY < NEAR_END;
   }

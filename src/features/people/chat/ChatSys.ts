@@ -186,6 +186,7 @@ export class ChatSys extends UILayer<ChatSysUI> {
 
   private showBtnRed(): void {
     const { msgShowType } = PBchat;
+    this.ui.lb_quiet.visible = this.rows.isEmpty;
     const isPrivate = msgShowType === ChatChannel.private;
     if (msgShowType === ChatChannel.sect) PBchat.armyUnreadMsg = false;
     const hasPrivate = PBchat.getMainPrivateTip();

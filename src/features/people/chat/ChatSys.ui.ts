@@ -61,6 +61,7 @@ const ui = layout('uilayer/chatsys/ChatSys.scene', 900, 1600, {
           spr_tabs: sprite({ x: 28, y: 64 }),
           btn_set: signButton('res/common/funcicon/shezhi.png', { x: 800, y: 56, width: 72, height: 72 }),
           img_pnbg: innerPanel({ x: 20, y: 134, width: 860, height: 1078 }),
+          lb_quiet: name('茶还热着，还没有人开口', { x: 20, y: 620, width: 860, align: 'center', color: '#74746a' }),
           pn_chat: panel({ x: 32, y: 146, width: 836, height: 1054, vertical: true, elastic: true }),
         },
       ),

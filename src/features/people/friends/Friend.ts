@@ -102,8 +102,12 @@ export class Friend extends TopAdapLayer<FriendUI> {
   private ask(tab: FriendTab): void {
     if (tab === FriendTab.friends) PBfriend.lookFriends();
     else if (tab === FriendTab.requests) PBfriend.lookApplys();
-    else if (tab === FriendTab.add) PBfriend.lookRecommends();
-    else PBfriend.lookBlacks();
+    else if (tab === FriendTab.blacks) PBfriend.lookBlacks();
+    else {
+      PBfriend.lookRecommends();
+      // Whoever looks for friends has to know how many he has.
+      PBfriend.lookFriends();
+    }
   }
 
   private showCounts(): void {

@@ -38,6 +38,10 @@ export class Mail extends TopAdapLayer<MailUI> {
     UIHelp.AddClick(btn_get, PBmail, PBmail.getAll, [], true);
     leadOn(this.ui.img_none, { label: '去看故人', press: () => UIOpen.FriendShow?.() });
     this.hear(1001, () => PBmail.lookAgain());
+    // Letters come while one reads, too.
+    this.hear(1010, ({ updateIcon }) => {
+      if (updateIcon.some(({ id, cnt }) => id === SysId.MAIL && cnt > 0)) PBmail.lookAgain();
+    });
     PBmail.lookAgain();
     this.showMails();
     PBroleSys.deleteDynIcon(SysId.MAIL);

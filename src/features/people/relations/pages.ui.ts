@@ -32,14 +32,17 @@ function bar(x: number, y: number, width: number) {
 }
 
 const ui = layout('uilayer/jianghuguanxi/JiangHuGuanXi.scene', SCREEN.width, SCREEN.height, {
-  root: box(SCREEN, {
-    _night: image(`${ELEMENT}vq_nightbg.png`, { fitAs: 'night', width: 1140, height: 2027 }),
-    sp_main: sprite({ mouseThrough: true }),
-    _tabs: low({
-      btn_xiake: tabButton('江湖关系', { x: 216, y: 1500, width: 260, height: 76 }),
-      btn_gift: tabButton('赠礼', { x: 492, y: 1500, width: 260, height: 76 }),
-    }),
-  }),
+  root: box(
+    { ...SCREEN, fitAs: 'window' },
+    {
+      _night: image(`${ELEMENT}vq_nightbg.png`, { fitAs: 'night', width: 1140, height: 2027 }),
+      sp_main: sprite({ mouseThrough: true }),
+      _tabs: low({
+        btn_xiake: tabButton('江湖关系', { x: 216, y: 1500, width: 260, height: 76 }),
+        btn_gift: tabButton('赠礼', { x: 492, y: 1500, width: 260, height: 76 }),
+      }),
+    },
+  ),
 });
 export class JiangHuGuanXiUI extends layoutClass<typeof ui>('uilayer/jianghuguanxi/JiangHuGuanXi.scene') {}
 

@@ -33,6 +33,8 @@ function attributeRows(): string[] {
   return [...rows.aIds].sort((a, b) => rows.v_n(a, 'leix') - rows.v_n(b, 'leix'));
 }
 
+const isAtTop = ({ lv }: XiaKeInfo): boolean => lv >= Math.min(TableMng.getTB('shengjisx').aIds.length, PBrole.getLV());
+
 /** Whoever of the formation is furthest behind, while he can rise. */
 function nextPupil(): XiaKeInfo | undefined {
   const pupil = XiakeHelp.findPupil();
@@ -111,7 +113,7 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
   /** The role's hero rises with the role; no other rises above it. Then somebody else of the formation may. */
   private showNextLevel(hero: XiaKeInfo, ui: GenLevelPageUI): void {
     const isRole = XiakeHelp.isRole(hero);
-    const isHighest = hero.lv >= Math.min(TableMng.getTB('shengjisx').aIds.length, PBrole.getLV());
+    const isHighest = isAtTop(hero);
     ui.btn_up.visible = ui.box_cost.visible = !isRole && !isHighest;
     ui.btn_next.visible = !ui.btn_up.visible && nextPupil() !== undefined;
     ui.img_red.visible = ui.btn_next.visible || XiakeHelp.canUpLevelOne(hero);
@@ -143,6 +145,11 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
   private ask(): void {
     const hero = XiakeHelp.getGenByid(this.heroId);
     if (!hero) return;
+    // The server has no answer to one level too many, and the next hero would wait for it.
+    if (isAtTop(hero)) {
+      this.stopAsking();
+      return;
+    }
     const cost = ItemCreateHelp.createItemByString(TableMng.v_s('shengjisx', hero.lv + 1, 'xiaohao'));
     if (ConsumeHelp.getConsumeTip(cost, '').status) PBxiake.askUpLv(hero.id);
     else this.stopAsking();

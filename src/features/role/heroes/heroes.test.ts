@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { PBrole } from '../../../core/data/PBrole';
+import { provide } from '../../../core/data/registry/helpers';
 import { fillTables } from '../../../core/data/testing';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { AttrId } from '../../../defs/GameEnum';
@@ -88,6 +89,22 @@ describe('lists', () => {
     PBxiake.allGenDict.get('1')!.juexingLv = 2;
     expect(ids(XiakeHelp.getGenListSortedZhen())).toBe('1,2');
   });
+});
+
+it('lets those of the formation learn first who are furthest behind', () => {
+  fillTables({ shengjisx: ['id xiaohao', ...Array.from({ length: 12 }, (_, index) => `${index + 1} `)] });
+  provide('ItemHelp', { checkEnough: () => true } as never);
+  PBrole.setAttrs([create('ATTR', { key: AttrId.Lv, value: '12' })]);
+  const [ahead, behind] = [hero('ahead', 1000201, { lv: 11 }), hero('behind', 1000301, { lv: 4 })];
+  own(hero('role', 1000001, { lv: 1 }), hero('bench', 1000101, { lv: 1 }), ahead, behind);
+  PBxiake.initZhen(['role', 'ahead', 'behind'].map((id, pos) => create('BattleXiaKe', { id, pos: pos + 1 })));
+  const pupils = [behind, ahead].map((pupil) => {
+    const found = XiakeHelp.findPupil()?.id;
+    pupil.lv = 12;
+    PBxiake.NDGC_1155(create('GC_1155', { updateList: [pupil] }));
+    return found;
+  });
+  expect([...pupils, XiakeHelp.findPupil()?.id]).toEqual(['behind', 'ahead', 'bench']);
 });
 
 it('knows a kind that was owned only in its awakened form', () => {

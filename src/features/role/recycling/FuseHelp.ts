@@ -1,5 +1,4 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { provide } from '../../../core/data/registry/helpers';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { Item, XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
@@ -33,10 +32,3 @@ export const FuseHelp = {
     return FuseHelp.getResetXiakeRedNum();
   },
 };
-
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    FuseHelp: typeof FuseHelp;
-  }
-}
-provide('FuseHelp', FuseHelp);

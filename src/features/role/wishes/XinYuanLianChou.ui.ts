@@ -29,7 +29,7 @@ const ui = layout('uilayer/xinyuan/XinYuanLianChou.scene', 900, 1600, {
         { lb_tip: body('', { on: 'night', width: 700, height: 92, align: 'center', valign: 'middle', fontSize: 28 }) },
       ),
       _cards: middle({
-        list_card: sprite({ x: 450, y: 420 }),
+        list_card: sprite({ x: 450, y: 636 }),
       }),
       _low: low({
         btn_draw: secondButton('', { x: 140, y: 1300, width: 290, height: 92 }),

@@ -46,8 +46,20 @@ const city = layout('uilayer/saiji/build/BuildManor.scene', 900, 1600, {
   root: windowFrame(
     '城中营造',
     {
-      _city: plaque({ x: 280, y: 178, width: 340, height: 62 }),
-      lb_city: title('', { on: 'night', y: 184, width: 900, align: 'center', fontSize: 34 }),
+      _city: plaque(
+        { x: 280, y: 178, width: 340, height: 62 },
+        {
+          lb_city: title('', {
+            on: 'night',
+            width: 340,
+            height: 62,
+            align: 'center',
+            valign: 'middle',
+            fontSize: 34,
+            overflow: 'shrink',
+          }),
+        },
+      ),
       lst_tabs: list({ x: 38, y: 290, width: 4 * TAB.width, height: TAB.height, cell: tab, horizontal: true }),
       lb_name: title('', { x: 60, y: PAPER_Y + 34, width: 220, fontSize: 36 }),
       img_bar: progressBar({ x: 286, y: PAPER_Y + 44, width: 554, height: 30 }),
@@ -64,7 +76,7 @@ const city = layout('uilayer/saiji/build/BuildManor.scene', 900, 1600, {
       sp_yb: innerPanel({ x: 460, ...WORK }, {}),
       lb_tip: name('', { y: PAPER_Y + 620, width: 900, align: 'center', fontSize: 32 }),
     },
-    { place: 'terrace', placeHeight: PAPER_Y + 20, paperY: PAPER_Y, paperHeight: 980, short: true },
+    { place: 'yard', placeHeight: PAPER_Y + 20, paperY: PAPER_Y, paperHeight: 980, short: true },
   ),
 });
 export class BuildManorUI extends layoutClass<typeof city>('uilayer/saiji/build/BuildManor.scene') {}

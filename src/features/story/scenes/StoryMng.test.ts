@@ -8,7 +8,7 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
-import { Box, clock, type LayoutView, Sprite, stage, startEngine } from '../../../engine';
+import { Box, clock, type LayoutView, loader, Sprite, stage, startEngine } from '../../../engine';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { StoryLayerType } from '../../../ui/framework/UIType';
 import './index';
@@ -80,6 +80,7 @@ beforeAll(async () => {
     modelheight: ['id name_height pic_offsety2'],
     xiake: ['id moxingid'],
     chaozuo: ['id'],
+    trunk_map: ['id chapter_id eff bg'],
   });
   await startEngine();
   StageLayers.Init();
@@ -122,6 +123,22 @@ describe('a story', () => {
     while (calls.length === 0 && clock.now - start < 5000) clock.step(10);
     expect(clock.now - start).toBeGreaterThanOrEqual(time);
     expect(clock.now - start).toBeLessThan(time + 80);
+  });
+
+  it.each([
+    ['that can be seen at last', 500],
+    ['after three seconds in any case', 9000],
+  ])('speaks of a new place %s', (_name, arrival) => {
+    const load = vi.spyOn(loader, 'load').mockImplementation((_files, done) => {
+      if (typeof done === 'function') clock.once(arrival, {}, () => done(true));
+    });
+    tell('1 27 308 . 0 1 . 0 5', '2 99 1 . 0 2 . 0 5');
+    play('5');
+    const start = clock.now;
+    while (!kinds().includes(StoryConst.lockrole) && clock.now - start < 9000) clock.step(10);
+    load.mockRestore();
+    expect(kinds()[0]).toBe(StoryConst.fubenmapcg);
+    expect(Math.round((clock.now - start) / 500)).toBe(Math.min(arrival, 3000) / 500);
   });
 
   it('leaves its people standing from slot to slot, and goes on in the city when it belongs there', () => {

@@ -102,8 +102,9 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   readonly askHandlerInvite = request(5435, 'teamId', 'isAccept');
   readonly askEnterMap = request(5436);
   readonly askBattle = request(5438, 'eventId');
-  readonly askSyncMove = requestLast(5444, 'posX', 'posY');
-  readonly askSyncHandler = request(5448, 'type');
+  /** Only the captain's friends hear of these two. */
+  readonly askSyncMove = requestEach(5444, 'posX', 'posY');
+  readonly askSyncHandler = requestEach(5448, 'type');
   readonly askOnekeyJujue = request(5449);
   readonly askJiesanTeam = () => operate(Operation.dissolve);
   readonly askTuichuTeam = () => operate(Operation.leave);

@@ -1,5 +1,4 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { request } from '../../../core/net/request';
@@ -61,10 +60,3 @@ export const PBjianghuxunbao = new (class PBjianghuxunbao extends Store {
     return ConsumeHelp.getItemNow(cost).status || RedTipMng.getRedStatus(SysId.JIANGHU_XUNBAO);
   }
 })();
-
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    PBjianghuxunbao: typeof PBjianghuxunbao;
-  }
-}
-provide('PBjianghuxunbao', PBjianghuxunbao);

@@ -25,8 +25,9 @@ const itemsIn = (text: string) => ItemCreateHelp.createItemsByStrings(text.split
 
 /** What the guild's cities are and bring. */
 export class ManorHelp {
-  /** The guild's cities, the largest first. */
+  /** The guild's cities, the largest first. On the map of the powers no guild has any; others bear their numbers there. */
   static cities(): JiangHuManorCityVo[] {
+    if (JiangHuTables.isJiangHuPlus()) return [];
     return PBjianghu.getManorCityMySectList().sort((a, b) => b.type - a.type || a.cityId - b.cityId);
   }
 

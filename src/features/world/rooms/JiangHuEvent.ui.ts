@@ -6,7 +6,7 @@ import { GAIN, gainPopup, roomBoard } from './RoomSlot.ui';
 const LINE = { x: 26, width: 800, fontSize: 26, color: '#e9e7dd' } as const;
 
 const ui = layout('uilayer/jianghu/event/JiangHuEvent.scene', 900, 1600, {
-  root: sceneFrame('', 'res/room/terrace_1.jpg', {
+  root: sceneFrame('', 'res/room/whole_terrace.jpg', {
     _ground: plaque(
       { x: 24, y: 122, width: 852, height: 166 },
       {

@@ -1,4 +1,3 @@
-import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
@@ -142,10 +141,3 @@ function readBands(): JiangHuEventRoomPz[] {
     return { min, max, pz };
   });
 }
-
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    PBjianghuevent: typeof PBjianghuevent;
-  }
-}
-provide('PBjianghuevent', PBjianghuevent);

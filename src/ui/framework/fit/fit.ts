@@ -24,17 +24,9 @@ const longer = <P extends Part>(part: P, by: number): P => ({ ...part, end: part
  */
 export function endPapers<P extends Part>(parts: readonly P[], isPopUp = false): P[] {
   const papers = lowestPapers(parts);
-  const on = parts.filter((part) => !isPaper(part) && part.top >= top(papers) && part.top < end(papers) - TOLERANCE);
-  const pinned = on.filter(({ role }) => role === 'pinned');
-  const lists = on.filter(({ role }) => role === 'list');
-  const listEnd = Math.max(top(papers), end(lists));
-  const around = on.filter((part) => part.role === 'frame' && lists.some((list) => surrounds(part, list)));
-  const rest = on.filter((part) => !pinned.includes(part) && !around.includes(part));
-  const above = rest.filter((part) => part.top < listEnd - TOLERANCE);
-  const below = rest.filter((part) => !above.includes(part) && !(lists.length > 0 && part.role === 'tabs'));
+  const { hasBar, pinned, lists, around, above, below } = partsOn(papers, parts);
   // The paper reaches down to a bar at the foot of the window; and words need paper behind them.
-  if (on.some(({ role }) => role === 'bar') || pinned.some(({ hasWords }) => hasWords)) return [...parts];
-  if (above.length + below.length === 0) return [...parts];
+  if (hasBar || pinned.some(({ hasWords }) => hasWords) || above.length + below.length === 0) return [...parts];
 
   const words = lists.some(({ rows }) => rows) ? [] : above.filter((part) => isOver(part, lists));
   const lift = words.length > 0 ? Math.max(0, top(words) - top(lists) - ABOVE_WORDS) : 0;
@@ -50,6 +42,19 @@ export function endPapers<P extends Part>(parts: readonly P[], isPopUp = false):
     if (lists.includes(part)) return longer(part, Math.min(0, end(lists) - free - part.end));
     return words.includes(part) ? moved(part, -lift) : part;
   });
+}
+
+/** What lies on papers, by its place to their lists. */
+function partsOn<P extends Part>(papers: readonly P[], parts: readonly P[]) {
+  const on = parts.filter((part) => !isPaper(part) && part.top >= top(papers) && part.top < end(papers) - TOLERANCE);
+  const pinned = on.filter(({ role }) => role === 'pinned');
+  const lists = on.filter(({ role }) => role === 'list');
+  const listEnd = Math.max(top(papers), end(lists));
+  const around = on.filter((part) => part.role === 'frame' && lists.some((list) => surrounds(part, list)));
+  const rest = on.filter((part) => !pinned.includes(part) && !around.includes(part));
+  const above = rest.filter((part) => part.top < listEnd - TOLERANCE);
+  const below = rest.filter((part) => !above.includes(part) && !(lists.length > 0 && part.role === 'tabs'));
+  return { hasBar: on.some(({ role }) => role === 'bar'), pinned, lists, around, above, below };
 }
 
 /** The lowest papers of a window reach the lower edge of the screen with their lists; what stands under them goes along. */

@@ -35,6 +35,9 @@ const picturesOf = (game: ArcheryGame): string[] => [
   ...Array.from({ length: DRAW.pictures + 1 }, (_, pull) => `${handsOf(game)}_${pull}.png`),
 ];
 
+/** The hand that shows how to aim, and how far a finger has to go to have understood it. */
+const LESSON = { from: { x: 470, y: 1160 }, to: { x: 470, y: 640 }, takes: 1500, learnt: 60 };
+
 type State = 'ready' | 'aims' | 'flies' | 'waits';
 
 /** The range: a press draws the bow, dragging aims, letting go shoots. Arrows, points and wind are the host's. */
@@ -45,6 +48,7 @@ export class Range extends RangeUI {
   private readonly shake = { x: 0, y: 0, toX: 0, toY: 0 };
   private drawnAt = 0;
   private throwEffect: EffectSprite | null = null;
+  private isTaught = false;
 
   constructor(private readonly game: ArcheryGame) {
     super();
@@ -58,7 +62,7 @@ export class Range extends RangeUI {
     });
     this.showBow(0);
     loader.load(picturesOf(game));
-    if (game.throwsStones) this.img_flying.skin = `${ART}stone.png`;
+    if (game.throwsStones) this.showYard();
     this.playBow(BOW.frames);
     this.hearPresses();
     this.update();
@@ -78,14 +82,17 @@ export class Range extends RangeUI {
     this.lb_windpara.text = String(Math.abs(force));
     const side = force < 0 ? 'left' : force > 0 ? 'right' : 'none';
     this.img_feng.skin = `res/jianghuyishi/archery/${WINDS[side]}.png`;
+    this.teach();
   }
 
   /** The report is closed: another arrow lies on the bow. */
   next(): void {
-    if (this.state !== 'waits') return;
-    this.state = 'ready';
-    this.showBow(0);
-    this.playBow(BOW.frames);
+    if (this.state === 'waits') {
+      this.state = 'ready';
+      this.showBow(0);
+      this.playBow(BOW.frames);
+    }
+    this.teach();
   }
 
   pause(): void {
@@ -100,6 +107,13 @@ export class Range extends RangeUI {
     clock.clearAll(this);
     this.time.reset();
     super.destroy();
+  }
+
+  /** Stones are thrown behind the tavern. */
+  private showYard(): void {
+    this.img_range.skin = `${ART}yard.jpg`;
+    this.img_movetarget.skin = `${ART}lid.png`;
+    this.img_flying.skin = `${ART}stone.png`;
   }
 
   // ---- the target and the aim ----
@@ -143,20 +157,32 @@ export class Range extends RangeUI {
     img_arrow.pos(shake.x, shake.y);
   }
 
+  /** Until the player has aimed once, a hand shows him how. */
+  private teach(): void {
+    const { img_hand, isTaught, state, game } = this;
+    tweens.clearAll(img_hand);
+    img_hand.visible = !isTaught && state === 'ready' && game.refusal() === null;
+    if (!img_hand.visible) return;
+    img_hand.pos(LESSON.from.x, LESSON.from.y);
+    tweens.to(img_hand, LESSON.to, LESSON.takes, null, () => this.teach());
+  }
+
   // ---- the bow ----
 
   private hearPresses(): void {
+    let first: Point = { x: 0, y: 0 };
     let last: Point = { x: 0, y: 0 };
     hold(this.box_clickbg, {
       accepts: () => this.mayShoot(),
       press: (x, y) => {
-        last = { x, y };
+        first = last = { x, y };
         this.draw();
       },
       move: (x, y) => {
         const aim = this.spt_arrow;
         this.placeBow({ x: aim.x + x - last.x, y: aim.y + y - last.y });
         last = { x, y };
+        this.isTaught ||= Math.hypot(x - first.x, y - first.y) > LESSON.learnt;
       },
       release: () => this.shoot(),
     });
@@ -171,6 +197,7 @@ export class Range extends RangeUI {
 
   private draw(): void {
     this.state = 'aims';
+    this.teach();
     this.game.aiming?.(true);
     this.spt_arrow.visible = true;
     this.drawnAt = clock.now;

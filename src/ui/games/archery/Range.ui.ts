@@ -10,7 +10,7 @@ const mark = (x: number, scaleX: number) =>
 
 /** The target across the lake, and the bow before the archer's eyes. */
 const ui = layout('uilayer/games/Range.scene', 900, 1600, {
-  _range: image(`${ART}range.jpg`, { x: -120, width: 1140, height: 2027 }),
+  img_range: image(`${ART}range.jpg`, { x: -120, width: 1140, height: 2027 }),
   _flagLeft: image(`${ART}flag.png`, { x: 30, y: 600 }),
   _flagRight: image(`${ART}flag.png`, { x: 760, y: 600 }),
   sp_target: sprite(
@@ -21,6 +21,7 @@ const ui = layout('uilayer/games/Range.scene', 900, 1600, {
   img_gong: image(`${ART}bow_0.png`, { anchorX: 0.5 }),
   spt_effJian: sprite(),
   spt_arrow: sprite({ visible: false }, { img_arrow: image(`${ART}aim.png`, { anchorX: 0.5, anchorY: 0.5 }) }),
+  img_hand: image('res/common/element/finger.png', { visible: false }),
   box_clickbg: sprite({ width: 900, height: 1600, mouseEnabled: true }),
   sp_wind: plaque(
     { x: 270, y: 14, width: 360, height: 118 },

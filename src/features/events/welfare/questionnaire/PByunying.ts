@@ -1,4 +1,3 @@
-import { provide } from '../../../../core/data/registry/helpers';
 import { say } from '../../../../core/data/registry/prompts';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
@@ -115,10 +114,3 @@ export const PByunying = new (class PByunying extends Store {
     });
   }
 })();
-
-declare module '../../../../core/data/registry/helpers' {
-  interface Helpers {
-    PByunying: typeof PByunying;
-  }
-}
-provide('PByunying', PByunying);

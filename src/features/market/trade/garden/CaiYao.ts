@@ -1,4 +1,3 @@
-import { provide } from '../../../../core/data/registry/helpers';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -83,10 +82,3 @@ export class CaiYao extends UILayer<CaiYaoUI> {
     if (!this.isRipe && ServerTime.changeTime(ripeAt) <= ServerTime.GetServerTime()) this.after(1000, look);
   }
 }
-
-declare module '../../../../core/data/registry/helpers' {
-  interface Helpers {
-    CaiYao: typeof CaiYao;
-  }
-}
-provide('CaiYao', CaiYao);

@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { PBrole } from '../../../../core/data/PBrole';
-import { provide } from '../../../../core/data/registry/helpers';
 import { type Point, platform } from '../../../../engine';
 import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { create, type YaoYuanPlayer } from '../../../../proto';
@@ -147,10 +146,3 @@ function pointAtField({ noWalkPoints }: FieldGround, from: Readonly<Point>): Poi
   const [start, end] = (from.x < top.x ? leftEdge : rightEdge) as [Point, Point];
   return GeomHelp.getCrossPos(start.x, start.y, end.x, end.y, null, start.y + share * (end.y - start.y));
 }
-
-declare module '../../../../core/data/registry/helpers' {
-  interface Helpers {
-    CaiYaoHelp: typeof CaiYaoHelp;
-  }
-}
-provide('CaiYaoHelp', CaiYaoHelp);

@@ -1,4 +1,3 @@
-import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { request, requestEach, requestLast } from '../../../../core/net/request';
 import type {
@@ -108,10 +107,3 @@ export const PBcaiyao = new (class PBcaiyao extends Store {
     if (addPlayer) this.addPlayers.push(addPlayer);
   }
 })();
-
-declare module '../../../../core/data/registry/helpers' {
-  interface Helpers {
-    PBcaiyao: typeof PBcaiyao;
-  }
-}
-provide('PBcaiyao', PBcaiyao);

@@ -1,5 +1,3 @@
-import { provide } from '../../../../core/data/registry/helpers';
-
 /** Martial study. No server takes part in it: nothing is sent, and the values stay as they begin. */
 export const PBwuxue = new (class PBwuxue {
   /** 0: no direction chosen. */
@@ -31,10 +29,3 @@ export const PBwuxue = new (class PBwuxue {
   askSelectDir(_direction: number): void {}
   clear(): void {}
 })();
-
-declare module '../../../../core/data/registry/helpers' {
-  interface Helpers {
-    PBwuxue: typeof PBwuxue;
-  }
-}
-provide('PBwuxue', PBwuxue);

@@ -1,4 +1,3 @@
-import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 
@@ -51,10 +50,3 @@ export class WuxueHelp {
 function skillOf(skillLevel: number): number {
   return Number(read(SKILL_LEVELS, skillLevel, 'jn'));
 }
-
-declare module '../../../../core/data/registry/helpers' {
-  interface Helpers {
-    WuxueHelp: typeof WuxueHelp;
-  }
-}
-provide('WuxueHelp', WuxueHelp);

@@ -1,4 +1,4 @@
-import { provide, use } from '../../../../core/data/registry/helpers';
+import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
@@ -616,10 +616,3 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
     return [...this.xiakeDict.values()].every(({ hp }) => hp <= 0);
   }
 })();
-
-declare module '../../../../core/data/registry/helpers' {
-  interface Helpers {
-    PBzhanyi: typeof PBzhanyi;
-  }
-}
-provide('PBzhanyi', PBzhanyi);

@@ -1,4 +1,3 @@
-import { provide } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import type { FieldOf } from '../../../../defs/Tables';
 import type { Point } from '../../../../engine';
@@ -329,10 +328,3 @@ export class ZhanYiHelp {
     return [1, 2, 3, 4, 5, 6].find((pos) => !ZhanYiHelp.getZhenGenId(pos)) ?? 0;
   }
 }
-
-declare module '../../../../core/data/registry/helpers' {
-  interface Helpers {
-    ZhanYiHelp: typeof ZhanYiHelp;
-  }
-}
-provide('ZhanYiHelp', ZhanYiHelp);

@@ -6,7 +6,7 @@ import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { StoryLayerType } from '../../../../ui/framework/UIType';
 import { FuBenHelp } from '../FuBenHelp';
-import { PICTURE, partsOf, picturesOf, STAGE_PICTURES } from './grounds';
+import { ElementKind, partsOf, picturesOf, STAGE_PICTURES } from './grounds';
 
 const SKELETONS = 'resself/model/skeleton/fuben/';
 const SWAP_TIME = 500;
@@ -16,14 +16,6 @@ const BEHIND_ALL = -1;
 /** The camera glides over shorter distances; longer ones it jumps. */
 const LONGEST_GLIDE = 500;
 const SHORTEST_TIME = 0.001;
-
-/** What a row of table `trunk_map` puts on the map. */
-enum ElementKind {
-  story = 1,
-  picture = PICTURE,
-  effect = 3,
-  skeleton = 4,
-}
 
 /** The ground on which a chapter is played, with the people of its story between the pictures. */
 export class StageMap {
@@ -64,14 +56,13 @@ export class StageMap {
     FuBenHelp.mapHeight = height;
     this.resize();
     this.listMapElement = partsOf(mapId).flatMap((id) => this.addElement(id) ?? []);
-    const files = picturesOf(mapId);
-    this.pictures = files.map(({ url }) => url);
+    this.pictures = picturesOf(mapId);
     const drawn = () => {
       for (const element of old) element.destroy();
       // A story shows many grounds, one after the other.
       for (const url of left) if (!this.pictures.includes(url)) loader.release(url);
     };
-    loader.load(files, () => clock.once(OLD_GROUND_STAYS, this, drawn));
+    loader.load(this.pictures, () => clock.once(OLD_GROUND_STAYS, this, drawn));
   }
 
   resize(): void {

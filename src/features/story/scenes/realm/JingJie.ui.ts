@@ -4,10 +4,10 @@ import { mainButton, plaque } from '../../../../ui/widgets/look';
 
 const ui = layout('uilayer/jingjie/JingJie.scene', 900, 1600, {
   spr_map: sprite(),
-  spr_title: sprite(),
   root: box(
-    { width: 900, height: 1600 },
+    { width: 900, height: 1600, fitAs: 'window' },
     {
+      spr_title: sprite(),
       img_task: plaque(
         { x: 30, y: 1330, width: 840, height: 128, ...spare({ sinks: 1 }) },
         {

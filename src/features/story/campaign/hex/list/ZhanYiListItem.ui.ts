@@ -1,5 +1,5 @@
 import { box, button, image, label, layout, layoutClass, panel } from '../../../../../engine';
-import { mainButton, paper, redDot, secondButton } from '../../../../../ui/widgets/look';
+import { mainButton, name, paper, plaque, redDot, secondButton } from '../../../../../ui/widgets/look';
 
 const EXP = 727;
 const COUNT = {
@@ -14,7 +14,7 @@ const COUNT = {
 /* @__NO_SIDE_EFFECTS__ */
 const chest = (skin: string, x: number) => ({
   chest: button(skin, { x, y: 590, width: 130, height: 130 }),
-  count: label('', { ...COUNT, x, y: 722, width: 130 }),
+  count: name('', { x, y: 722, width: 130, align: 'center' }),
 });
 const small = chest('res/zhanyi/wmcjbx_bg_02.png', 250);
 const large = chest('res/zhanyi/wmcjbx_bg_01.png', 470);
@@ -22,6 +22,7 @@ const large = chest('res/zhanyi/wmcjbx_bg_01.png', 470);
 const ui = layout('uilayer/zhanyi/ZhanYiListItem.scene', 850, 1160, {
   _paper: paper({ width: 850, height: 1160 }),
   img_bg: image('', { x: 36, y: 36, width: 778, height: 380 }),
+  _plate: plaque({ x: 225, y: 430, width: 400, height: 88 }),
   img_title: image('', { x: 425, y: 442, anchorX: 0.5, height: 64 }),
   pl_desc: panel(
     { x: 75, y: 520, width: 700, height: 60, vertical: true },
