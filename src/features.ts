@@ -1,4 +1,5 @@
 // All screens. Each enters the registries when it is imported.
+import './core/text/fallBack';
 import './ui/activity';
 import './features/home/main';
 import './features/home/city';

@@ -65,3 +65,20 @@ test('a night without a button of its own is taken once, wherever it is touched'
   await player.touchAt(...BESIDE);
   expect(await sentBy(() => touch(2))).not.toContain(4512);
 });
+
+test('a touch on the wheel while its light runs is told why nothing happens', async () => {
+  runCommand(player.server, player.role!, 'additem 111_3008745_10');
+  await player.run(1000);
+  while (isShown('btn_black')) {
+    await player.touchAt(...BESIDE);
+    await player.run(1000);
+  }
+  await open('Act230907', 1, SysId.ACT_JINQIU);
+  const tabs = (await player.see('list_tab')) as List;
+  await player.touchNode('the wheel', () => tabs.getCell(1));
+  const { x, y } = (await player.see('btn_ten')).localToGlobal({ x: 100, y: 40 });
+  const touch = () => player.touchAt(x, y);
+  expect(await sentBy(touch)).toContain(5873);
+  expect(await sentBy(touch)).not.toContain(5873);
+  expect(player.texts(player.client.stage)).toContain('转盘滚动中!');
+});

@@ -34,7 +34,7 @@ function lanternInWind({ pen, time }: Moment): void {
       pen.moveTo(0, 0);
       pen.lineTo(0, 44);
       stroke(pen, '#4A2E22', 3);
-      silkLantern(pen, 0, 92, 42);
+      silkLantern(pen, 0, 84, 33);
     },
     1,
     1,

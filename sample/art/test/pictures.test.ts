@@ -2,6 +2,12 @@ import { readFileSync } from 'node:fs';
 import { beforeAll, expect, test } from 'vitest';
 import { prepareDrawing } from '../../assets/drawing';
 import { type Picture, paint, penOf } from '../src/canvas';
+import { AUTUMN_THEMES } from '../src/events/autumnThemes';
+import { MARKET_THEMES } from '../src/events/marketThemes';
+import { SEASON_THEMES } from '../src/events/seasonThemes';
+import { SPRING_THEMES } from '../src/events/springThemes';
+import { SUMMER_THEMES } from '../src/events/summerThemes';
+import { WINTER_THEMES } from '../src/events/winterThemes';
 import { drawPicture, naturalSize } from '../src/index';
 import { mapRegion, mapTile } from '../src/maps';
 
@@ -38,6 +44,12 @@ test('every path of the game gives a picture that is not empty, and always the s
   expect(paths.filter((path) => !draw(path).some((value) => value > 0))).toEqual([]);
   expect(paths.filter((path, i) => i % 40 === 0 && !draw(path).equals(draw(path)))).toEqual([]);
 }, 60_000);
+
+test('no event takes the face of another by taking its name', () => {
+  const sets = [SPRING_THEMES, SUMMER_THEMES, AUTUMN_THEMES, WINTER_THEMES, MARKET_THEMES, SEASON_THEMES];
+  const names = sets.flatMap((set) => Object.keys(set));
+  expect(names.filter((name, place) => names.indexOf(name) !== place)).toEqual([]);
+});
 
 test('digit sheets hold one equal cell for each glyph the game writes', () => {
   expect(naturalSize('res/fight/fight_ptsh.png').width).toBe(16 * 36);

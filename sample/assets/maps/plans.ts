@@ -2,6 +2,7 @@ import type { AstarItem } from '../../../src/gfx/map/AstarItem';
 import type { GridCell } from '../../../src/gfx/map/GridFile';
 import { chance, hash } from '../../art/src/canvas';
 import type { Board } from '../../art/src/games/journeys';
+import { TILE_SIZE, walkableGround } from '../../art/src/maps';
 import { FIELD_SIZE } from '../../art/src/wars/battleground';
 import type { Table } from '../tables';
 import { boardPlan } from './boards';
@@ -80,7 +81,10 @@ export function planMaps(tables: readonly Table[]): ReadonlyMap<string, MapPlan>
     [70000, emptyMap(6, 6)],
     [500001, BATTLEFIELD],
     [500002, BATTLEFIELD],
-    ...rowsOf('zhujuejj').map((row): [string | undefined, MapPlan] => [row.ditid, peopleMap(rowsOf('npcgongn'))]),
+    ...rowsOf('zhujuejj').map((row): [string | undefined, MapPlan] => [
+      row.ditid,
+      peopleMap(row.ditid ?? '', rowsOf('npcgongn')),
+    ]),
     ...rowsOf('fubenzhangjie').map((row): [string | undefined, MapPlan] => [
       row.dtid,
       campaignMap(
@@ -201,11 +205,35 @@ function emptyMap(columns: number, rows: number): MapPlan {
   return { ...tiles(columns, rows), cities: [], roads: [], items: [] };
 }
 
-function peopleMap(people: readonly Row[]): MapPlan {
+function peopleMap(map: string, people: readonly Row[]): MapPlan {
   const size = tiles(5, 5);
-  const places = windingRoad(people.length, 4, size.width / 4.5, 400, size.height - 200);
+  const isLand = walkableGround(map, 5, 5);
+  const places = windingRoad(people.length, 4, size.width / 4.5, 400, size.height - 200).map((spot) =>
+    ashore(spot, (x, y) => isLand(x / TILE_SIZE, y / TILE_SIZE)),
+  );
   const items = people.map((row, i) => ({ effId: 0, id: Number(row.id), type: 1, x: places[i]!.x, y: places[i]!.y }));
   return { ...size, cities: [], roads: [], items };
+}
+
+/** So far apart the places are that are tried, and so many rings of them. */
+const STRIDE = 40;
+const RINGS = 8;
+
+/** The nearest place round a spot where somebody can stand, with dry ground on both sides of his feet. */
+function ashore(spot: Spot, isLand: (x: number, y: number) => boolean): Spot {
+  const isDry = ({ x, y }: Spot) => [-STRIDE, 0, STRIDE].every((aside) => isLand(x + aside, y));
+  for (let ring = 0; ring <= RINGS; ring++) {
+    for (const [x, y] of [
+      [0, -1],
+      [0, 1],
+      [-1, 0],
+      [1, 0],
+    ] as const) {
+      const place = { ...spot, x: spot.x + x * ring * STRIDE, y: spot.y + y * ring * STRIDE };
+      if (isDry(place)) return place;
+    }
+  }
+  return spot;
 }
 
 /** Each campaign has a ground of its own. */

@@ -74,7 +74,7 @@ export class ResLoader {
   }
 
   private static retry(load: Load): void {
-    console.log('加载失败，重新加载===》', typeof load.files === 'string' ? load.files : JSON.stringify(load.files));
+    DebugPanel.write(`加载失败，重新加载===》${[load.files].flat().map(urlOf).join(' ')}`);
     clock.once(RETRY_AFTER, load, () => ResLoader.load(load));
     load.tries++;
     if (load.tries === TRIES_UNTIL_NOTICE) load.notice = showNotice();
@@ -87,7 +87,13 @@ const NOTICE_BELOW_MIDDLE = 440;
 /** On the bare stage: the first files come before every layout and text. */
 function showNotice(): Label {
   const label = new Label('网络不稳定，正在重新加载');
-  Object.assign(label, { width: stage.width, y: stage.height / 2 + NOTICE_BELOW_MIDDLE, align: 'center', fontSize: 28, color: '#F6ECD5' });
+  Object.assign(label, {
+    width: stage.width,
+    y: stage.height / 2 + NOTICE_BELOW_MIDDLE,
+    align: 'center',
+    fontSize: 28,
+    color: '#F6ECD5',
+  });
   return stage.addChild(label);
 }
 

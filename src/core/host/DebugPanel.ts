@@ -29,7 +29,10 @@ export class DebugPanel {
   static write(text: string): void {
     console.log(text);
     const { log } = DebugPanel;
-    if (log) log.textContent = [...(log.textContent ?? '').split('\n'), text].slice(-MOST_LINES).join('\n');
+    if (!log) return;
+    // What each new try repeats would push the other lines out.
+    const others = (log.textContent ?? '').split('\n').filter((line) => line && line !== text);
+    log.textContent = [...others, text].slice(-MOST_LINES).join('\n');
   }
 }
 

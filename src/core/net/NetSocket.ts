@@ -55,8 +55,10 @@ export class NetSocket {
 
   /** Sends the request of a command; without a connection it is dropped. */
   static sendMsg<Command extends number>(cmd: Command, message: RequestFields<Command>): void {
-    if (NetResend.newGuideCmdStt === 1 && cmd !== STEP_LOG) NetResend.newGuideCmdStt = 2;
-    if (cmd !== HEARTBEAT) NetResend.StoreWantSendCmd(cmd, message as object);
+    if (cmd !== HEARTBEAT) {
+      if (NetResend.newGuideCmdStt === 1 && cmd !== STEP_LOG) NetResend.newGuideCmdStt = 2;
+      NetResend.StoreWantSendCmd(cmd, message as object);
+    }
     const { cnnStatus, socket } = NetSocket.gInst();
     if (cnnStatus !== CnnStatus.open) return;
     if (!socket) {

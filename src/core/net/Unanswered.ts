@@ -39,18 +39,20 @@ export class Unanswered {
   /** Whether a request may go out now. */
   static begin(asked: Asked, given: object = {}, repeats: Repeats = 'any'): boolean {
     const values = JSON.stringify(given);
-    const isOpen = Unanswered.find(asked, values, repeats) !== undefined;
-    Unanswered.doubt();
-    if (!isOpen) Unanswered.add(asked, values, { repeats });
-    return !isOpen;
+    const open = Unanswered.find(asked, values, repeats);
+    if (open) Unanswered.doubt(open);
+    else Unanswered.add(asked, values, { repeats });
+    return !open;
   }
 
   /** Tells of something that has happened, and again after each login until the server has heard it. */
   static report(command: number, given: object, tell: () => void, countsEach: boolean): void {
     const values = JSON.stringify(given);
     const known = countsEach ? undefined : Unanswered.find(command, values, 'last');
-    Unanswered.doubt();
-    if (known && isAnswered(command)) return;
+    if (known && isAnswered(command)) {
+      Unanswered.doubt(known);
+      return;
+    }
     Unanswered.waiting = Unanswered.waiting.filter((one) => one !== known);
     Unanswered.add(command, values, { tell });
     if (!NetSocket.gInst().awaitsLogin) tell();
@@ -97,12 +99,9 @@ export class Unanswered {
     Unanswered.waiting = Unanswered.waiting.filter((one) => one !== beat && !isOver(one));
   }
 
-  /** Something has waited for long, or is never answered: the next sign of life ends it, so that the book stays short. */
-  private static doubt(): void {
-    const [oldest] = Unanswered.waiting;
-    const isLate = oldest !== undefined && clock.now - oldest.time >= PATIENCE;
-    const isBeating = Unanswered.waiting.some(({ asked }) => asked === HEARTBEAT);
-    if (isLate && !isBeating && !NetSocket.isBreaking()) Unanswered.beat();
+  /** Somebody touches again what has waited for long. */
+  private static doubt({ time }: Question): void {
+    if (clock.now - time >= PATIENCE && !NetSocket.isBreaking()) Unanswered.beat();
   }
 
   private static add(asked: Asked, values = '', kind: Pick<Question, 'repeats' | 'tell'> = {}): void {

@@ -97,9 +97,8 @@ it('tells after the next login what the server has not heard, in its order, and 
 
   server = logIn('a');
   expect(server.commands).toEqual([4246, 4702]);
-  // Whatever is asked next finds out that the server is there.
   clock.step(10_000);
-  request(4106, { id: 1 });
+  Unanswered.beat();
   Unanswered.end(1015);
   expect(logIn('a').commands).toEqual([]);
 

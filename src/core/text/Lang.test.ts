@@ -18,6 +18,14 @@ it('finds texts by section and key and warns of missing ones', () => {
   ]);
 });
 
+it('has a text of its own where an older file lacks the key, and leaves empty what is empty on purpose', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  Lang.fallBackOn({ rank: ['new={0} places', 'empty=own'], newer: ['a=1'] });
+  fillLang({ rank: ['old=x', 'empty='] });
+  expect([text('rank', 'new'), text('rank', 'empty'), text('newer', 'a')]).toEqual(['{0} places', '', '1']);
+  expect(warn).toHaveBeenCalledWith('语言文件(rank)键值(new)不存在!');
+});
+
 it('replaces parsed sections and keeps the others', () => {
   fillLang({ bag: ['a=1'], shop: ['a=1'] });
   text('bag', 'a');

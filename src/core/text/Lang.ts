@@ -16,6 +16,7 @@ export class Lang {
   static sumFileName = 'resself/alllanguage.json';
 
   private static readonly lggFile = new Map<string, LangFile>();
+  private static readonly ownTexts = new Map<string, LangFile>();
 
   static LoadAll(caller: object, callback: Method): void {
     ResLoader.loadSuc(Lang.loadSumFile ? Lang.sumFileName : Lang.files.map(sectionPath), caller, callback);
@@ -31,14 +32,21 @@ export class Lang {
     for (const [section, entries] of Lang.loaded()) Lang.lggFile.set(section, new LangFile(section, entries));
   }
 
-  /** The text; "" with a warning when there is none. */
+  /** The client's own texts stand in for keys that are newer than an installation's files. */
+  static fallBackOn(sections: Readonly<Record<string, readonly string[]>>): void {
+    for (const [section, entries] of Object.entries(sections)) {
+      Lang.ownTexts.set(section, new LangFile(section, entries));
+    }
+  }
+
+  /** The text, with a warning when the installation's files lack it; "" when the client has none either. */
   static v<Section extends string, Key extends string>(
     section: SectionName<Section>,
     key: TextKey<Section, Key>,
   ): string {
     const file = Lang.lggFile.get(section);
     if (!file) console.warn(`语言文件(${section}不存在!)`);
-    return file?.v(key) ?? '';
+    return file?.v(key) ?? Lang.ownTexts.get(section)?.v(key) ?? '';
   }
 
   private static loaded(): [section: string, entries: readonly string[]][] {

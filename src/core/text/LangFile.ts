@@ -11,11 +11,12 @@ export class LangFile {
     this.content = entries;
   }
 
-  v(key: string): string {
+  /** Nothing, with a warning, when the section lacks the key. */
+  v(key: string): string | undefined {
     this.parse();
     const text = this.stvalue.get(key);
     if (!text) console.warn(`语言文件(${this.fileName})键值(${key})不存在!`);
-    return text ?? '';
+    return text;
   }
 
   private parse(): void {

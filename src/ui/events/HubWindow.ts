@@ -17,7 +17,7 @@ const SECOND = 1000;
 const FADED = 0.5;
 const MIDDLE = 450;
 /** Doorsteps: how far from the upper and the lower edge of the screen, and from its middle. */
-const DOORS = { far: 660, near: 190, aside: 278, scale: { far: 0.92, near: 1.06 } };
+const DOORS = { far: 616, near: 150, aside: 278, scale: { far: 0.9, near: 1 } };
 /** The doorstep in a door's picture, and where its board hangs. */
 const STEP = 268;
 const BOARD = { left: -20, right: 280 };
@@ -66,7 +66,8 @@ class HubDoor extends HubDoorUI {
     this.pivot(this.width / 2, STEP)
       .pos(x, y)
       .scale(scale, scale);
-    // Boards hang on the side of the way.
+    // Boards hang on the side of the way, and are as easy to read far away.
+    this.sp_name.scale(1 / scale, 1 / scale);
     this.sp_name.x = index > 0 && x < MIDDLE ? BOARD.right : BOARD.left;
   }
 
@@ -80,6 +81,8 @@ class HubDoor extends HubDoorUI {
     this.img_sign.skin = `res/${record.folder}/sign_${page.sign}.png`;
     this.lb_name.text = page.tab;
     this.img_name.skin = `res/main/mingpai_${page.tab.length}.png`;
+    // The others close with the event, whose time stands above.
+    this.sp_time.visible = daysEarly > 0;
     this.lb_time.text = ActivityHelp.getActBeforTimeStr(record.system, daysEarly);
     this.img_red.visible = open && isRed(way);
     this.img_sign.alpha = this.lb_name.alpha = open ? 1 : FADED;

@@ -109,8 +109,8 @@ export class ArcheryPage extends PageView<GamePageUI> {
     ui.sp_game.addChild(range).pos(x, y).scale(1, 1);
     range.mouseEnabled = true;
     this.now.held = false;
-    range.next();
     this.setState('play');
+    range.next();
   }
 
   private restart(): void {

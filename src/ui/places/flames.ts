@@ -1,4 +1,5 @@
 import { clock, type Image, Sprite } from '../../engine';
+import { overPicture } from './overPicture';
 import type { RoomKind } from './rooms';
 
 /** A basket with a fire in it: where its feet stand in the picture, and how high it is. */
@@ -71,18 +72,11 @@ function braziersOf(kind: RoomKind, width: number, height: number): Brazier[] {
 
 /** Lets the fires in the picture of a room burn as soon as it is there. */
 export function lightFlames(picture: Image, kind: RoomKind): void {
-  const before = picture.getChildByName(LAYER);
-  if (before) {
-    picture.offAllCaller(before);
-    before.destroy();
-  }
-  if (braziersOf(kind, picture.width, picture.height).length === 0) return;
-  const layer = picture.addChild(new Sprite());
-  layer.name = LAYER;
-  picture.on('loaded', layer, () => {
-    if (layer.numChildren > 0) return;
-    for (const [index, fire] of braziersOf(kind, picture.width, picture.height).entries()) burn(layer, fire, index);
-  });
+  const braziers = braziersOf(kind, picture.width, picture.height);
+  const light = (layer: Sprite) => {
+    for (const [index, fire] of braziers.entries()) burn(layer, fire, index);
+  };
+  overPicture(picture, LAYER, braziers.length > 0 ? light : undefined);
 }
 
 function burn(layer: Sprite, { x, y, size }: Brazier, index: number): void {

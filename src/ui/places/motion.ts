@@ -1,4 +1,5 @@
 import { clock, type Image, Sprite } from '../../engine';
+import { overPicture } from './overPicture';
 import type { RoomKind } from './rooms';
 
 /** A pot on the fire: its foot, as a part of the width and so far below the wall, and the height of the stove. */
@@ -32,17 +33,13 @@ const FLOCK = [
 
 /** Lets steam rise and birds cross the sky in the picture of a room, as soon as it is there. */
 export function stirRoom(picture: Image, kind: RoomKind): void {
-  picture.getChildByName(LAYER)?.destroy();
   const pot = POTS[kind];
   const sky = SKIES[kind];
-  if (!pot && !sky) return;
-  const layer = picture.addChild(new Sprite());
-  layer.name = LAYER;
-  picture.on('loaded', layer, () => {
-    if (layer.numChildren > 0) return;
+  const stir = (layer: Sprite) => {
     if (pot) boil(layer, picture, pot);
     if (sky) addBirds(layer, picture.width, picture.height * sky);
-  });
+  };
+  overPicture(picture, LAYER, pot || sky ? stir : undefined);
 }
 
 function boil(layer: Sprite, { width, height }: Image, { floor, x, below, size }: Pot): void {

@@ -1,17 +1,19 @@
 import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { ServerTime } from '../../core/time/ServerTime';
 import { Image, type Node } from '../../engine';
 import { type RoomKind, roomPicture } from './rooms';
 
 const ROOM = /^res\/room\/([a-z]+)_(?:\d_)?\d+x\d+\.jpg$/;
 export const NEAR_ROOM = 'nearRoom';
 const WIDTH = 900;
+const DAY = 24 * 3600_000;
 /** Where a window begins that has no room of its own. */
 const TOP = 520;
 /** Screens of nearly the same height share a picture. */
 const STEP = 100;
 
 /** Whoever is at home stands there when so much of the room is free below the paper. */
-const HOSTS = { name: 'hosts', height: 780, free: 780 };
+const HOSTS = { name: 'hosts', height: 780, free: 780, casts: 3 };
 
 /**
  * Shows the near end of a room behind everything from `first` on, from where the room ends to the lower edge of the screen.
@@ -41,5 +43,7 @@ function showHosts(near: Image, kind: string, free: number): void {
   hosts.name = HOSTS.name;
   hosts.visible = free >= HOSTS.free;
   hosts.size(WIDTH, HOSTS.height).pos(0, near.height - HOSTS.height);
-  if (hosts.visible) hosts.skin = `res/room/hosts_${kind}.png`;
+  // Others are at home each day.
+  const cast = (Math.floor(ServerTime.GetServerTimeZero() / DAY) % HOSTS.casts) + 1;
+  if (hosts.visible) hosts.skin = `res/room/hosts_${kind}_${cast}.png`;
 }

@@ -1,3 +1,4 @@
+import { DebugPanel } from '../../core/host/DebugPanel';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { clock, tweens } from '../../engine';
 import { TipsRootHelp } from '../framework/TipsRootHelp';
@@ -40,7 +41,7 @@ export class FlyWord {
   }
 
   static show(text: string, hasBackground = true): void {
-    console.log(text);
+    DebugPanel.write(text);
     FlyWord.queueStr.show({ text, hasBackground });
   }
 

@@ -1,38 +1,73 @@
-import { at, type Pen } from '../canvas';
+import { at, type Pen, pick } from '../canvas';
 import type { Person } from '../person';
 import { fullPortrait } from '../portraits';
 import { ROOM_KINDS, type RoomKind } from './room';
 
-/** Who is at home in a room: where the feet stand (part of the width, points above the lower edge), and who it is. */
-type Host = readonly [x: number, above: number, height: number, id: string, known?: Partial<Person>];
+/** Where somebody stands: part of the width, points above the lower edge, and how tall he is. */
+type Spot = readonly [x: number, above: number, height: number];
 
-const UNARMED = { weapon: 'none' } as const;
-const HOSTS: Partial<Record<RoomKind, readonly Host[]>> = {
-  seats: [[0.5, 124, 610, '1000301']],
-  fame: [[0.5, 142, 639, '1000203']],
-  guild: [
-    [0.2, 155, 568, '1000402', UNARMED],
-    [0.8, 155, 568, '1000305', UNARMED],
-  ],
-  counting: [[0.2, 146, 596, '1000502', UNARMED]],
-  kitchen: [[0.79, 148, 596, '1000604', UNARMED]],
-  post: [[0.79, 146, 596, '1000101']],
-  inn: [[0.2, 146, 596, '1000703', UNARMED]],
-  library: [[0.2, 146, 596, '1000806', UNARMED]],
-  oath: [
-    [0.24, 130, 596, '1000302'],
-    [0.76, 130, 596, '1000405'],
-  ],
-  yard: [[0.3, 142, 596, '1000204']],
-  terrace: [
-    [0.2, 148, 582, '1000503', UNARMED],
-    [0.8, 148, 582, '1000306', UNARMED],
-  ],
+interface Home {
+  readonly spots: readonly Spot[];
+  /** Who stands there, in turn; one for each spot. */
+  readonly casts: readonly (readonly string[])[];
+  readonly armed?: boolean;
+}
+
+const LEFT: Spot = [0.2, 146, 596];
+const RIGHT: Spot = [0.79, 146, 596];
+
+const HOMES: Partial<Record<RoomKind, Home>> = {
+  seats: { spots: [[0.5, 124, 610]], casts: [['1000301'], ['1000402'], ['1000203']], armed: true },
+  fame: { spots: [[0.5, 142, 639]], casts: [['1000203'], ['1000301'], ['1000604']], armed: true },
+  guild: {
+    spots: [
+      [0.2, 155, 568],
+      [0.8, 155, 568],
+    ],
+    casts: [
+      ['1000402', '1000305'],
+      ['1000204', '1000503'],
+      ['1000703', '1000401'],
+    ],
+  },
+  counting: { spots: [LEFT], casts: [['1000502'], ['1000305'], ['1000806']] },
+  kitchen: { spots: [RIGHT], casts: [['1000604'], ['1000311'], ['1000703']] },
+  post: { spots: [RIGHT], casts: [['1000101'], ['1000401'], ['1000306']], armed: true },
+  inn: { spots: [LEFT], casts: [['1000703'], ['1000101'], ['1000502']] },
+  library: { spots: [LEFT], casts: [['1000806'], ['1000503'], ['1000302']] },
+  oath: {
+    spots: [
+      [0.24, 130, 596],
+      [0.76, 130, 596],
+    ],
+    casts: [
+      ['1000302', '1000405'],
+      ['1000101', '1000401'],
+      ['1000204', '1000306'],
+    ],
+    armed: true,
+  },
+  yard: { spots: [[0.3, 142, 596]], casts: [['1000204'], ['1000405'], ['1000301']], armed: true },
+  terrace: {
+    spots: [
+      [0.2, 148, 582],
+      [0.8, 148, 582],
+    ],
+    casts: [
+      ['1000503', '1000306'],
+      ['1000302', '1000604'],
+      ['1000806', '1000311'],
+    ],
+  },
 };
 
-/** The people of a room, for its near end. */
-export function hosts(pen: Pen, width: number, height: number, name: string): void {
-  const kind = ROOM_KINDS.find((entry) => entry === name) ?? 'inn';
-  for (const [x, above, tall, id, known = {}] of HOSTS[kind] ?? [])
+/** The people of a room, for its near end. Others are at home on other days. */
+export function hosts(pen: Pen, width: number, height: number, name: string, day: number): void {
+  const home = HOMES[ROOM_KINDS.find((entry) => entry === name) ?? 'inn'];
+  if (!home) return;
+  const known: Partial<Person> = home.armed ? {} : { weapon: 'none' };
+  for (const [i, id] of pick(home.casts, day % home.casts.length).entries()) {
+    const [x, above, tall] = home.spots[i] ?? LEFT;
     at(pen, width * x, height - above, () => fullPortrait(pen, { id, known, height: tall, mirrored: x > 0.5 }));
+  }
 }

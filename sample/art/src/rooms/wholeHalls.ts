@@ -164,7 +164,7 @@ const HALLS = {
     room: 'terrace',
     hour: 1,
     wall: 0.32,
-    middle: 1830,
+    middle: 1890,
     furnish(pen) {
       candles(pen, [
         [430, 1010, 190],

@@ -253,10 +253,7 @@ test('who has come by himself to what a guide teaches is not held up by it, and 
   stub(XiakeHelp, { getAllGens: () => [tarvo], getTarvo: () => tarvo, canRise: () => false });
   Object.assign(PBnewbie, { must: 2006, many: [4001, 3017] });
   expect([NewbieTask.isBattleToGuide(), NewbieTask.getCurrTaskId()]).toEqual([false, 3017]);
-  expect(sent.mock.calls.flatMap(([command, fields]) => (command === 4249 ? fields : []))).toEqual([
-    { id: 2006 },
-    { id: 4001 },
-  ]);
+  expect(sent.mock.calls.map(([, fields]) => fields)).toEqual([{ id: 2006 }, { id: 4001 }]);
 });
 
 test('a guide that needs a weapon waits for one, and nothing else waits for the guide', () => {

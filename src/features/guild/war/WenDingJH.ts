@@ -20,7 +20,6 @@ import { WenDingPlayerList } from './WenDingPlayerList';
 
 const RULES = 83;
 const EXPIRY = 500;
-const FADED = 0.6;
 const THROW_AWAY = 2;
 const GOAL = '#8fd29b';
 const GOOD = '#0b8940';
@@ -201,8 +200,8 @@ export class WenDingJH extends WalkHud<WenDingJHUI> {
 
   private rank(isGuilds: boolean): void {
     this.isGuilds = isGuilds;
-    this.ui.btn_player.alpha = isGuilds ? FADED : 1;
-    this.ui.btn_country.alpha = isGuilds ? 1 : FADED;
+    this.ui.btn_player.selected = !isGuilds;
+    this.ui.btn_country.selected = isGuilds;
     this.showTop();
   }
 

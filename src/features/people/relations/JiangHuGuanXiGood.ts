@@ -17,7 +17,7 @@ const STEP = 300;
 const HELD_LONG = 2;
 const BLINK_REST = 800;
 const BLINK = 700;
-const NAME_SIZE = 21;
+const NAME_SIZE = 25;
 
 /** One kind of gift. A held press gives again and again. */
 export class JiangHuGuanXiGood extends JiangHuGuanXiGoodUI {

@@ -136,6 +136,8 @@ export const PBfuben = new (class PBfuben extends Store {
   // ---- messages ----
 
   NDGC_3741(message: GC_3741): void {
+    // The victory's own answer may have been lost with the line.
+    if (this.msg_GC_3741 && this.msg_GC_3741.pass < message.pass) this.passSuc = true;
     this.msg_GC_3741 = message;
     this.oldGKID = message.pass;
     this.selResultMap = message.jc;

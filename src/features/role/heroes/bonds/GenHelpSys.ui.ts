@@ -28,7 +28,7 @@ function head() {
 }
 
 /** A place for an assist. */
-const slot = layout('uilayer/genhelp/GenHelpHead.scene', 190, 206, {
+const slot = layout('uilayer/genhelp/GenHelpHead.scene', 190, 216, {
   _head: box(
     { x: 20 },
     {
@@ -80,8 +80,8 @@ const ui = layout('uilayer/genhelp/GenHelpSys.scene', 900, 1600, {
     {
       _slots: name('助阵席', { x: 56, y: 462, fontSize: 32 }),
       _note: hint('坐在席上的人不上阵，只把缘分凑齐', { x: 190, y: 470 }),
-      list_left: list<GenHelpHead>({ x: 56, y: 522, width: 790, height: 206, cell: slot, repeatX: 4, spaceX: 8 }),
-      list_right: list<GenHelpHead>({ x: 56, y: 742, width: 790, height: 206, cell: slot, repeatX: 4, spaceX: 8 }),
+      list_left: list<GenHelpHead>({ x: 56, y: 522, width: 790, height: 216, cell: slot, repeatX: 4, spaceX: 8 }),
+      list_right: list<GenHelpHead>({ x: 56, y: 742, width: 790, height: 216, cell: slot, repeatX: 4, spaceX: 8 }),
       _bonds: name('上阵侠客的缘分', { x: 56, y: 978, fontSize: 32 }),
       list_item: list<GenHelpItem>({
         x: 44,

@@ -14,7 +14,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { VexHttp } from '../../../../core/net/VexHttp';
 import { LangVerSel } from '../../../../core/text/LangVerSel';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
-import { AttrId, ResPos, SysId } from '../../../../defs/GameEnum';
+import { AttrId, ResPos, SceneType, SysId } from '../../../../defs/GameEnum';
 import { StoryConst } from '../../../../defs/StoryConst';
 import { clock, Image } from '../../../../engine';
 import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
@@ -98,6 +98,7 @@ export class FuBen extends UILayer<FuBenUI> {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => this.takeUp());
     this.hear(1154, () => this.fubenCom.showJuex());
     this.hear(3742, () => this.stagePassed());
     this.hear([3745, 4293], () => this.fubenCom.refreshRedTip());
@@ -273,6 +274,12 @@ export class FuBen extends UILayer<FuBenUI> {
     ReachTarget.show(ReachCallTime.fb_battleend);
     if (ReachTarget.isShowTarg) this.battleEndForPlot = true;
     else this.contuniuPlot();
+  }
+
+  /** A stage that was won while the line broke is over here, too; a fight that is still shown ends by itself. */
+  private takeUp(): void {
+    const isOver = this.viewBattlePass > 0 && this.viewBattlePass !== getBattlePass();
+    if (isOver && SceneMng.gInst().activityScene?.sceneType !== SceneType.Battle) this.onBattleEnd();
   }
 
   private contuniuPlot(): void {

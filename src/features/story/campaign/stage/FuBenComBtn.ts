@@ -152,13 +152,20 @@ export class FuBenComBtn extends FuBenComBtnUI {
     this.img_jxicon.skin = `res/icon/head/square/${TableMng.v_s('xiake', hero, 'moxingid')}.png`;
     const frame = FRAMES[TableMng.v_n('juexyg', row, 'juexpz')];
     this.img_jxqua.skin = frame ? `${PICTURES}${frame}.png` : '';
+    const riser = this.isOwnNext ? XiakeHelp.getRole() : XiakeHelp.getTarvo();
+    this.red_juex.visible = riser !== undefined && XiakeHelp.canJuexingOne(riser);
   }
 
   private openAwakening(): void {
     if (FuBenMapHelp.unclickBtn || this.juextbid < 0) return;
     const window = use('GeneralJuexingNew');
-    if (TableMng.v_n('juexyg', this.juextbid, 'leix') === OWN_HERO) window?.createRole();
+    if (this.isOwnNext) window?.createRole();
     else window?.createTarvo();
+  }
+
+  /** The role's own hero is the next to awaken, not the protagonist. */
+  private get isOwnNext(): boolean {
+    return TableMng.v_n('juexyg', this.juextbid, 'leix') === OWN_HERO;
   }
 }
 

@@ -64,6 +64,7 @@ const ui = layout('uilayer/fuben/FuBenComBtn.scene', 900, 1600, {
           _caption: plaque(caption(), { lb_juexms: label('觉醒', captionText) }),
         },
       ),
+      red_juex: redDot(140),
     },
   ),
   preview: sprite(

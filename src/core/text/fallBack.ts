@@ -1,0 +1,4 @@
+import { ownTexts } from '../../defs/gen/ownTexts';
+import { Lang } from './Lang';
+
+Lang.fallBackOn(ownTexts);
