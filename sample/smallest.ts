@@ -11,6 +11,8 @@ import { type Push, type PushFields, readFrames, writeFrame } from './server/wir
 
 const HERO = 1000002;
 const LEVEL = 30;
+/** The stage behind him, with its stories: without it a role begins with the first story of the game. */
+const STAGE = 6005;
 
 /** Ask the platform here whether `authkey`, the page's LOGIN_KEY, belongs to the account. */
 function mayEnter(_account: string, _authkey: string): boolean {
@@ -37,7 +39,8 @@ export function smallestServer(): Server {
           continue;
         }
         const role = { roleName: account, svrIndex: 1, xiakeId: HERO, rid: account, createRoleTime: 0 };
-        send(1001, { ...role, roleAttr: { attrs: [{ key: AttrId.Lv, value: String(LEVEL) }] } });
+        const trunkData = { pass: STAGE, plotId: STAGE * 1000 + 999, shuiGe: 0, maxId: Math.floor(STAGE / 1000) };
+        send(1001, { ...role, trunkData, roleAttr: { attrs: [{ key: AttrId.Lv, value: String(LEVEL) }] } });
       }
     });
   });

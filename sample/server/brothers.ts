@@ -132,7 +132,15 @@ export function brothers(server: GameServer): void {
 
   const isLeader = (player: Player): boolean => brotherhoodOf(server, player.rid)?.members[0] === player.rid;
 
+  /** The feast is paid: until it is over nobody leaves. */
+  const isAtTable = (player: Player): boolean => {
+    const isThere = isInCeremony(player);
+    if (isThere) tell(player, '席还没散，喝完这碗再走。');
+    return isThere;
+  };
+
   server.on(5405, (player) => {
+    if (isAtTable(player)) return;
     const own = brotherhoodOf(server, player.rid);
     if (!own || own.isSworn || !isLeader(player)) return;
     const all = playersAmong(server, own.members);
@@ -140,10 +148,12 @@ export function brothers(server: GameServer): void {
     for (const other of all) other.send(5405, {});
   });
   server.on(5406, (player) => {
+    if (isAtTable(player)) return;
     if (!brotherhoodOf(server, player.rid)?.isSworn) part(server, player.rid);
     player.send(5406, {});
   });
   server.on(5407, (player, { rid }) => {
+    if (isAtTable(player)) return;
     const own = brotherhoodOf(server, player.rid);
     if (rid === player.rid || !isLeader(player) || own?.isSworn || !own?.members.includes(rid)) return;
     part(server, rid);

@@ -128,7 +128,7 @@ export function guild(server: GameServer): void {
   onMember(server, 2557, (player, own, { newNotice }) => {
     if (!mayUse(player, own, Right.notice)) return;
     own.notice = newNotice;
-    player.send(2557, { newNotice });
+    for (const member of membersHere(server, own)) member.send(2557, { newNotice });
   });
 
   onMember(server, 2558, (player, own) => {
@@ -169,6 +169,6 @@ export function guild(server: GameServer): void {
       return;
     }
     own.flag = 1 + (own.flag % FLAGS);
-    player.send(2587, { newFlagId: own.flag });
+    for (const member of membersHere(server, own)) member.send(2587, { newFlagId: own.flag });
   });
 }

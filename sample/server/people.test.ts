@@ -110,6 +110,9 @@ describe('two people', () => {
     guest.send(5397, {});
     leader.send(5397, {});
     expect(guest.last(5400)?.data.filter(({ type }) => type === 1)).toHaveLength(2);
+    // The feast is paid: nobody ends it or leaves it.
+    guest.send(5405, {});
+    leader.send(5406, {});
     vi.advanceTimersByTime(301_000);
     leader.send(5395, {});
     expect(leader.last(5395)).toMatchObject({ state: 1, titleName: '半碗汤' });
@@ -122,6 +125,8 @@ describe('two people', () => {
     expect(guest.last(2586)?.armyId ?? '0').toBe('0');
     leader.send(2561, { operation: 1, rid: ridOf('guest') });
     expect(guest.last(2586)?.armyId).toBe(own!.id);
+    leader.send(2557, { newNotice: '自己带碗' });
+    expect(guest.last(2557)?.newNotice).toBe('自己带碗');
     leader.send(2565, { context: '今晚有面' });
     guest.send(1301, { page: 1 });
     expect(guest.last(1301)?.mailList[0]?.params).toEqual(['檐下阿迟', '今晚有面']);

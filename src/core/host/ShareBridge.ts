@@ -13,8 +13,9 @@ export function sdk_share(shareType = '1', imageUrl = ''): void {
   const inviter = PBrole.getRid();
   callHost('setShareParam', inviter, use('ServerHelp')?.GetSelectServer()?.sid ?? '');
   VexGlobal.IS_ShareTimeline = false;
-  callHost('sdk_share', shareType, { imageUrl, query: `inviter=${inviter}` });
+  // Before the call, as the host may answer at once.
   if (VexGlobal.isSetShareCompDynamic) set_sdk_share_comp();
+  callHost('sdk_share', shareType, { imageUrl, query: `inviter=${inviter}` });
 }
 
 /** Installs the function that the host calls when a share has ended. */

@@ -12,12 +12,18 @@ interface TextPopUI extends LayoutView {
 export abstract class TextPop<UI extends TextPopUI> extends UILayer<UI> {
   /** The command that answers. */
   protected abstract readonly answer: keyof Responses;
+  private hasSent = false;
 
   override init(): void {
     super.init();
-    this.hear(this.answer, () => this.close());
-    const { btn_yes, inp_name } = this.ui;
-    UIHelp.AddClick(btn_yes, this, () => this.send(inp_name.text), [], true);
+    // What others have written arrives by the same command.
+    this.hear(this.answer, () => this.hasSent && this.close());
+    UIHelp.AddClick(this.ui.btn_yes, this, this.press, [], true);
+  }
+
+  private press(): void {
+    this.hasSent = true;
+    this.send(this.ui.inp_name.text);
   }
 
   protected abstract send(text: string): void;

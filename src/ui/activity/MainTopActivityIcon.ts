@@ -66,7 +66,8 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
     this.checkAutoTips();
     const isOver = updateTimeShow(this.netData, this.prefabObj);
     const { lb_time } = this.prefabObj;
-    if (lb_time.text.length > ROOM_FOR_TIME) lb_time.text = lb_time.text.replace(NOTHING_OF, '').replace(TWO_UNITS, '$1');
+    if (lb_time.text.length > ROOM_FOR_TIME)
+      lb_time.text = lb_time.text.replace(NOTHING_OF, '').replace(TWO_UNITS, '$1');
     this.btnEff(this.glowLevel());
     return isOver;
   }

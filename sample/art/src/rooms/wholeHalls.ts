@@ -148,7 +148,7 @@ const HALLS = {
   inn: {
     room: 'inn',
     hour: 1,
-    middle: 1420,
+    middle: 1380,
     furnish(pen) {
       candles(pen, [[420, 1180, 230]]);
       for (const [x, size, colour, letter] of [

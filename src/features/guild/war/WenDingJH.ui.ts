@@ -44,28 +44,28 @@ const effect = layout('uilayer/wendingjh/WDStatusBuffUnit.scene', 75, 84, {
 });
 export class WDStatusBuffUnitUI extends layoutClass<typeof effect>('uilayer/wendingjh/WDStatusBuffUnit.scene') {}
 
-const task = layout('uilayer/wendingjh/WenDingTarUnit.scene', 340, 104, {
+const task = layout('uilayer/wendingjh/WenDingTarUnit.scene', 340, 112, {
   lb_des: htmlLabel('', { x: 6, y: 4, width: 250, fontSize: 26, leading: 3, color: '#e9e7dd', wordWrap: true }),
   spr_item: sprite({ x: 268, y: 12 }),
   _track: image('res/common/element/vq_progressbg.png', {
     x: 6,
-    y: 76,
+    y: 84,
     width: 250,
     height: 18,
     sliceGrid: '8,12,8,12',
   }),
   pn_pro: image('res/common/element/vq_progress_yellow.png', {
     x: 8,
-    y: 78,
+    y: 86,
     width: 246,
     height: 14,
     sliceGrid: '5,6,5,6',
   }),
   lb_pro: label('', {
-    ...{ x: 6, y: 72, width: 250, height: 26, align: 'center', valign: 'middle', fontSize: 26 },
+    ...{ x: 6, y: 80, width: 250, height: 26, align: 'center', valign: 'middle', fontSize: 26 },
     ...{ color: '#fbf6ea', stroke: 4, strokeColor: '#1b2326' },
   }),
-  btn_click: button('', { width: 340, height: 104, mouseEnabled: true }),
+  btn_click: button('', { width: 340, height: 112, mouseEnabled: true }),
 });
 export class WenDingTarUnitUI extends layoutClass<typeof task>('uilayer/wendingjh/WenDingTarUnit.scene') {}
 
@@ -79,8 +79,8 @@ const ui = layout('uilayer/wendingjh/WenDingJH.scene', 900, 1600, {
           spr_targcnt: sprite(
             {},
             {
-              _tasks: plaque({ width: 356, height: 330, mouseEnabled: true }),
-              lst_targ: list({ x: 8, y: 6, width: 340, height: 318, cell: task, spaceY: 2 }),
+              _tasks: plaque({ width: 356, height: 354, mouseEnabled: true }),
+              lst_targ: list({ x: 8, y: 6, width: 340, height: 342, cell: task, spaceY: 2 }),
               btn_tarhide: handle('收\n起', { x: 354, y: 62 }),
             },
           ),
