@@ -23,6 +23,8 @@ let page: ScriptPage;
 beforeAll(async () => {
   page = await ScriptPage.open({ code: SCENE, folder: import.meta.dirname }, { width: 450, height: 800 });
   await page.page.waitForFunction('window.graphics');
+  // However slow the machine is, the scene has been drawn then.
+  await page.page.evaluate('new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)))');
 });
 afterAll(() => page.close());
 
@@ -31,9 +33,15 @@ async function seen(): Promise<string> {
   return digest(await page.page.screenshot());
 }
 
+/** What is seen as soon as nothing changes any more. */
+async function settled(): Promise<string> {
+  let last = '';
+  for (let now = await seen(); now !== last; now = await seen()) last = now;
+  return last;
+}
+
 test('all pictures come back after the device took the graphics memory away, also over a line that is still down', async () => {
-  const before = await seen();
-  await expect.poll(seen).toBe(before);
+  const before = await settled();
   let isDown = true;
   await page.page.route('**/res/**', (route) => (isDown ? route.abort() : route.continue()));
   await page.page.evaluate('window.graphics.loseContext()');

@@ -78,28 +78,25 @@ export function placesAt({ server }: Player, level: number): number {
   return server.idsOf('zwkf').filter((place) => needed(place) <= level).length;
 }
 
-/** State that a feature keeps for each role; it is made when it is first asked for. */
-export function perPlayer<T>(make: (player: Player) => T): (player: Player) => T {
-  const states = new WeakMap<Player, T>();
-  return (player) => {
-    let state = states.get(player);
+/** State that is made when it is first asked for, and forgotten with the object that it hangs on. */
+export function keptWith<Owner, T>(objectOf: (owner: Owner) => object, make: (owner: Owner) => T): (owner: Owner) => T {
+  const states = new WeakMap<object, T>();
+  return (owner) => {
+    let state = states.get(objectOf(owner));
     if (state === undefined) {
-      state = make(player);
-      states.set(player, state);
+      state = make(owner);
+      states.set(objectOf(owner), state);
     }
     return state;
   };
 }
 
+/** State that a feature keeps for each role. */
+export function perPlayer<T>(make: (player: Player) => T): (player: Player) => T {
+  return keptWith((player) => player, make);
+}
+
 /** State that a feature keeps once for the whole server, which all players share; a reset begins it anew. */
 export function perServer<T extends object>(make: (server: GameServer) => T): (server: GameServer) => T {
-  const states = new WeakMap<object, T>();
-  return (server) => {
-    let state = states.get(server.players);
-    if (state === undefined) {
-      state = make(server);
-      states.set(server.players, state);
-    }
-    return state;
-  };
+  return keptWith((server) => server.players, make);
 }

@@ -76,13 +76,17 @@ export function crowd(server: GameServer): void {
     };
   };
 
-  const heroCards = (ids: readonly number[], lv: number) =>
-    ids.map((xiakeId, i) => {
-      const quality = Number(server.row('xiake', xiakeId)?.pinzhi ?? 2);
-      const score = String((quality + 1) * lv * 900 - i * 100);
+  /** The heroes of a company share its power, the better ones have more of it. */
+  const heroCards = (ids: readonly number[], lv: number, power: number) => {
+    const qualities = ids.map((id) => Number(server.row('xiake', id)?.pinzhi ?? 2));
+    const shares = qualities.reduce((sum, quality) => sum + quality + 1, 0);
+    return ids.map((xiakeId, i) => {
+      const quality = qualities[i]!;
+      const score = String(Math.round((power * (quality + 1)) / shares));
       const attrs = `203_${lv * 40},204_${lv * 22},202_${lv * 310}`;
       return { xiakeId, quality, lv, score, attrs, jingmai: 1 + (lv % 20), ...gearOf(xiakeId + lv) };
     });
+  };
 
   /** A player's card shows what he has. */
   const playerCard = (other: Player): Fields<GC_1013> => {
@@ -99,7 +103,7 @@ export function crowd(server: GameServer): void {
     return Object.assign(own, ...parts.map(({ role }) => role?.(other)));
   };
 
-  const roadCard = ({ rid, level, model }: Person): Fields<GC_1013> => {
+  const roadCard = ({ rid, level, model, power }: Person): Fields<GC_1013> => {
     const all = server.idsOf('xiake');
     const company = Array.from({ length: COMPANIONS }, (_, i) => all[(Number(rid) * 3 + i * 11) % all.length] ?? 0);
     return {
@@ -107,7 +111,7 @@ export function crowd(server: GameServer): void {
       mingWangLv: 1 + (level % 10),
       petId: level % 3,
       petLv: (level % 12) - 1,
-      xiakeList: heroCards([model, ...company], level),
+      xiakeList: heroCards([model, ...company], level, Number(power)),
     };
   };
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
 import { guildOf } from './guilds';
 import { changeCity, citiesOf } from './jianghu';
 import { LocalClient } from './LocalClient';
@@ -68,6 +69,27 @@ test('a season pays places and pass to who is away, and the next one begins with
   const next = LocalClient.enter(server, 'achi');
   next.send(4601, {});
   expect([next.last(1001)!.seasonInfo?.seasonId, next.last(4601)?.point]).toEqual([2, 0]);
+});
+
+test('what was paid for or earned in a season and not taken comes by letter, and the next one has its own tasks', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  const player = server.players.get('1-achi')!;
+  command(client, 'cz 71811');
+  player.set([AttrId.Miling, 95]);
+  client.send(5854, {});
+  expect(client.last(5854)?.claimedIds).toEqual([1, 2]);
+  client.send(2712, {});
+  const reached = client.last(2712)!.targets.find(({ status }) => status === 1)!;
+  client.send(2713, { id: reached.id });
+  client.close();
+  server.turnClock(70 * DAY);
+  const again = LocalClient.enter(server, '1-achi');
+  expect(lettersOf(again)).toEqual(expect.arrayContaining([`${LEFT}: 赛季商店`, `${LEFT}: 驿传密令`]));
+  for (const ask of [2710, 2712, 5851] as const) again.send(ask, {});
+  expect(again.last(2710)?.items.find(({ id }) => id === 207)).toMatchObject({ buyCnt: 0, canGet: false });
+  expect(again.last(2712)?.targets.find(({ id }) => id === reached.id)?.status).not.toBe(2);
+  expect([player.get(AttrId.Miling), again.last(5851)?.claimedIds]).toEqual([0, []]);
 });
 
 test('a bet is settled though nobody is there and the hour is over', () => {

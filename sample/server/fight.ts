@@ -51,6 +51,8 @@ const HERO = 2;
 const NPC = 3;
 const WEAPON = 5;
 
+/** The great skills of the two who may carry the lantern. */
+const OWN_SKILLS: readonly number[] = [220001, 220002];
 /** The divine weapon of roles that have come so far, and its skill. */
 const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8, everyRounds: 3 };
 /** Heroes who bar the way on some stages, and are announced. */
@@ -228,17 +230,19 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
         defence: average(({ defence }) => defence) * strength,
         speed: Math.round(average(({ speed }) => speed) * (0.8 + (sid % 5) * 0.1)),
         // Heroes whom one meets fight as they do beside oneself.
-        rage: skillIn(server.row('xiake', Number(npc.npctx))?.nuqijn) || skillOfCommon(server, sid),
+        rage: skillIn(server.row('xiake', Number(npc.npctx))?.nuqijn) || skillOfCommon(server, sid, others),
       },
     );
   });
   return { fighters, info: headInfo({ type: 1, id: lineUp, lv: Number(row?.dj ?? 1), zl: row?.zhanl ?? '0' }) };
 }
 
-/** Common people only know how to strike. */
-function skillOfCommon(server: GameServer, sid: number): number {
+/** Common people only know how to strike, and nobody is struck with what he is known for himself. */
+function skillOfCommon(server: GameServer, sid: number, others: readonly Fighter[]): number {
   const blows = server.idsOf('skillsys').filter((id) => id > 220000 && id < 220061 && !helps(server, id));
-  return blows[(sid * 7) % blows.length] ?? 220001;
+  const first = (sid * 7) % blows.length;
+  const turned = [...blows.slice(first), ...blows.slice(0, first)];
+  return turned.find((id) => !OWN_SKILLS.includes(id) && !others.some(({ rage }) => rage === id)) ?? 220001;
 }
 
 const helps = (server: GameServer, skill: number): boolean => server.row('skillsys', skill)?.target === '1';

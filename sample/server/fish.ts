@@ -186,7 +186,10 @@ export function fish(server: GameServer): void {
 
   server.on(3323, (player, { id }) => {
     const caught = stateOf(player).net.filter((entry) => entry.num > 0 && (id === 0 || entry.id === id));
-    if (caught.length === 0) return;
+    if (caught.length === 0) {
+      tell(player, '篓里还空着，等竿再动一动。');
+      return;
+    }
     give(
       player,
       caught.map((entry) => ({ type: AttrId.Tool, id: entry.id, num: entry.num })),

@@ -8,7 +8,7 @@ import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { guidedRecruit } from './guide';
 import { companyOf } from './heroes';
-import { parseThings, type Thing } from './items';
+import { parseThings, type Thing, textOf } from './items';
 import { type Player, perPlayer } from './Player';
 import { seasonOf } from './season';
 
@@ -58,7 +58,6 @@ export function inn(server: GameServer): void {
     if (!card || card.id !== cost?.id) return;
     card.num = Math.max(card.num, cost.num - countOf(player, cost.type, cost.id));
   };
-  const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
   server.on(4351, (player, { order, type, quality, num, many }) => {
     const guest = guestOf(player);

@@ -5,6 +5,8 @@ export interface Thing {
   num: number;
 }
 
+export const textOf = ({ type, id, num }: Thing): string => `${type}_${id}_${num}`;
+
 /** Reads "111_3000020_2,106_0_500"; a fourth part is left to its reader. */
 export function parseThings(text: string): Thing[] {
   return text

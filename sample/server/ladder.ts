@@ -9,7 +9,7 @@ import { sendDot } from './dots';
 import { atEachEnd } from './ends';
 import { addNews, DUEL_BLOWS, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
-import { guildOf, guildsOf } from './guilds';
+import { guildOf } from './guilds';
 import { companyOf } from './heroes';
 import { parseThings } from './items';
 import { postLeft } from './mail';
@@ -317,16 +317,13 @@ export function ladder(server: GameServer): void {
           playerQuality: quality,
         }),
       );
-    const total = (rids: readonly string[]) => rids.reduce((sum, rid) => sum + scoreOf(rid), 0);
-    const guilds = guildsOf(server)
-      .map((guild) => ({ guild, score: total(guild.members.map(({ rid }) => rid)) }))
-      .sort((a, b) => b.score - a.score);
-    const own = guilds.findIndex(({ guild }) => guild === guildOf(server, player.rid));
+    const guilds = rankedGuilds(server, scoreOf);
+    const own = guilds.find(({ id }) => id === guildOf(server, player.rid)?.id);
     player.send(3848, {
       playerRanks,
-      armyRanks: guilds.map(({ guild, score }, index) => ({ rank: index + 1, name: guild.name, score })),
-      armyRank: own + 1,
-      armyScore: guilds[own]?.score ?? 0,
+      armyRanks: guilds,
+      armyRank: own?.rank ?? 0,
+      armyScore: own?.score ?? 0,
     });
   });
 }

@@ -2,6 +2,7 @@ import { SysId } from '../../src/defs/SysId';
 import type { TipEnum } from '../../src/proto';
 import type { MailInfo } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { DAY } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
@@ -9,8 +10,8 @@ import { tell } from './people';
 
 const PER_PAGE = 8;
 const HOUR = 60 * 60;
-export const WEEK = 7 * 24 * HOUR;
-const YEAR = 365 * 24 * HOUR;
+export const WEEK = 7 * DAY;
+const YEAR = 365 * DAY;
 const READ = 1;
 const WELCOME = 1;
 /** Something that somebody has earned and not taken; it says where. */
@@ -134,6 +135,7 @@ export function mail(server: GameServer): void {
 
   server.on(1304, (player) => {
     const box = mailboxOf(player);
+    if (!box.mails.some(({ status }) => status)) tell(player, '没有读过的信，信匣是干净的。');
     box.mails = box.mails.filter(({ status }) => !status);
     sendPage(player, 1);
   });

@@ -69,6 +69,8 @@ export class PalaceExam {
       const own = list[this.last.findIndex(({ who }) => who.rid === player.rid)];
       player.send(5112, { top3: list.slice(0, 3), myRank: own ?? create('AnswerRank', { name: player.name }) });
     });
+    // Who comes back asks to be let in again.
+    server.afterLogout((player) => void this.leave(player));
     server.atReset(() => {
       for (const { timer } of this.exams) clearTimeout(timer);
       this.exams = [];

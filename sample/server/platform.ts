@@ -1,13 +1,15 @@
 import { SysId } from '../../src/defs/SysId';
 import type { InvitePlayerVo } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { periodsOf } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { everybody } from './people';
 import type { Command, Push } from './wire';
 
-const DAY = 86_400;
+/** Friends are invited in rounds of so many days. */
+const INVITATIONS = periodsOf(30);
 const FRIENDS = 2;
 
 /** Presents that are given once: the request, and where the present stands. */
@@ -27,7 +29,6 @@ const ONCE: readonly (readonly [command: Command & Push, table: string, row: num
 /** What players get for collecting, sharing and rating the game; the platform vouches for it. */
 export function platform(server: GameServer): void {
   const stateOf = perPlayer(() => ({ given: new Set<number>(), boxes: [] as number[], topics: [] as number[] }));
-  const ends = server.seconds() + 20 * DAY;
 
   const hand = (player: Player, command: number, reward = ''): boolean => {
     const { given } = stateOf(player);
@@ -60,7 +61,11 @@ export function platform(server: GameServer): void {
           .map(({ head }) => ({ imgUrl: String(head) }))
       : [];
   server.on(1704, (player) => {
-    player.send(1704, { inviteList: friendsOf(player), getIds: stateOf(player).boxes, endTime: ends });
+    player.send(1704, {
+      inviteList: friendsOf(player),
+      getIds: stateOf(player).boxes,
+      endTime: INVITATIONS.end(server),
+    });
   });
   server.on(1705, (player, { id }) => {
     const { boxes } = stateOf(player);

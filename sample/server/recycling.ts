@@ -5,7 +5,7 @@ import { DAY } from './days';
 import type { GameServer } from './GameServer';
 import { placesOf } from './gongfa';
 import { companyOf, grown, levelsRaised } from './heroes';
-import { parseThings, type Thing } from './items';
+import { parseThings, type Thing, textOf } from './items';
 import type { Player } from './Player';
 import { tell } from './people';
 import { weaponsOf } from './shenbing';
@@ -23,7 +23,6 @@ type Choice = Pick<CG_3822, 'type' | 'strOnlyId' | 'numOnlyId'>;
 export function recycling(server: GameServer): void {
   const manualsOf = (player: Player) =>
     itemsOf(player).filter(({ type, unitId }) => type === AttrId.GongFa && !placesOf(player).has(unitId));
-  const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
   /** Of the chosen ones those that can be set back. */
   const resettable = (player: Player, { type, strOnlyId, numOnlyId }: Choice): string[] => {

@@ -2,7 +2,7 @@ import { DAY, dayFrom, hourOf, perDay, tomorrow } from './days';
 import { developerCommand } from './developer';
 import { atEnd } from './ends';
 import type { GameServer } from './GameServer';
-import { type Player, perPlayer, perServer } from './Player';
+import { keptWith, type Player, perPlayer, perServer } from './Player';
 
 const HOUR = 60 * 60 * 1000;
 /** How long a season lasts, and its extension. */
@@ -73,9 +73,15 @@ export function atSeasonEnd(server: GameServer, settle: (players: readonly Playe
   endings.set(server, [...(endings.get(server) ?? []), settle]);
 }
 
-/** State that begins anew with each season; `make` is for the first one that a role is seen in. */
-export const perSeason = <T>(make: (player: Player) => T, renew: (player: Player) => T = make) =>
+/**
+ * State that begins anew with each season; `make` is for the first one that a role is seen in. `renew` may hand over what
+ * has been left in the last one.
+ */
+export const perSeason = <T>(make: (player: Player) => T, renew: (player: Player, before: T) => T = make) =>
   perDay(make, { period: (_, player) => seasonStart(player) + seasonOf(player), renew });
+
+/** State that all who live in a season share, and that ends with it. */
+export const sharedInSeason = <T>(make: () => T) => keptWith((player: Player) => livesIn(player).season, make);
 
 /** 0 for none. */
 export const seasonOf = (player: Player): number => livesIn(player).season.id;

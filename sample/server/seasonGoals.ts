@@ -5,8 +5,8 @@ import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings } from './items';
-import { type Player, perPlayer } from './Player';
-import { seasonDay, seasonOf, seasonStart } from './season';
+import type { Player } from './Player';
+import { perSeason, seasonDay, seasonOf, seasonStart, sharedInSeason } from './season';
 
 /** People of the road bring a milestone to its goal in so many days, whatever the players do. */
 const ROAD_DAYS = 6;
@@ -20,12 +20,12 @@ const GUILD_PACE = 7;
 /** What all people of a season do together; everybody claims his part. */
 export function milestones(server: GameServer): void {
   const rowOf = (id: number) => server.row('saijlc', id) ?? {};
-  const claimedBy = perPlayer(() => new Set<number>());
-  const done = new Map<number, number>();
-  server.atReset(() => done.clear());
+  const claimedBy = perSeason(() => new Set<number>());
+  const doneWith = sharedInSeason(() => new Map<number, number>());
 
   onDeed(server, (player, deed, times) => {
     if (seasonOf(player) === 0) return;
+    const done = doneWith(player);
     for (const id of server.idsOf('saijlc')) {
       if (seasonDay(player) >= Number(rowOf(id).day) && rowOf(id).does === deed)
         done.set(id, (done.get(id) ?? 0) + times);
@@ -37,7 +37,8 @@ export function milestones(server: GameServer): void {
     const startTime = seasonStart(player) + (Number(day) - 1) * DAY;
     const goal = Number(mbtj.split('_').at(-1));
     const share = Math.max(0, server.seconds() - startTime) / (ROAD_DAYS * DAY);
-    const progress = startTime > server.seconds() ? 0 : Math.min(goal, Math.floor(share * goal) + (done.get(id) ?? 0));
+    const all = Math.floor(share * goal) + (doneWith(player).get(id) ?? 0);
+    const progress = startTime > server.seconds() ? 0 : Math.min(goal, all);
     const status = claimedBy(player).has(id) ? CLAIMED : progress >= goal ? REACHED : 0;
     return { id, currProgress: String(progress), status, startTime, endTime: startTime + Number(days) * DAY };
   };
@@ -59,7 +60,7 @@ export function milestones(server: GameServer): void {
 /** Missions in series: a guild counts together, and each member has a number of his own. */
 export function missionSeries(server: GameServer): void {
   const rowOf = (id: number) => server.row('wulztask', id) ?? {};
-  const doneBy = perPlayer(() => ({ progress: new Map<number, number>(), claimed: new Set<number>() }));
+  const doneBy = perSeason(() => ({ progress: new Map<number, number>(), claimed: new Set<number>() }));
 
   onDeed(server, (player, deed, times) => {
     if (seasonOf(player) === 0) return;

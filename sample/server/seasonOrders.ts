@@ -1,22 +1,49 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { PrincessTask } from '../../src/proto/gen/types';
-import { give } from './bag';
+import { give, merge } from './bag';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
-import { parseThings } from './items';
-import { type Player, perPlayer } from './Player';
-import { seasonDay, seasonOf } from './season';
+import { parseThings, type Thing } from './items';
+import { postLeft } from './mail';
+import type { Player } from './Player';
+import { perSeason, seasonDay, seasonOf } from './season';
 
 const SEASON = 2;
 const OPEN = 0;
 const READY = 1;
 const CLAIMED = 2;
 
+interface Orders {
+  readonly tasks: Map<number, PrincessTask>;
+  /** Claimed steps. */
+  readonly steps: number[];
+}
+
 /** Orders of the second season: a few tasks a day, and what their points bring. */
 export function seasonOrders(server: GameServer): void {
   const rowOf = (id: number) => server.row('princess_task', id) ?? {};
   const days = () => server.idsOf('princess_task').map((id) => Number(rowOf(id).ts));
-  const stateOf = perPlayer(() => ({ tasks: new Map<number, PrincessTask>(), steps: [] as number[] }));
+  const newOrders = (): Orders => ({ tasks: new Map(), steps: [] });
+  const stepsWith = (points: number, { steps }: Orders): number[] =>
+    server.idsOf('princess_reward').filter((id) => {
+      const needed = parseThings(server.row('princess_reward', id)?.dianshu ?? '')[0]?.num ?? 0;
+      return !steps.includes(id) && needed <= points;
+    });
+  const thingsOf = (steps: readonly number[]): Thing[] =>
+    steps.flatMap((id) => parseThings(server.row('princess_reward', id)?.jl ?? ''));
+  /** What was earned in the last season and not taken comes by letter; its points are gone. */
+  const stateOf = perSeason(newOrders, (player, before) => {
+    const ready = [...before.tasks.values()].filter(({ status }) => status === READY);
+    const earned = ready.flatMap(({ taskId }) => parseThings(rowOf(taskId).rwjl ?? ''));
+    const isPoint = ({ type }: Thing) => type === AttrId.Miling;
+    const points = earned.filter(isPoint).reduce((sum, { num }) => sum + num, player.get(AttrId.Miling));
+    const things = [...earned.filter((thing) => !isPoint(thing)), ...thingsOf(stepsWith(points, before))];
+    postLeft(player, server.row('open', SysId.JUNZHU_MILING)?.name ?? '', merge(things));
+    player.set([AttrId.Miling, 0]);
+    return newOrders();
+  });
+  server.afterLogin((player) => void stateOf(player));
   const openDays = (player: Player) => Math.min(Math.max(0, ...days()), seasonDay(player));
 
   /** Tasks are there from their day on. */
@@ -55,17 +82,10 @@ export function seasonOrders(server: GameServer): void {
   // All steps at once.
   server.on(5854, (player) => {
     const { steps } = stateOf(player);
-    const points = player.get(AttrId.Miling);
-    const reached = server.idsOf('princess_reward').filter((id) => {
-      const needed = parseThings(server.row('princess_reward', id)?.dianshu ?? '')[0]?.num ?? 0;
-      return !steps.includes(id) && needed <= points;
-    });
+    const reached = stepsWith(player.get(AttrId.Miling), stateOf(player));
     if (reached.length === 0) return;
     steps.push(...reached);
-    give(
-      player,
-      reached.flatMap((id) => parseThings(server.row('princess_reward', id)?.jl ?? '')),
-    );
+    give(player, thingsOf(reached));
     player.send(5854, { claimedIds: steps });
   });
 }

@@ -1,14 +1,17 @@
+import { SysId } from '../../src/defs/SysId';
 import type { SeasonShopItem } from '../../src/proto/gen/types';
-import { give, take } from './bag';
+import { give, take, times } from './bag';
 import { thisWeek, today } from './days';
+import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
-import { parseThings, type Thing } from './items';
-import { type Player, perPlayer } from './Player';
+import { parseThings } from './items';
+import { postLeft } from './mail';
+import type { Player } from './Player';
 import { giveExtra, onPaid } from './paid';
 import { tell } from './people';
 import { citiesOfPower, Land } from './powers/lands';
 import { powerOf } from './powers/powers';
-import { seasonOf, seasonPhase } from './season';
+import { perSeason, seasonOf, seasonPhase } from './season';
 
 interface Goods {
   bought: number;
@@ -18,16 +21,20 @@ interface Goods {
   period: number;
 }
 
-const times = (things: readonly Thing[], count: number) =>
-  things.map((thing) => ({ ...thing, num: thing.num * count }));
-
 const DAILY = '1';
 const WEEKLY = '2';
 
 /** The shop of the seasons: goods for things, and packs for money that wait on the shelf. */
 export function seasonShop(server: GameServer): void {
   const rowOf = (id: number) => server.row('saijshangd', id) ?? {};
-  const boughtBy = perPlayer(() => new Map<number, Goods>());
+  const newShelf = () => new Map<number, Goods>();
+  /** What was paid for in the last season and not taken comes by letter. */
+  const boughtBy = perSeason(newShelf, (player, before) => {
+    const left = [...before].flatMap(([id, { waits }]) => times(parseThings(rowOf(id).item ?? ''), waits));
+    postLeft(player, titleOf(server, SysId.SAIJI_SHOP), left);
+    return newShelf();
+  });
+  server.afterLogin((player) => void boughtBy(player));
   const periodOf = (id: number) => {
     const { shangpcz } = rowOf(id);
     return shangpcz === DAILY ? today(server) : shangpcz === WEEKLY ? thisWeek(server) : 0;
@@ -93,9 +100,10 @@ export function seasonShop(server: GameServer): void {
 
   onPaid(server, (player, product) => {
     const id = server.idsOf('saijshangd').find((row) => Number(rowOf(row).chongzhiid) === product);
-    if (id === undefined || !isOffered(player, id)) return;
+    if (id === undefined) return;
     const goods = goodsOf(player, id);
-    if (!hasRoom(goods, id, 1)) {
+    // The season may have ended while he paid.
+    if (!isOffered(player, id) || !hasRoom(goods, id, 1)) {
       giveExtra(player, parseThings(rowOf(id).item ?? ''));
       return;
     }

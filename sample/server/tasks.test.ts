@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { tomorrow } from './days';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
@@ -58,4 +59,19 @@ test('the tasks of the day ask for nothing that is still closed, and grow with t
   const early = count();
   server.players.get('guest')!.attributes.set(AttrId.Lv, 10);
   expect([early < count(), count()]).toEqual([true, server.idsOf('taskdaily').length]);
+});
+
+test('the tasks of the day and their boxes begin anew at midnight', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  for (const id of [1, 2, 5]) client.send(3972, { id });
+  client.send(3973, { id: 1 });
+  const boxesAfter = (seconds: number) => {
+    server.turnClock((tomorrow(server) - server.seconds() + seconds) * 1000);
+    client.send(3971, {});
+    return client.last(3971)?.rew;
+  };
+  expect(boxesAfter(-60)).toEqual([1]);
+  expect(boxesAfter(60)).toEqual([]);
+  expect(server.players.get('achi')!.get(AttrId.TaskDailyScore)).toBe(0);
 });

@@ -2,6 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { GC_3961, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { perDay } from './days';
 import type { GameServer } from './GameServer';
 import { leadToClaim } from './guide';
 import { parseThings } from './items';
@@ -10,7 +11,6 @@ import { advanceMission, isClaimable, newMission } from './missions';
 import { type Player, perPlayer } from './Player';
 import { privilegeOf } from './privileges';
 
-const DAY = 24 * 60 * 60;
 /** How a claim in a chapter ends. */
 const DONE = 1;
 const NEXT_CHAPTER = 2;
@@ -30,10 +30,12 @@ interface Tasks {
   locked: number;
   missions: MissionVo[];
   box: number;
-  day: number;
-  daily: MissionVo[];
+}
+
+interface Day {
+  readonly daily: MissionVo[];
   /** Claimed activity boxes. */
-  boxes: number[];
+  readonly boxes: number[];
 }
 
 /** The missions of the chapters, and the tasks of the day with their activity boxes. */
@@ -76,24 +78,24 @@ export function tasks(server: GameServer): void {
     const isNew = (task: number) => !known.some(({ id }) => id === task) && canDo(player, task);
     return fresh(player, 'taskdaily', server.idsOf('taskdaily').filter(isNew));
   };
-  const dayNow = () => Math.floor(server.seconds() / DAY);
 
   const tasksOf = perPlayer((player): Tasks => {
     const missions = missionsOf(player, 1);
-    const daily = dailyOf(player);
     doSome(player, 'chaptertask', missions, 3);
-    doSome(player, 'taskdaily', daily, 4);
-    return { chapter: 1, locked: 0, missions, box: 0, day: dayNow(), daily, boxes: [] };
+    return { chapter: 1, locked: 0, missions, box: 0 };
   });
 
-  /** A new day brings new tasks. */
-  const today = (player: Player): Tasks => {
-    const state = tasksOf(player);
-    if (state.day === dayNow()) return state;
-    Object.assign(state, { day: dayNow(), daily: dailyOf(player), boxes: [] });
-    if (player.get(AttrId.TaskDailyScore)) player.set([AttrId.TaskDailyScore, 0]);
-    return state;
+  const firstDay = (player: Player): Day => {
+    const daily = dailyOf(player);
+    doSome(player, 'taskdaily', daily, 4);
+    return { daily, boxes: [] };
   };
+  const today = perDay(firstDay, {
+    renew: (player) => {
+      if (player.get(AttrId.TaskDailyScore)) player.set([AttrId.TaskDailyScore, 0]);
+      return { daily: dailyOf(player), boxes: [] };
+    },
+  });
 
   const openBoxes = (player: Player) =>
     server
@@ -105,7 +107,8 @@ export function tasks(server: GameServer): void {
       );
 
   const sendRedDots = (player: Player) => {
-    const { chapter, missions, box, daily } = today(player);
+    const { chapter, missions, box } = tasksOf(player);
+    const { daily } = today(player);
     const boxWaits = chapter > 0 && box === 0 && missions.every(({ finish }) => finish === 1);
     const counts: [SysId, number][] = [
       [SysId.TASK_CHAPTER, missions.filter(isClaimable).length + Number(boxWaits)],
@@ -187,12 +190,12 @@ export function tasks(server: GameServer): void {
   });
 
   server.afterRequest((player, command) => {
-    const state = today(player);
-    if (state.locked && number('chapterreward', state.locked, 'lv') <= player.level) {
-      openChapter(player, state.locked);
+    const { locked } = tasksOf(player);
+    if (locked && number('chapterreward', locked, 'lv') <= player.level) {
+      openChapter(player, locked);
       player.send(3804, { chapterData: chapterOf(player) });
     }
-    const daily = state.daily.filter((mission) => advance(player, 'taskdaily', mission, command));
+    const daily = today(player).daily.filter((mission) => advance(player, 'taskdaily', mission, command));
     const isClaim = command === 3962 || command === 3963 || command === 3972 || command === 3973;
     if (daily.length || isClaim) sendRedDots(player);
   });

@@ -1,6 +1,7 @@
 import type { SLDayMission } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
+import { DAY, dayFrom, midnight, perDay, periodsOf } from './days';
 import { type Deed, onDeed } from './events/deeds';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
@@ -11,18 +12,19 @@ import { onPaid } from './paid';
 import { tell } from './people';
 import { enemiesWith } from './strength';
 
-const DAY = 86_400;
 const DAYS = 7;
 /** Everybody comes in the middle of the week, so that some days lie behind him. */
 const BEGAN = 2;
 const PERIOD = 1;
+/** Heroes come back to the trial after so many days. */
+const HEROES = periodsOf(14);
 const FIGHT = 100;
 
 /** Seven days of tasks whose points fill chests. */
 export function dayTrials(server: GameServer): void {
   const rowOf = (id: number) => server.row('jianghusl', id);
-  const begins = perPlayer(() => ({ at: server.seconds() - BEGAN * DAY }));
-  const dayOf = (player: Player) => Math.min(DAYS, Math.floor((server.seconds() - begins(player).at) / DAY) + 1);
+  const begins = perPlayer(() => ({ at: midnight(server) - BEGAN * DAY }));
+  const dayOf = (player: Player) => Math.min(DAYS, dayFrom(server, begins(player).at));
   const stateOf = perPlayer(() => ({
     score: 0,
     taken: [] as number[],
@@ -73,9 +75,7 @@ export function dayTrials(server: GameServer): void {
   server.on(5131, sendState);
   // The red dot counts what is known.
   server.afterLogin(sendState);
-  atDawn(server, (player) => {
-    sendState(player);
-  });
+  atDawn(server, sendState);
   server.on(5132, (player, { missionId }) => {
     const state = stateOf(player);
     const mission = state.missions.find(({ id }) => id === missionId);
@@ -98,11 +98,13 @@ export function dayTrials(server: GameServer): void {
 
 /** Heroes who wait behind each other; the last one has something to teach. */
 export function heroTrial(server: GameServer): void {
-  const stateOf = perPlayer((player) => ({ passed: player.isVeteran ? 3 : 0 }));
-  const ends = server.seconds() + 2 * DAYS * DAY;
+  const stateOf = perDay((player) => ({ passed: player.isVeteran ? 3 : 0 }), {
+    period: HEROES.now,
+    renew: () => ({ passed: 0 }),
+  });
 
   server.on(5331, (player) => {
-    player.send(5331, { curPeriod: PERIOD, endTs: ends, curProgress: stateOf(player).passed });
+    player.send(5331, { curPeriod: PERIOD, endTs: HEROES.end(server), curProgress: stateOf(player).passed });
   });
   server.on(5332, (player, { progress }) => {
     const state = stateOf(player);

@@ -19,7 +19,7 @@ beforeEach(() => {
   Object.assign(VexGlobal, { LOGIN_IP: 'http://login/', OPENID: 'achi', AAR_VER_OLD_CANPLAY: true });
   Object.assign(VexGlobal, { USERAGREE_NONEED: false, IS_DEBUG_LOGIN: false, TEST_LIMIT_NAME: '' });
   addOpeners({ FlyWordShow });
-  const keys = ['banbenjiu', 'tongyixieyi', 'wuzhanghao', 'wufuwuqi', 'fuwuqigb'];
+  const keys = ['banbenjiu', 'tongyixieyi', 'wuzhanghao', 'ljfwqsb', 'fuwuqigb'];
   fillLang({ serverinfo: keys.map((key) => `${key}=${key}`) });
   ServerHelp.setList(list(1));
   vi.clearAllMocks();

@@ -231,7 +231,8 @@ export class Login extends view(LoginUI) {
   }
 
   private connect(target: ServerRecord | string | null, account?: string): void {
-    if (!target) say(text('wufuwuqi'));
+    // No list of servers has come yet.
+    if (!target) say(text('ljfwqsb'));
     else if (typeof target !== 'string' && target.status === SERVER_CLOSED) say(text('fuwuqigb'));
     else LoginMng.connect(target, account);
   }

@@ -1,7 +1,7 @@
 import type { Requests } from '../../../src/proto/gen/types';
-import { countOf, give, take } from '../bag';
+import { countOf, give, take, times } from '../bag';
 import type { GameServer } from '../GameServer';
-import { parseThings, type Thing } from '../items';
+import { parseThings, type Thing, textOf } from '../items';
 import type { Player } from '../Player';
 import { giveExtra, onPaid } from '../paid';
 import { tell } from '../people';
@@ -42,8 +42,6 @@ const reply = (player: Player, { tells, as = 'update', asList }: Answer, entry: 
 export const idIn = (request: Requests[Command], field = 'id') => Number((request as Record<string, unknown>)[field]);
 export const column = (server: GameServer, table: string, id: number, name: string) =>
   server.row(table, id)?.[name] ?? '';
-export const times = (things: readonly Thing[], factor: number): Thing[] =>
-  things.map((thing) => ({ ...thing, num: thing.num * factor }));
 
 /** Rows that begin anew every day say so. */
 const isRenewed = (server: GameServer, table: string, id: number) => Number(column(server, table, id, 'Refresh')) > 0;
@@ -321,8 +319,6 @@ interface WheelOptions {
 const DRAWS = [1, 10, 50];
 /** Out of a hundred draws. */
 const RARE_SHARE = 0.5;
-
-export const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
 /** A wheel: prizes by chance, and a gauge that gives something when it is full. */
 export function wheel(options: WheelOptions): Part {

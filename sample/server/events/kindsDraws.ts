@@ -1,14 +1,12 @@
-import { countOf, give, take } from '../bag';
+import { countOf, give, take, times } from '../bag';
 import type { GameServer } from '../GameServer';
-import { parseThings, type Thing } from '../items';
+import { parseThings, type Thing, textOf } from '../items';
 import type { Player } from '../Player';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
-import { column, count, entryOf, idIn, listOf, pay, payOrBuy, send, times } from './kinds';
+import { column, count, entryOf, idIn, listOf, pay, payOrBuy, send } from './kinds';
 import { SaleRounds } from './SaleRounds';
-
-const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 
 // ---- pictures ----
 

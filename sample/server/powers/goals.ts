@@ -4,8 +4,8 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { onCityChange } from '../jianghu';
 import { atDawn } from '../newDay';
-import { type Player, perPlayer } from '../Player';
-import { seasonDay } from '../season';
+import type { Player } from '../Player';
+import { perSeason, seasonDay, sharedInSeason } from '../season';
 import { citiesOfPower } from './lands';
 import { growPower, type Power, powerOf } from './powers';
 
@@ -14,35 +14,26 @@ const State = { locked: 0, open: 1, ready: 2, claimed: 3 } as const;
 /** The aims of a power, one after another. */
 export function goals(server: GameServer): void {
   /** Once reached, a goal stays so when the city is lost. */
-  let reached = new Map<Power, Set<number>>();
-  server.atReset(() => {
-    reached = new Map();
-  });
-  const claimed = perPlayer(() => new Set<number>());
-
-  const reachedBy = (power: Power): Set<number> => {
-    const known = reached.get(power) ?? new Set<number>();
-    reached.set(power, known);
-    return known;
-  };
+  const reachedIn = sharedInSeason(() => new Set<number>());
+  const claimed = perSeason(() => new Set<number>());
 
   const idsFor = (power: Power) =>
     server.idsOf('forcetask').filter((id) => Number(server.row('forcetask', id)?.force) === power.id);
 
-  const progressOf = (power: Power, id: number) => {
+  const progressOf = (power: Power, id: number, isReached: boolean) => {
     const { lingdilx, num } = server.row('forcetask', id) ?? {};
     const held = citiesOfPower(server, power, Number(lingdilx)).length;
-    return reachedBy(power).has(id) ? Math.max(held, Number(num)) : held;
+    return isReached ? Math.max(held, Number(num)) : held;
   };
 
   const goalsOf = (player: Player, power: Power): GC_5766 => {
     const nowDay = seasonDay(player);
-    const known = reachedBy(power);
+    const known = reachedIn(player);
     let isOpen = true;
     const targetInfos = idsFor(power).map((id) => {
       const row = server.row('forcetask', id);
       isOpen &&= Number(row?.day) <= nowDay;
-      const progress = progressOf(power, id);
+      const progress = progressOf(power, id, known.has(id));
       if (isOpen && progress >= Number(row?.num) && !known.has(id)) {
         known.add(id);
         growPower(

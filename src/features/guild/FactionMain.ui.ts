@@ -9,7 +9,8 @@ const COLUMNS = 3;
 /** A house of the guild's yard that leads to one of its screens. */
 /* @__NO_SIDE_EFFECTS__ */
 function house<C extends Children>(place: number, picture: string, text: string, children: C) {
-  const x = 36 + (place % COLUMNS) * 272;
+  // On the right two signs stand beside the houses.
+  const x = 8 + (place % COLUMNS) * 262;
   const y = 18 + Math.floor(place / COLUMNS) * 306;
   return button(
     `res/faction/build/${picture}.png`,
@@ -34,7 +35,7 @@ const ui = layout('uilayer/faction/FactionMain.scene', 900, 1600, {
       /** The lower part of a valley. */
       _ground: panel(
         { ...YARD, touchScroll: false },
-        { _valley: image('res/map/factionyard.jpg', { x: -142, y: -500, width: 1140, height: 1480 }) },
+        { _valley: image('res/map/factionyard.jpg', { x: -180, y: -500, width: 1140, height: 1480 }) },
       ),
       _yard: box(YARD, {
         btn_hmc: house(0, 'cangjing', '花名册', { red_hmc: redDot(0, DOT) }),

@@ -157,6 +157,7 @@ export class SceneMng {
     this.queueScene = [];
     this.activityScene = null;
     UILayerMng.sceneLoading = false;
+    LoadingBig.isUnderWay = false;
   }
 
   /** The live scene of that type and name; one of another name gives way. */
@@ -173,6 +174,7 @@ export class SceneMng {
   }
 
   LoadEnd(): void {
+    LoadingBig.isUnderWay = true;
     ReachTarget.isShowTarg = false;
     this.SceneSoundStatus(PBrole.getMusic());
     const isJiangHu = this.activityScene?.sceneType === SceneType.JiangHu;

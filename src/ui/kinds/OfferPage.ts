@@ -8,6 +8,10 @@ import { inOrder, type Offers, type OffersView } from './Offers';
 const HEAD = 62;
 /** The bar of chests, and how much lower the list begins. */
 const STEPS = { x: 50, y: 4, length: 700, room: 180 };
+/** From one offer to the next. */
+const PITCH = 200;
+/** The event's place stands below few offers, where it has so much room. */
+const LEAST_STAGE = 360;
 
 /** A page with a list of offers. They keep their places while it stays on the screen. */
 export class OfferPage extends PageView<OfferPageUI> implements OffersView {
@@ -50,6 +54,22 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
     if (this.offers.ticks?.()) this.draw();
   }
 
+  override resize(): void {
+    super.resize();
+    this.fillRoom();
+  }
+
+  private fillRoom(): void {
+    const { img_stage, lst_offers } = this.ui;
+    const taken = this.ids.length * PITCH;
+    const room = lst_offers.height - taken;
+    img_stage.visible = this.ids.length > 0 && room >= LEAST_STAGE;
+    if (!img_stage.visible) return;
+    img_stage.y = lst_offers.y + taken;
+    img_stage.height = room;
+    this.setStage(img_stage);
+  }
+
   private offerAt(index: number): Offer {
     return { paper: this.rowPaper(index), ...this.offers.offer(this.ids[index]!, this) };
   }
@@ -66,5 +86,6 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
     this.ui.lb_head.text = offers.head?.() ?? '';
     this.ui.lb_empty.visible = ids.length === 0;
     this.ui.lb_empty.text = offers.empty ?? '';
+    this.fillRoom();
   }
 }

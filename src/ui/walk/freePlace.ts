@@ -3,7 +3,7 @@ import type { Point } from '../../engine';
 /** Names nearer than this cover each other. */
 const NAME = { width: 130, height: 44 };
 /** So many places are looked at before somebody goes to the emptiest. */
-const LOOKS = 6;
+const LOOKS = 16;
 
 const apart = (a: Point, b: Point): number =>
   Math.max(Math.abs(a.x - b.x) / NAME.width, Math.abs(a.y - b.y) / NAME.height);

@@ -1,10 +1,10 @@
 import type { WeekendCard } from '../../../../src/proto/gen/types';
-import { countOf, give } from '../../bag';
+import { countOf, give, times } from '../../bag';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
 import { tell } from '../../people';
 import type { Part, State } from '../frame';
-import { column, pay, times } from '../kinds';
+import { column, pay } from '../kinds';
 import { drawCards } from '../kindsDraws';
 
 const COUNTS = [1, 5];

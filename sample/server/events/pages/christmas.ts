@@ -1,13 +1,13 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import type { XMasExchangeCardInfo, XmasPackInfo } from '../../../../src/proto/gen/types';
-import { countOf, give, merge, take } from '../../bag';
+import { countOf, give, merge, take, times } from '../../bag';
 import type { GameServer } from '../../GameServer';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
 import { everybody, personOfPlayer } from '../../people';
 import type { Part } from '../frame';
-import { column, pay, times } from '../kinds';
+import { column, pay } from '../kinds';
 import { drawCards } from '../kindsDraws';
 import { addScore, scoreOf } from '../kindsRanks';
 

@@ -1,8 +1,8 @@
-import { give } from '../../bag';
+import { give, times } from '../../bag';
 import { parseThings } from '../../items';
 import { tell } from '../../people';
 import type { Part } from '../frame';
-import { column, pay, payPoints, times } from '../kinds';
+import { column, pay, payPoints } from '../kinds';
 
 const MOST = 50;
 export const STAGE = 1;

@@ -1,6 +1,6 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import { give } from '../../bag';
-import { parseThings, type Thing } from '../../items';
+import { parseThings, type Thing, textOf } from '../../items';
 import type { Player } from '../../Player';
 import type { Part } from '../frame';
 import { column, pay } from '../kinds';
@@ -19,7 +19,6 @@ function pickEntry(random: () => number, entries: readonly string[]): string {
   return entries.at(-1)!;
 }
 
-const textOf = ({ type, id, num }: Thing) => `${type}_${id}_${num}`;
 const [PRICE, TEN, FREE, SHARES] = [1, 2, 3, 8];
 const POOL = 12_800;
 const INTO_POOL = 5;

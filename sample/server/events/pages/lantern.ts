@@ -1,7 +1,7 @@
-import { give } from '../../bag';
-import { parseThings, type Thing } from '../../items';
+import { give, times } from '../../bag';
+import { parseThings, type Thing, textOf } from '../../items';
 import type { Part } from '../frame';
-import { column, pay, textOf, times } from '../kinds';
+import { column, pay } from '../kinds';
 import { eachDay } from '../kindsDays';
 
 const MOST = 50;

@@ -1,11 +1,11 @@
 import type { AxeInfo } from '../../../../src/proto/gen/types';
-import { give } from '../../bag';
+import { give, times } from '../../bag';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
 import type { Deed } from '../deeds';
 import type { Part, State } from '../frame';
-import { column, pay, times } from '../kinds';
+import { column, pay } from '../kinds';
 
 const READY = 1;
 const TAKEN = 2;

@@ -1,10 +1,10 @@
-import { give } from '../../bag';
+import { give, times } from '../../bag';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
 import { tell } from '../../people';
 import type { Part, State } from '../frame';
-import { column, count, entryOf, listOf, pay, times } from '../kinds';
+import { column, count, entryOf, listOf, pay } from '../kinds';
 import { SaleRounds } from '../SaleRounds';
 
 const INGOTS_A_YUAN = 10;

@@ -1,6 +1,6 @@
 import { SysId } from '../../../../src/defs/SysId';
 import type { ChongBangGift, ChongBangRank } from '../../../../src/proto/gen/types';
-import { give } from '../../bag';
+import { give, times } from '../../bag';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
@@ -9,7 +9,7 @@ import { type Place, placeOf } from '../../places';
 import { bands } from '../bands';
 import type { Deed } from '../deeds';
 import { type Part, type RunningEvent, titleOf } from '../frame';
-import { column, times } from '../kinds';
+import { column } from '../kinds';
 
 interface Race {
   readonly deed: Deed;

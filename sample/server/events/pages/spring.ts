@@ -1,10 +1,10 @@
 import type { NewYearWish } from '../../../../src/proto/gen/types';
-import { give } from '../../bag';
+import { give, times } from '../../bag';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
 import { everybody, type Person, personOfPlayer } from '../../people';
 import type { Part } from '../frame';
-import { column, pay, times } from '../kinds';
+import { column, pay } from '../kinds';
 import { addScore } from '../kindsRanks';
 
 interface Night {

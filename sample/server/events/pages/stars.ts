@@ -21,7 +21,7 @@ interface Night {
 
 export const night =
   ({ prefix, ticket, commands }: Night): Part =>
-  ({ server, day, end, isOn, own, leaves, onDeed }) => {
+  ({ server, day, end, own, leaves, onDeed }) => {
     const stateOf = own(() => ({
       points: 0,
       days: [] as number[],
@@ -64,20 +64,9 @@ export const night =
         send(player, commands.task, { mission, huoYue: stateOf(player).points });
       }
     };
-    const seen = own(() => ({ day: 0 }));
-    /** Whoever is there when a night begins has come to it, too. */
-    const arrive = (player: Player): void => {
-      if (!isOn() || seen(player).day === day()) return;
-      seen(player).day = day();
-      advance(player, 'login', 1);
-    };
-    server.afterLogin(arrive);
     onDeed(advance);
 
-    server.on(commands.ask, (player: Player) => {
-      arrive(player);
-      tellAll(player);
-    });
+    server.on(commands.ask, tellAll);
     server.on(commands.day, (player: Player, { day: wanted }: { day: number }) => {
       const { days } = stateOf(player);
       const present = column(server, `${prefix}denglu`, wanted, 'jiangli');

@@ -1,6 +1,6 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import type { GongFaGiftInfo, IdPayNum } from '../../../../src/proto/gen/types';
-import { give, itemsOf } from '../../bag';
+import { give, itemsOf, times } from '../../bag';
 import { companyOf } from '../../heroes';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
@@ -8,7 +8,7 @@ import { giveExtra, onPaid } from '../../paid';
 import { tell } from '../../people';
 import type { Deed } from '../deeds';
 import type { Part } from '../frame';
-import { column, count, entryOf, pay, times } from '../kinds';
+import { column, count, entryOf, pay } from '../kinds';
 
 const INGOTS_A_YUAN = 10;
 

@@ -1,8 +1,8 @@
-import { give } from '../../bag';
-import { parseThings } from '../../items';
+import { give, times } from '../../bag';
+import { parseThings, textOf } from '../../items';
 import { tell } from '../../people';
 import type { Part } from '../frame';
-import { column, pay, textOf, times } from '../kinds';
+import { column, pay } from '../kinds';
 
 const COUNTS = [1, 50];
 

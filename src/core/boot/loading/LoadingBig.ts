@@ -8,6 +8,7 @@ import { LoadingBigUI } from './LoadingBig.ui';
 
 const DEFAULT_HIDE_DELAY = 300;
 const DEFAULT_HIDE_SPEED = 5;
+const DARK = '#141D22';
 /** Devices whose players see the health notice during the whole login. */
 const DEVICES_WITH_NOTICE = ['pc', 'pcnet'];
 
@@ -21,6 +22,8 @@ export class LoadingBig {
   static readonly max_width = 729;
   /** The bar tells that the server is awaited, instead of the per cent value. */
   static showConnectTxt = false;
+  /** The game has begun. Its nights are not torn apart by the sunny picture of the login. */
+  static isUnderWay = false;
   private static timeID = 0;
   private static readonly blocker = new Box();
 
@@ -29,6 +32,7 @@ export class LoadingBig {
     LoadingBig.status = true;
     if (LoadingBig.scene) LoadingBig.scene.visible = true;
     else LoadingBig.create();
+    if (LoadingBig.scene) LoadingBig.light(LoadingBig.scene);
   }
 
   static hide(delay = DEFAULT_HIDE_DELAY, speed = DEFAULT_HIDE_SPEED): void {
@@ -105,6 +109,11 @@ export class LoadingBig {
     LoadingBig.resize();
   }
 
+  /** The login has its picture and its notice; between two places of the game it is dark. */
+  private static light(scene: LoadingBigUI): void {
+    scene.img_bg.alpha = scene.spr_jkgg.alpha = LoadingBig.isUnderWay ? 0 : 1;
+  }
+
   private static dress(scene: LoadingBigUI): void {
     if (VexGlobal.PLAT_YUENAN && VexGlobal.GAME_LOGO_PATH) {
       scene.img_logo.skin = VexGlobal.GAME_LOGO_PATH;
@@ -134,7 +143,8 @@ export class LoadingBig {
 
   /** Keeps the design area in the middle of the screen, and all of the screen untouchable. */
   static resize(): void {
-    LoadingBig.blocker.size(ScreenInfo.width, ScreenInfo.height);
+    const { width, height } = ScreenInfo;
+    LoadingBig.blocker.size(width, height).graphics.clear().drawRect(0, 0, width, height, DARK);
     const { x, y } = ScreenInfo.getUIOffset();
     LoadingBig.scene?.root.pos(x, y);
     const cover = Math.max(ScreenInfo.width / stage.designWidth, ScreenInfo.height / stage.designHeight);

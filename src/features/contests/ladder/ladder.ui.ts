@@ -14,7 +14,7 @@ import {
   secondButton,
   tabButton,
 } from '../../../ui/widgets/look';
-import { low, middle } from '../../../ui/widgets/low.ui';
+import { low } from '../../../ui/widgets/low.ui';
 import offerRow from '../../../ui/widgets/OfferRow.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
@@ -52,7 +52,8 @@ const ui = layout('uilayer/ydcontest/YDContest.scene', 900, 1600, {
     lb_rank: name('', { on: 'night', x: 60, y: 146, fontSize: 30 }),
     lb_score: body('', { on: 'night', x: 60, y: 196 }),
     lb_time: htmlLabel('', { x: 400, y: 148, width: 440, align: 'right', fontSize: 26, color: '#e9e7dd', leading: 8 }),
-    _players: middle({ sp_players: sprite({ x: -11, y: 420 }) }),
+    // Everybody stands in a ring of the yard, which doesn't move with the screen.
+    sp_players: sprite({ x: -11, y: 420 }),
     _low: low({
       _tries: plaque({ x: 230, y: 1312, width: 440, height: 60 }),
       lb_count: name('', { on: 'night', x: 230, y: 1312, width: 370, height: 60, align: 'center', valign: 'middle' }),

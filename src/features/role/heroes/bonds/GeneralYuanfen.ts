@@ -1,3 +1,4 @@
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { getYuanFanDicId, membersOf } from '../../../../state/heroes/activeBonds';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
@@ -56,6 +57,7 @@ class GenYuanfenItem extends GenYuanfenItemUI {
 
   private activate(): void {
     if (this.bond && this.canActivate) PBxiake.askActiveYF(this.bond.id);
+    else say('人还没到齐，灰着的那位还在路上。');
   }
 }
 
