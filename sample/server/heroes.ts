@@ -6,6 +6,7 @@ import { firstForm, formOf } from './forms';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 import { spend } from './spent';
 
 const SLOTS = 6;
@@ -251,7 +252,9 @@ export function heroes(server: GameServer): void {
 
   server.on(1171, (player) => {
     const company = companyOf(player);
+    const before = company.formation.join();
     fill(player, company);
+    if (company.formation.join() === before) tell(player, '眼下站着的，已是最能打的几位。');
     player.send(1171, { data: company.formation.map((id, i) => ({ id, pos: i + 1 })) });
     grown(player, ...company.formation);
   });

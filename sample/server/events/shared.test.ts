@@ -57,7 +57,8 @@ test('numbers are drawn each evening, for who has a ticket of that day', () => {
   expect(letters(one)).toContain(`${LEFT}: 长灯周年`);
   until(DAY + 3600);
   one.send(5981, {});
-  expect(one.last(5981)).toMatchObject({ isJoin: 0, crossDraw: 0, winData: [], activePoint: 0 });
+  // Who is there at midnight has come to the new day, which counts.
+  expect(one.last(5981)).toMatchObject({ isJoin: 0, crossDraw: 0, winData: [], activePoint: 10 });
 });
 
 test('a race of the day pays its places, and the next one begins with nothing', () => {

@@ -203,7 +203,7 @@ export abstract class ActivityLayer<
 
   override resize(): void {
     super.resize();
-    for (const page of this.childBaseDict.values()) page.resize();
+    for (const page of this.childBaseDict.values()) if (page.scene) page.resize();
   }
 
   override dispose(): void {

@@ -56,7 +56,7 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
 
   override resize(): void {
     super.resize();
-    this.fillRoom();
+    if (this.scene) this.fillRoom();
   }
 
   private fillRoom(): void {

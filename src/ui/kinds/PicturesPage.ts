@@ -174,8 +174,12 @@ export class PicturesPage extends PageView<PicturesPageUI> {
   }
 
   private choose(id: number): void {
-    const { token } = this.pictures;
-    if (!token) return;
+    const { token, draws } = this.pictures;
+    if (!token) {
+      // Pieces that are drawn tell where they come from.
+      draws?.preview();
+      return;
+    }
     const piece: Piece | undefined = this.pictures.pieces().find((other) => other.id === id);
     if (piece?.has) say(Lang.v('act2307', 'lit'));
     else if (heldTokens(token) >= tokensNeeded(token)) this.light(id, token);

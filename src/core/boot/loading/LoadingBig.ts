@@ -8,7 +8,7 @@ import { LoadingBigUI } from './LoadingBig.ui';
 
 const DEFAULT_HIDE_DELAY = 300;
 const DEFAULT_HIDE_SPEED = 5;
-const DARK = '#141D22';
+const DARK = '#1F323B';
 /** Devices whose players see the health notice during the whole login. */
 const DEVICES_WITH_NOTICE = ['pc', 'pcnet'];
 

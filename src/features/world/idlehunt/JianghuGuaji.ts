@@ -50,7 +50,8 @@ class GuajiItem extends GuajiItemUI {
   }
 
   private toggle(): void {
-    if (canChange() && JiangHuHelp.getWarOpenTimeStatus(true)) PBjianghu.askGuajiSel(this.option, !this.isChosen);
+    if (!canChange()) say(PBjianghu.guaji_status ? '他们正在城头，先叫停再改。' : '先买下历练特权，他们才听吩咐。');
+    else if (JiangHuHelp.getWarOpenTimeStatus(true)) PBjianghu.askGuajiSel(this.option, !this.isChosen);
   }
 }
 
