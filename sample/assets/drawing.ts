@@ -7,7 +7,7 @@ import { type Picture, useCanvasFactory } from '../art/src/canvas';
 const require = createRequire(import.meta.url);
 
 /** The font packages; their slices together cover every Chinese text. */
-export const FONT_PACKAGES = {
+const FONT_PACKAGES = {
   'Noto Sans SC': dirname(require.resolve('@fontsource-variable/noto-sans-sc/package.json')),
   'Noto Serif SC': dirname(require.resolve('@fontsource-variable/noto-serif-sc/package.json')),
 } as const;

@@ -50,7 +50,7 @@ function ceremoniesOf(server: GameServer): Ceremony[] {
 }
 
 /** The player's own ceremony, else the newest, where he is a guest. */
-export function ceremonyFor(player: Player): Ceremony | undefined {
+function ceremonyFor(player: Player): Ceremony | undefined {
   const running = ceremoniesOf(player.server);
   return running.find(({ group }) => group.members.includes(player.rid)) ?? running.at(-1);
 }

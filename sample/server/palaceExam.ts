@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { type AnswerRank, create, type People } from '../../src/proto';
 import { give } from './bag';
-import { midnight, secondsOf } from './days';
+import { midnight, perDay, secondsOf, thisWeek } from './days';
 import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import { postLeft } from './mail';
@@ -52,13 +52,15 @@ const candidate = (who: Candidate['who'], player?: Player): Candidate => {
   return { who, ...(player && { player }), life: LIVES, isWatching: player !== undefined, ...nothing };
 };
 
+/** Who has answered enough in a week's quizzes is invited in that week. */
+const invitationOf = perDay(() => ({ isOpen: false }), { period: thisWeek });
+
 /**
  * The final of the quiz. Whoever comes before the first question sits in the same room, beside people of the road. It
  * goes on while somebody is away.
  */
 export class PalaceExam {
   private exams: Exam[] = [];
-  private readonly qualified = new Set<Player>();
   /** How the last exam ended. */
   private last: readonly Candidate[] = [];
 
@@ -74,21 +76,20 @@ export class PalaceExam {
     server.atReset(() => {
       for (const { timer } of this.exams) clearTimeout(timer);
       this.exams = [];
-      this.qualified.clear();
       this.last = [];
     });
     developerCommand(server, 'exam', (player) => this.join(player));
   }
 
   qualify(player: Player): void {
-    this.qualified.add(player);
+    invitationOf(player).isOpen = true;
   }
 
   /** Lets a player in whose exam runs, or whose hour has come; false when there is none for him now. */
   enter(player: Player): boolean {
     if (this.show(player)) return true;
     const [begin = ''] = (this.server.row('open', EXAM)?.time ?? '').split('_');
-    if (!this.qualified.has(player) || this.server.seconds() - midnight(this.server) < secondsOf(begin)) return false;
+    if (!invitationOf(player).isOpen || this.server.seconds() - midnight(this.server) < secondsOf(begin)) return false;
     this.join(player);
     return true;
   }
@@ -110,7 +111,7 @@ export class PalaceExam {
   }
 
   private join(player: Player): void {
-    this.qualified.delete(player);
+    invitationOf(player).isOpen = false;
     if (this.show(player)) return;
     const { rid, name, model, quality } = personOfPlayer(player);
     const exam = this.exams.find(({ state }) => state === STARTING) ?? this.begin();

@@ -14,7 +14,7 @@ const CHANGING = 2;
 const FOR_GOOD = 0;
 const CHANGE_EVERY = 4 * 3600;
 /** Goods that a changing shop shows at a time. */
-const OFFERS = 6;
+const OFFERS = 10;
 /** Unlock values that the client compares with the goods: kinds 1 to 5. */
 const LEVEL_KIND = 3;
 const DAY_KIND = 4;

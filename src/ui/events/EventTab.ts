@@ -28,3 +28,20 @@ export class EventTab extends EventTabUI {
     this.img_red.visible = !blank && (isRed?.() ?? false);
   }
 }
+
+/** Where an event has many pages, words alone tell them apart, so that all tabs are in sight. */
+export class NarrowEventTab extends EventTab {
+  static readonly width = 121;
+
+  constructor() {
+    super();
+    this.img_red.x -= this.width - NarrowEventTab.width;
+    this.width = this.btn_ok.width = NarrowEventTab.width;
+    this.btn_ok.labelPadding = '8,0,0,0';
+  }
+
+  override setData(data: ActivityTabData, current: number): void {
+    super.setData(data, current);
+    this.btn_sign.visible = false;
+  }
+}

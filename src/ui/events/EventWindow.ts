@@ -12,7 +12,7 @@ import { spareHeight } from '../places/spareHeight';
 import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
 import { LoopLight } from '../widgets/LoopLight';
 import type { EventPage, EventRecord, PageWay } from './EventRecord';
-import { EventTab, type EventTabData } from './EventTab';
+import { EventTab, type EventTabData, NarrowEventTab } from './EventTab';
 import { EventWindowUI } from './EventWindow.ui';
 import { commandsOf } from './eventCommands';
 import type { PageHost, PageView } from './PageView';
@@ -25,12 +25,14 @@ const HIDDEN_ASK_AFTER = 200;
 /** Where the resource bar ends, and its line. */
 const RESOURCES = { right: 884, y: 1530 };
 
+const TABS = { cell: EventTab, width: 170, room: 852 };
+
 /** Effects over the button of a page that has something great to give. */
 const WAY_LIGHTS = [4_001_004, 4_001_002];
 
 /** The window of every dated event. What differs stands in its record. */
 export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHost {
-  protected override readonly tabs = { cell: EventTab, width: 170, room: 852 };
+  protected override readonly tabs: { cell: new () => EventTab; width: number; room: number };
   private readonly pages = new Map<number, EventPage>();
   private readonly commands: ReadonlySet<number>;
   /** Pages that wait for the first answer of their own stores: with it they put themselves in order. */
@@ -45,6 +47,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     private readonly views: readonly (readonly [EventPage, PageView])[],
   ) {
     super(EventWindowUI);
+    const isCrowded = views.length * TABS.width > TABS.room;
+    this.tabs = isCrowded ? { ...TABS, cell: NarrowEventTab, width: NarrowEventTab.width } : TABS;
     this.simuChildOpenId = record.tabs !== 'systems';
     this.keepForBattle = record.keepForBattle ?? true;
     this.commands = new Set([record.store, ...this.pageStores].flatMap((store) => [...commandsOf(store)]));

@@ -3,6 +3,7 @@ import { ActivityChildBase } from '../activity/ActivityChildBase';
 
 /** Kinds of ornaments on the rows of an event. */
 const ORNAMENTS = 4;
+const LEAST_PAINTING = 360;
 
 /** A small game on a page. While it counts down or plays, leaving the page asks first. */
 export interface PageGame {
@@ -77,6 +78,15 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
       stage.skin = this.window.art(`stage_${stage.width}x${Math.round(stage.height)}.png`);
     };
     this.drawStage();
+  }
+
+  /** A painting of the event below a list that ends at `y`, where it leaves enough room. */
+  protected hangPainting(painting: Image, y: number, room: number): void {
+    painting.visible = room >= LEAST_PAINTING;
+    if (!painting.visible) return;
+    painting.y = y;
+    painting.height = Math.round(room);
+    painting.skin = this.window.art(`painting_${painting.width}x${painting.height}.jpg`);
   }
 
   /** A room in place of the event's own stage. */

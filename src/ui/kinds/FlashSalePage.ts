@@ -16,6 +16,9 @@ const GREEN = '#27693c';
 const FADED = 0.55;
 const SOLD = 'res/common/artword/vq_yz_ysq2.png';
 const OWNED = 'res/common/artword/vq_yz_yyy.png';
+/** From one pair of goods to the next, and between a painting and the paper's edge. */
+const PITCH = 262;
+const EDGE = 10;
 const ORNAMENTS = 4;
 /** Seconds. */
 const PATIENCE = 5;
@@ -87,10 +90,6 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
     super(FlashSalePageUI);
   }
 
-  override createNode(): void {
-    super.createNode();
-  }
-
   override order(): void {
     this.isSeen = true;
     this.sale.entered?.();
@@ -105,6 +104,19 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
   override dispose(): void {
     this.hide();
     super.dispose();
+  }
+
+  override resize(): void {
+    super.resize();
+    if (this.scene) this.fillRoom();
+  }
+
+  /** Goods stand in pairs; after the last round there are none. */
+  private fillRoom(): void {
+    const { img_painting, lst_goods } = this.ui;
+    const pairs = lst_goods.visible ? Math.ceil(this.sale.goods().length / 2) : 0;
+    const taken = pairs * PITCH;
+    this.hangPainting(img_painting, lst_goods.y + taken, lst_goods.height - taken - EDGE);
   }
 
   draw(): void {
@@ -128,6 +140,7 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
       }),
     );
     UIHelp.fillList(ui.lst_goods, SaleCard, rows);
+    this.fillRoom();
   }
 
   /** The server may be a little behind: a new round is asked for again for some seconds. */

@@ -47,6 +47,7 @@ const ui = layout('uilayer/kinds/FlashSalePage.scene', 900, 1600, {
       }),
     },
   ),
+  img_painting: image('', { x: 50, width: 800, visible: false }),
   lst_goods: list({
     x: 40,
     y: 540,

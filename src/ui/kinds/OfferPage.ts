@@ -10,8 +10,8 @@ const HEAD = 62;
 const STEPS = { x: 50, y: 4, length: 700, room: 180 };
 /** From one offer to the next. */
 const PITCH = 200;
-/** The event's place stands below few offers, where it has so much room. */
-const LEAST_STAGE = 360;
+/** Between a painting and the paper's edge. */
+const EDGE = 10;
 
 /** A page with a list of offers. They keep their places while it stays on the screen. */
 export class OfferPage extends PageView<OfferPageUI> implements OffersView {
@@ -60,14 +60,9 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
   }
 
   private fillRoom(): void {
-    const { img_stage, lst_offers } = this.ui;
+    const { img_painting, lst_offers } = this.ui;
     const taken = this.ids.length * PITCH;
-    const room = lst_offers.height - taken;
-    img_stage.visible = this.ids.length > 0 && room >= LEAST_STAGE;
-    if (!img_stage.visible) return;
-    img_stage.y = lst_offers.y + taken;
-    img_stage.height = room;
-    this.setStage(img_stage);
+    this.hangPainting(img_painting, lst_offers.y + taken, taken && lst_offers.height - taken - EDGE);
   }
 
   private offerAt(index: number): Offer {

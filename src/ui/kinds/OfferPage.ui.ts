@@ -7,7 +7,7 @@ import offerRow from '../widgets/OfferRow.ui';
 const ui = layout('uilayer/kinds/OfferPage.scene', 900, 1600, {
   sp_steps: paper({ x: 50, y: 422, width: 800, height: 172, visible: false }),
   lb_head: name('', { x: 69, y: 428, width: 762, align: 'center', fontSize: 32 }),
-  img_stage: image('', { x: 69, width: 762, visible: false }),
+  img_painting: image('', { x: 69, width: 762, visible: false }),
   lst_offers: list({
     x: 69,
     y: 424,

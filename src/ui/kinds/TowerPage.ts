@@ -12,6 +12,8 @@ const STEP = 150;
 /** Where the layers may stand. */
 const HEIGHT = 852;
 const ROOM = 726;
+/** A cell alone, and with what is left written below it. */
+const CELL = { alone: 132, told: 170 };
 const LIT = 1.12;
 const BLINK = 80;
 const BLINKS = 9;
@@ -78,7 +80,8 @@ export class TowerPage extends PageView<TowerPageUI> {
       plank.img_here.skin = this.window.art('row1.png');
       plank.lb_no.text = String(index + 1);
       plank.lb_no.y = pitch / 2 - 30;
-      plank.sp_cells.y = (pitch - 10 - 132) / 2;
+      const isTold = prizes.some(({ left }) => left !== undefined);
+      plank.sp_cells.y = (pitch - 10 - (isTold ? CELL.told : CELL.alone)) / 2;
       const cells = prizes.map((prize, at) => {
         const cell = plank.sp_cells.addChild(new Cell(prize, index === layers.length - 1 && prize.left !== undefined));
         cell.x = (at + 0.5) * (ROOM / prizes.length) - cell.width / 2;

@@ -27,8 +27,8 @@ export class WheelSectorUI extends layoutClass<typeof sector>('uilayer/kinds/Whe
 /** A ring of prizes round a gauge, and the buttons that draw. */
 const ui = layout('uilayer/kinds/WheelPage.scene', 900, 1600, {
   img_stage: image('', { x: 30, y: 426, width: 840, height: 944, ...spare({ grows: 1 }) }),
-  img_steps: paper({ x: 50, y: 424, width: 800, height: 166, visible: false }),
-  sp_steps: box({ x: 100, y: 424, width: 700, height: 150, mouseThrough: true }),
+  img_steps: paper({ x: 42, y: 424, width: 816, height: 180, visible: false }),
+  sp_steps: box({ x: 90, y: 438, width: 700, height: 150, mouseThrough: true }),
   sp_wheel: box(
     { width: 900, height: 1600, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {

@@ -4,7 +4,15 @@ import { hint, listRow, name } from './look';
 const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
   _ground: listRow({ width: 760, height: 124 }),
   img_rank: image('', { width: 760, height: 124, sliceGrid: '16,16,16,16' }),
-  lb_rank: name('', { x: 14, height: 124, width: 84, align: 'center', valign: 'middle', fontSize: 28 }),
+  lb_rank: name('', {
+    x: 14,
+    height: 124,
+    width: 84,
+    align: 'center',
+    valign: 'middle',
+    fontSize: 28,
+    overflow: 'shrink',
+  }),
   sp_yes: sprite(
     {},
     {

@@ -25,8 +25,8 @@ const ELEMENT = 'res/common/element/';
 const MASK = `${ELEMENT}vq_mask_02.png`;
 const DESIGN_SIZE = 132;
 /** Counts can be read in small cells, too: their size on the screen, and the most that it takes of a cell. */
-const COUNT = 25;
-const MOST_COUNT = 40;
+const COUNT = 26;
+const MOST_COUNT = 56;
 
 const CLAIMABLE_GLOW = 4000058;
 const FUSION_FIRE = 4001314;
@@ -209,7 +209,11 @@ export class GoodsItem {
     if (width <= 0) return;
     this.body.scale(width / this.d_w, (height || width) / this.d_h);
     const { lb_num } = this.nodes;
-    if (lb_num) lb_num.fontSize = Math.max(this.numSize, Math.min(MOST_COUNT, Math.round(COUNT / this.body.scaleX)));
+    if (lb_num) lb_num.fontSize = Math.max(this.numSize, this.countSize);
+  }
+
+  private get countSize(): number {
+    return Math.min(MOST_COUNT, Math.round(COUNT / this.body.scaleX));
   }
 
   getSize(): [width: number, height: number] {
@@ -256,7 +260,9 @@ export class GoodsItem {
   showChance(percent: number): void {
     this.showGailv();
     const { lb_chance } = this.badges();
-    if (lb_chance) lb_chance.text = `${percent}%`;
+    if (!lb_chance) return;
+    lb_chance.text = `${percent}%`;
+    lb_chance.fontSize = Math.max(COUNT, this.countSize);
   }
 
   showShouT(on: boolean): void {

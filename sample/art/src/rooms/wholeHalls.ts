@@ -21,6 +21,7 @@ interface Hall {
   /** Height of the carpet. */
   readonly middle?: number | undefined;
   readonly wall?: number;
+  readonly isCold?: boolean;
   readonly furnish: (pen: Pen) => void;
 }
 
@@ -175,6 +176,7 @@ const HALLS = {
   cards: {
     room: 'inn',
     hour: 2,
+    isCold: true,
     furnish(pen) {
       cardTable(pen);
       for (const x of [0.24, 0.76])
@@ -193,6 +195,6 @@ export const HALL_NAMES = Object.keys(HALLS) as (keyof typeof HALLS)[];
 export function wholeHall(pen: Pen, width: number, height: number, name: keyof typeof HALLS): void {
   const hall: Hall = HALLS[name];
   pen.scale(width / WIDTH, height / HEIGHT);
-  room(pen, WIDTH, HEIGHT, hall.room, hall.hour, { wall: hall.wall ?? WALL, middle: hall.middle });
+  room(pen, WIDTH, HEIGHT, hall.room, hall.hour, { wall: hall.wall ?? WALL, middle: hall.middle, isCold: hall.isCold });
   hall.furnish(pen);
 }

@@ -71,7 +71,8 @@ export class ForgePage extends PageView<ForgePageUI> {
     ui.pn_bar.width = share * BAR;
     ui.pn_bar.visible = share > 0;
     ui.lb_bar.text = `${progress}/${goal()}`;
-    const many = Math.min(held(), MOST);
+    // Who has nothing sees what it would take.
+    const many = Math.min(held(), MOST) || MOST;
     ui.btn_five.label = window.text('forge_many', many);
     ui.lbl_cost1.html = hasFree() ? window.text('forge_free') : priceText(cost().num);
     ui.lbl_cost5.html = priceText(many);

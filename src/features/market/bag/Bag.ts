@@ -117,9 +117,8 @@ export class Bag extends TopAdapLayer<BagUI> {
   private SetArray(): readonly Item[] {
     const { lst_items, lb_none } = this.ui;
     const items = PBbag.getBagDataByType(this.choiceType);
-    lst_items.visible = items.length > 0;
     lb_none.visible = items.length === 0;
-    ObjCopyHelp.fillArray(items, () => create('Item'), COLUMNS, this.rows);
+    if (items.length > 0) ObjCopyHelp.fillArray(items, () => create('Item'), COLUMNS, this.rows);
     UIHelp.fillList(lst_items, BagUnit, items);
     if (!this.openOtherUI) lst_items.scrollTo(0, 0);
     return items;

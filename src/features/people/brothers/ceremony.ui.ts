@@ -1,5 +1,7 @@
-import { box, type Children, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { body, name, plaque, secondButton } from '../../../ui/widgets/look';
+import { box, type Children, label, layout, layoutClass, sprite } from '../../../engine';
+import { room } from '../../../ui/places/room.ui';
+import { spare } from '../../../ui/places/spare.ui';
+import { body, name, plaque, secondButton, title } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
 
 const SCREEN = { width: 900, height: 1600 } as const;
@@ -21,16 +23,24 @@ export class JieYiProgressJYBKRUI extends layoutClass<typeof right>('uilayer/jie
 
 // ---- the place ----
 
-const MEMBERS_Y = 900;
-const GUESTS = { y: 930, pitch: 116, left: 130, right: 770, indent: 40 } as const;
+/** The brothers stand before the altar, larger than their guests. */
+/* @__NO_SIDE_EFFECTS__ */
+const brother = (index: number) => sprite({ x: 180 + index * 180, y: 910, scaleX: 1.25, scaleY: 1.25 });
 
-/** Guests stand on both sides, each pair a little nearer to the middle than the one before. */
+/** How far from the left edge the guests of one side stand; the others mirror them. The way to the altar stays free. */
+const GUESTS = [
+  [100, 1160],
+  [270, 1160],
+  [80, 1400],
+  [225, 1400],
+  [370, 1400],
+] as const;
+
+/** Guests come in pairs, one on each side. */
 /* @__NO_SIDE_EFFECTS__ */
 function guest(index: number) {
-  const row = Math.floor(index / 2);
-  const indent = (row % 2) * GUESTS.indent;
-  const isLeft = index % 2 === 0;
-  return sprite({ x: isLeft ? GUESTS.left + indent : GUESTS.right - indent, y: GUESTS.y + row * GUESTS.pitch });
+  const [x, y] = GUESTS[Math.floor(index / 2)]!;
+  return sprite({ x: index % 2 === 0 ? x : SCREEN.width - x, y });
 }
 
 /** A button with what is left of it, and a veil while it can't be used. */
@@ -51,9 +61,13 @@ const LEFT = {
 
 const ui = layout('uilayer/jieyi/JieYiProgress.scene', SCREEN.width, SCREEN.height, {
   root: box(SCREEN, {
-    _place: image('res/map/kezhan_yishi.jpg', { width: 1140, height: 2027 }),
+    _garden: room('oath', { y: 0 }),
+    _plate: plaque(
+      { x: 230, y: 110, width: 440, height: 92 },
+      { _title: title('结义', { on: 'night', width: 440, height: 92, align: 'center', valign: 'middle' }) },
+    ),
     _clock: plaque(
-      { x: 250, y: 150, width: 400, height: 64 },
+      { x: 250, y: 214, width: 400, height: 64 },
       {
         lb_time: label('', {
           width: 400,
@@ -65,20 +79,25 @@ const ui = layout('uilayer/jieyi/JieYiProgress.scene', SCREEN.width, SCREEN.heig
         }),
       },
     ),
-    jywj_wz0: sprite({ x: 255, y: MEMBERS_Y }),
-    jywj_wz1: sprite({ x: 385, y: MEMBERS_Y }),
-    jywj_wz2: sprite({ x: 515, y: MEMBERS_Y }),
-    jywj_wz3: sprite({ x: 645, y: MEMBERS_Y }),
-    bk_0: guest(0),
-    bk_1: guest(1),
-    bk_2: guest(2),
-    bk_3: guest(3),
-    bk_4: guest(4),
-    bk_5: guest(5),
-    bk_6: guest(6),
-    bk_7: guest(7),
-    bk_8: guest(8),
-    bk_9: guest(9),
+    _people: box(
+      { ...SCREEN, mouseThrough: true, ...spare({ sinks: 0.8 }) },
+      {
+        jywj_wz0: brother(0),
+        jywj_wz1: brother(1),
+        jywj_wz2: brother(2),
+        jywj_wz3: brother(3),
+        bk_0: guest(0),
+        bk_1: guest(1),
+        bk_2: guest(2),
+        bk_3: guest(3),
+        bk_4: guest(4),
+        bk_5: guest(5),
+        bk_6: guest(6),
+        bk_7: guest(7),
+        bk_8: guest(8),
+        bk_9: guest(9),
+      },
+    ),
     _actions: low({
       _toast: action(330, {
         btn_jj: secondButton('敬酒', BUTTON),

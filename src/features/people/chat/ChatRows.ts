@@ -101,10 +101,9 @@ export class ChatRows {
     });
   }
 
-  /** Few rows stand above the input and grow upwards; more fill the panel and scroll. */
+  /** Rows begin at the top, as on any other sheet; more than the panel holds scroll. */
   private place(units: ChatUnit[]): void {
-    const height = units.reduce((sum, unit) => sum + unit.height, 0);
-    let next = Math.max(0, this.panel.height - height);
+    let next = 0;
     for (const unit of units) next = unit.addToPanel(this.panel, next);
     this.listUnit = units;
     this.panel.contentHeight = next;

@@ -9,6 +9,8 @@ import { SecretXiakeItemUI } from './Secret.ui';
 /** Sizes by the distance to the chosen hero. */
 const SCALES = [1.2, 1, 0.8];
 const SHIFT = 40;
+/** Names of those far from the middle can still be read. */
+const NAME_SIZE = 26;
 
 /** A hero in the row above the wheel. */
 export class SecretXiakeItem extends SecretXiakeItemUI {
@@ -47,5 +49,6 @@ export class SecretXiakeItem extends SecretXiakeItemUI {
 
   private resize(scale: number): void {
     this.scale(scale, scale);
+    this.lb_name.fontSize = Math.round(NAME_SIZE / Math.min(1, scale));
   }
 }

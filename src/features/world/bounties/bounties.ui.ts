@@ -57,13 +57,14 @@ const ui = layout('uilayer/xuanshang/XuanshangSys.scene', 900, 1600, {
         _ground: plaque({ x: 30, y: 1300, width: 840, height: 200 }),
         lbl_cnt: name('', { on: 'night', x: 60, y: 1326, width: 380 }),
         img_add: signButton('res/common/element/vq_add_01.png', { x: 330, y: 1324, width: 42, height: 42 }),
-        lbl_time: body('', { on: 'night', x: 60, y: 1380, width: 420 }),
-        _note: hint('抓到人，赏钱当场结清；人家肯低头，也可以不打', {
+        lbl_time: body('', { on: 'night', x: 60, y: 1372, width: 420 }),
+        _note: hint('抓到人，赏钱当场结清；\n人家肯低头，也可以不打', {
           on: 'night',
           x: 60,
-          y: 1440,
+          y: 1418,
           width: 460,
-          overflow: 'shrink',
+          fontSize: 26,
+          leading: 4,
         }),
         btn_fresh: secondButton('', { x: 560, y: 1350, width: 270 }),
         lbl_cost: htmlLabel('', { x: 560, y: 1442, width: 270, align: 'center', fontSize: 26, color: '#e9e7dd' }),

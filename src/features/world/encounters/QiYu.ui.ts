@@ -123,9 +123,9 @@ const place = layout('uilayer/qiyu/QiYuTeamItem.scene', PLACE.width, PLACE.heigh
       { img_icon: image('', { width: 130, height: 130 }) },
     ),
     img_type: plaque(
-      { x: 10, y: 10, width: 64, height: 34 },
+      { x: 6, y: 6, width: 80, height: 44 },
       {
-        _leader: name('队长', { on: 'night', width: 64, height: 34, align: 'center', valign: 'middle', fontSize: 26 }),
+        _leader: name('队长', { on: 'night', width: 80, height: 44, align: 'center', valign: 'middle', fontSize: 26 }),
       },
     ),
     lb_name: name('', { y: 164, width: PLACE.width, align: 'center', fontSize: 26, overflow: 'shrink' }),

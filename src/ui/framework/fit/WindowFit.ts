@@ -34,6 +34,8 @@ export class WindowFit extends ScreenScript {
   private changes: Change[] = [];
   private readonly looks = new Map<Image, Pick<Image, 'skin' | 'sliceGrid'>>();
   private readonly rows = new WeakMap<Node, number>();
+  /** The height of the most rows that a list has had. */
+  private readonly mostRows = new WeakMap<Node, number>();
   private readonly emptySince = new WeakMap<Node, number>();
   private word: Label | undefined;
   private near: Image | undefined;
@@ -76,7 +78,8 @@ export class WindowFit extends ScreenScript {
     const { popUp } = this;
     if (this.near) this.near.visible = false;
     if (popUp) this.sayNothing(popUp, parts);
-    const reach = popUp ? parts : reachDown(parts, ScreenInfo.height);
+    const roomy = parts.some(({ role }) => role === 'tabs') ? parts.map((part) => this.keepRoom(part)) : parts;
+    const reach = popUp ? roomy : reachDown(roomy, ScreenInfo.height);
     const places = endPapers(reach, popUp !== null);
     const shifts = new Map(parts.map(({ node, top }, index) => [node, places[index]!.top - top]));
     this.change(this.owner, 'y', this.move(this.owner, shifts) ?? 0);
@@ -121,6 +124,14 @@ export class WindowFit extends ScreenScript {
     const isLate = clock.now - (this.emptySince.get(node) ?? 0) >= PATIENCE;
     if (contentHeight > 0 || isLate) this.rows.set(node, contentHeight);
     return this.rows.get(node) ?? Number.POSITIVE_INFINITY;
+  }
+
+  /** Tabs change the rows of a list, but not its room: what the player touches next stays where it is. */
+  private keepRoom(part: SeenPart): SeenPart {
+    if (part.rows === undefined) return part;
+    const rows = Math.max(part.rows, this.mostRows.get(part.node) ?? 0);
+    if (Number.isFinite(rows)) this.mostRows.set(part.node, rows);
+    return { ...part, rows };
   }
 
   /** A pop-up whose list stays empty says so, unless its own words do. */

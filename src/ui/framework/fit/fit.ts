@@ -25,7 +25,7 @@ const longer = <P extends Part>(part: P, by: number): P => ({ ...part, end: part
 export function endPapers<P extends Part>(parts: readonly P[], isPopUp = false): P[] {
   const papers = lowestPapers(parts);
   const { hasBar, pinned, lists, around, above, below } = partsOn(papers, parts);
-  // The paper reaches down to a bar at the foot of the window; and words need paper behind them.
+  // The paper reaches down to a bar or tabs at the foot of the window; and words need paper behind them.
   if (hasBar || pinned.some(({ hasWords }) => hasWords) || above.length + below.length === 0) return [...parts];
 
   const words = lists.some(({ rows }) => rows) ? [] : above.filter((part) => isOver(part, lists));
@@ -54,7 +54,8 @@ function partsOn<P extends Part>(papers: readonly P[], parts: readonly P[]) {
   const rest = on.filter((part) => !pinned.includes(part) && !around.includes(part));
   const above = rest.filter((part) => part.top < listEnd - TOLERANCE);
   const below = rest.filter((part) => !above.includes(part) && !(lists.length > 0 && part.role === 'tabs'));
-  return { hasBar: on.some(({ role }) => role === 'bar'), pinned, lists, around, above, below };
+  const isFoot = ({ role, top }: Part) => role === 'bar' || (role === 'tabs' && lists.length > 0 && top >= listEnd);
+  return { hasBar: on.some(isFoot), pinned, lists, around, above, below };
 }
 
 /** The lowest papers of a window reach the lower edge of the screen with their lists; what stands under them goes along. */

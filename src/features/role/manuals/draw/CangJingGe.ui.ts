@@ -40,13 +40,13 @@ export class CangJingGeItemUI extends layoutClass<typeof card>('uilayer/cangjing
 /** The cost above a draw button. */
 /* @__NO_SIDE_EFFECTS__ */
 function price(x: number) {
-  return plaque({ x, y: 1252, width: 240, height: 48 }, {});
+  return plaque({ x, y: 1392, width: 240, height: 48 }, {});
 }
 
 function priceText(x: number) {
   return htmlLabel('', {
     x,
-    y: 1252,
+    y: 1392,
     width: 166,
     height: 48,
     align: 'center',
@@ -76,7 +76,7 @@ const ui = layout('uilayer/cangjingge/CangJingGe.scene', 900, 1600, {
     btn_bag: secondButton('收入行囊', { x: 310, y: 1040, visible: false }),
     _low: low({
       _recycle: plaque(
-        { x: 60, y: 1150, width: 780, height: 70 },
+        { x: 60, y: 1290, width: 780, height: 70 },
         {
           lb_huishou: htmlLabel('', {
             x: 28,
@@ -90,15 +90,15 @@ const ui = layout('uilayer/cangjingge/CangJingGe.scene', 900, 1600, {
         },
       ),
       _price1: price(120),
-      img_yi: image('', { x: 134, y: 1254, width: 44, height: 44 }),
+      img_yi: image('', { x: 134, y: 1394, width: 44, height: 44 }),
       lb_yi: priceText(184),
-      btn_yi: secondButton('抽一本', { x: 90, y: 1312, width: 300, height: 92, labelSize: 36 }),
-      img_yiRed: redDot(390, { y: 1308 }),
+      btn_yi: secondButton('抽一本', { x: 90, y: 1452, width: 300, height: 92, labelSize: 36 }),
+      img_yiRed: redDot(390, { y: 1448 }),
       _price5: price(540),
-      img_wu: image('', { x: 554, y: 1254, width: 44, height: 44 }),
+      img_wu: image('', { x: 554, y: 1394, width: 44, height: 44 }),
       lb_wu: priceText(604),
-      btn_wu: mainButton('抽五本', { x: 510, y: 1312, width: 300, height: 92 }),
-      img_wuRed: redDot(810, { y: 1308 }),
+      btn_wu: mainButton('抽五本', { x: 510, y: 1452, width: 300, height: 92 }),
+      img_wuRed: redDot(810, { y: 1448 }),
     }),
   }),
 });

@@ -45,6 +45,8 @@ const SIGN_ABOVE_NAME = 70;
 const TITLE_COMES = 300;
 const NOTICE_LOWER = 80;
 const MASK_STAYS = 70;
+/** Milliseconds in which the first words of a story are there. */
+const WORDS_COME = 2000;
 /** After this stage only the one who was fought leaves the scene. */
 const CROWD_STAYS = 4002;
 /** The overseas builds report the end of this chapter. */
@@ -185,9 +187,17 @@ export class FuBen extends UILayer<FuBenUI> {
     const mask = UILayerMng.addBlackBg(this.scene);
     mask.alpha = 0.6;
     this.createAndUpdate();
-    this.setPlayingCG(false);
     FuBenPlotHelp.setBottomUIVisible(this, false);
+    const end = clock.now + WORDS_COME;
+    clock.everyFrames(1, this, this.showWithWords, [end]);
     clock.once(MASK_STAYS, mask, () => mask.destroy());
+  }
+
+  /** The first words of the story stand on black: the empty room isn't seen before them. */
+  private showWithWords(end: number): void {
+    if (UILayerMng.gInst().gCLayer() === this && clock.now < end) return;
+    clock.clear(this, this.showWithWords);
+    this.setPlayingCG(false);
   }
 
   private createAndUpdate(): void {
