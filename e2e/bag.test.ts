@@ -3,7 +3,7 @@ import { Game } from './Game';
 
 const TOOL = 111;
 const COPPER = 106;
-const PILL = 3001013;
+const REMEDY = 3001005;
 const NOODLES = { id: 3001109, price: 60 };
 const BROKEN_JADE = { id: 3001808, makes: 3001208, needed: 10 };
 /** On the stage. */
@@ -50,16 +50,16 @@ async function closeRewards(): Promise<void> {
 }
 
 test('items are used, sold and composed by touch, and the server has the same bag', async () => {
-  const pills = await held(TOOL, PILL);
+  const remedies = await held(TOOL, REMEDY);
   const noodles = await held(TOOL, NOODLES.id);
   const pieces = await held(TOOL, BROKEN_JADE.id);
   const jades = await held(TOOL, BROKEN_JADE.makes);
   const copper = await held(COPPER, 0);
   await touch('btn_bag');
 
-  await touchItem(PILL);
+  await touchItem(REMEDY);
   await touch('btn_add1', 'btn_use');
-  await expect.poll(() => held(TOOL, PILL)).toBe(pills - 2);
+  await expect.poll(() => held(TOOL, REMEDY)).toBe(remedies - 2);
   await closeRewards();
 
   await touchItem(NOODLES.id);

@@ -5,7 +5,14 @@ import { LoadingBig } from './LoadingBig';
 import type { LoadingBigUI } from './LoadingBig.ui';
 import { PlugLoadingBar } from './PlugLoadingBar';
 
-const scene = { visible: false, lb_pro: { text: '' }, spr_jd: { width: 0 }, img_guang: { x: 0 } };
+const scene = {
+  visible: false,
+  img_bg: { alpha: 1 },
+  spr_jkgg: { alpha: 1 },
+  lb_pro: { text: '' },
+  spr_jd: { width: 0 },
+  img_guang: { x: 0 },
+};
 const bar = new PlugLoadingBar();
 
 /** The texts of some frames. */
@@ -34,4 +41,13 @@ it('closes the gap to its target fast at first, and never passes it', () => {
 it('tells that the server is awaited, although nothing moves', () => {
   LoadingBig.showConnectTxt = true;
   expect(frames(5, 301)).toEqual(['', '.', '..', '...', ''].map((dots) => `服务器连接中${dots}`));
+});
+
+it('shows the picture of the login until the game has begun, and again after a log-out', () => {
+  const seen = [false, true, false].map((isUnderWay) => {
+    LoadingBig.isUnderWay = isUnderWay;
+    LoadingBig.show();
+    return scene.img_bg.alpha;
+  });
+  expect(seen).toEqual([1, 0, 1]);
 });

@@ -54,7 +54,7 @@ const ui = layout('uilayer/xuanshang/XuanshangSys.scene', 900, 1600, {
         },
       ),
       _low: low({
-        _ground: plaque({ x: 30, y: 1300, width: 840, height: 200 }),
+        _ground: plaque({ x: 30, y: 1300, width: 840, height: 212 }),
         lbl_cnt: name('', { on: 'night', x: 60, y: 1326, width: 380 }),
         img_add: signButton('res/common/element/vq_add_01.png', { x: 330, y: 1324, width: 42, height: 42 }),
         lbl_time: body('', { on: 'night', x: 60, y: 1372, width: 420 }),

@@ -70,6 +70,17 @@ it('follows the rows and the screen, and begins with the layout each time', () =
   expect(places()).toEqual([0, 500, 300, 580]);
 });
 
+it('keeps the room of a list when tabs leave it fewer rows', () => {
+  put(new Button(), 210, 20).fitAs = 'tabs';
+  scene.addScript(new WindowFit());
+  show(3);
+  show(8);
+  const full = places();
+  expect(full).toEqual([0, 1000, 800, 1060]);
+  show(1);
+  expect(places()).toEqual(full);
+});
+
 it('keeps a pop-up in the middle, and says that nothing is there unless the view does', () => {
   scene.addScript(new WindowFit(root));
   show(3);

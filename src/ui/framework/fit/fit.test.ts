@@ -43,6 +43,12 @@ it('ends with the rows; what stands under the paper stays', () => {
   ]);
 });
 
+it('reaches down to tabs at its foot', () => {
+  const [, paper, list] = WINDOW as [Part, Part, Part];
+  const window = [paper, list, part('tabs', 1220, 1300)];
+  expect(endPapers(window)).toEqual(window);
+});
+
 it('leaves room for what stands beside the rows, and brings up what an empty list says', () => {
   const [note, paper, list, button] = WINDOW as [Part, Part, Part, Part];
   const words = part('other', 760, 900);
