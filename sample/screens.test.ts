@@ -186,6 +186,9 @@ const privateMap = <Key, Value>(holder: object, name: string): Map<Key, Value> =
 
 /** Whose timers and listeners there are without any scene, by class. */
 async function footprint(): Promise<string[]> {
+  // The last screens may have waited for an answer, and come late.
+  await game.settle(1000);
+  await goHome();
   SceneMng.gInst().Clear();
   await game.settle(5000);
   const owners = [

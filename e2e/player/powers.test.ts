@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { guildOf, guildsOf } from '../../sample/server/guilds';
 import { growPower, powerOf } from '../../sample/server/powers/powers';
+import { warsOf } from '../../sample/server/wars/listWars';
 import { earnScore } from '../../sample/server/wars/warScore';
 import { CityOnBtn } from '../../src/defs/JiangHuConst';
 import type { Button, Label } from '../../src/engine';
@@ -51,6 +52,8 @@ test(
     const isNear = (id: number) => !cities.isOnMySide(id) && rules.isMyPowerWarAtk(id, false);
     const city = rules.getCityIds().find((id) => isNear(id) && !rules.getCityStatusModel(id).tipStr)!;
     await touchCity(player, city, CityOnBtn.Atk);
+    // Both sides would be about equal.
+    for (const { queue } of warsOf(player.server)) queue.defenders.splice(2);
     await player.touch('btnInBattle');
     for (let i = 0; i < 15 && player.view !== 'WarSettle'; i++) await player.run(MINUTE);
     await player.touchAt(...ANYWHERE);
