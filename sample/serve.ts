@@ -34,8 +34,9 @@ async function sendBuilt(request: IncomingMessage, response: ServerResponse): Pr
 
 async function readLayouts(): Promise<string> {
   const folder = join(DIST, 'assets');
-  const name = (await readdir(folder)).find((file) => /^ui-\w+\.json$/.test(file));
-  return readFile(join(folder, name ?? 'ui.json'), 'utf8');
+  const names = (await readdir(folder)).filter((file) => /^ui-\w+\.json$/.test(file));
+  const files = await Promise.all(names.map((name) => readFile(join(folder, name), 'utf8')));
+  return JSON.stringify(Object.assign({}, ...files.map((file) => JSON.parse(file))));
 }
 
 /** Starts on the given port, or on a free one, for this machine only. */

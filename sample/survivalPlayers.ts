@@ -1,4 +1,5 @@
 import { join } from 'node:path';
+import { gunzipSync } from 'node:zlib';
 import { TableMng } from '../src/core/data/TableMng';
 import { loader } from '../src/engine';
 import type { SurvivalGame } from '../src/features/games/survival/games';
@@ -34,9 +35,9 @@ export interface Played {
 
 /** The tables of the sample world, for rounds without a client. */
 export function loadSampleTables(folder = join(import.meta.dirname, 'tables')): void {
-  const packed = packTables(readTables(folder));
+  const tables = gunzipSync(packTables(readTables(folder))).toString();
   const get = loader.get;
-  loader.get = (() => packed) as typeof loader.get;
+  loader.get = (() => tables) as typeof loader.get;
   TableMng.loadAllData();
   loader.get = get;
 }

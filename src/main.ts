@@ -4,10 +4,10 @@ import './ui/framework/openers';
 import './ui/widgets';
 import './ui/prompts';
 import './login';
+import { loadLaterLayouts } from './core/boot/layoutFile';
 import { SecondPart } from './core/boot/SecondPart';
 import { exportToHost } from './login/session/exportToHost';
 
-SecondPart.fetch = () => import('./features');
-exportToHost();
-// The line has nothing else to do while the lists of files come.
-SecondPart.load();
+SecondPart.fetch = () => Promise.all([import('./features'), loadLaterLayouts()]);
+// Browsers that watch the requests read the whole script again for one that is sent while it is run.
+queueMicrotask(exportToHost);

@@ -64,3 +64,14 @@ function resolveImport(folder: string, path: string, from: string, known: Readon
     .join('/');
   return [`${target}.ts`, `${target}/index.ts`, target].find((file) => known.has(file)) ?? target;
 }
+
+/** What comes along with a file when the browser fetches it: all that it imports, and what that imports. */
+export function reachable(sources: ReadonlyMap<string, SourceFile>, entry: string): Set<string> {
+  const found = new Set([entry]);
+  for (const path of found) {
+    for (const { file, typeOnly, isLater } of sources.get(path)?.imports ?? []) {
+      if (file && !typeOnly && !isLater) found.add(file);
+    }
+  }
+  return found;
+}

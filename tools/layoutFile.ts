@@ -1,26 +1,41 @@
 import { createHash } from 'node:crypto';
 import type { Plugin } from 'vite';
-import { packLayouts } from './layouts';
+import type { LayoutFile } from '../src/engine/layout/LayoutNode';
+import { packLayoutsInParts } from './layouts';
 
 /** So long a part of the content's hash tells two layout files apart. */
 const HASH_LENGTH = 8;
 
+interface File {
+  readonly name: string;
+  readonly source: string;
+}
+
+function toFile(layouts: LayoutFile): File {
+  const source = JSON.stringify(layouts);
+  return { name: `ui-${createHash('sha256').update(source).digest('hex').slice(0, HASH_LENGTH)}.json`, source };
+}
+
 /**
- * Writes the packed layouts into the production build and takes their definitions out of the code. What only they use
- * is unused then, and dropped. The code knows the file by a name that changes with its content, so that new code never
- * meets old layouts.
+ * Writes the packed layouts into the production build, those of the login apart from the others, and takes their
+ * definitions out of the code. What only they use is unused then, and dropped. The code knows the files by names that
+ * change with their content, so that new code never meets old layouts.
  */
 export function layoutFile(): Plugin {
-  let name = '';
-  let source = '';
+  let files: readonly File[] = [];
   return {
     name: 'layout-file',
     apply: 'build',
     enforce: 'post',
     async config() {
-      source = JSON.stringify(await packLayouts());
-      name = `ui-${createHash('sha256').update(source).digest('hex').slice(0, HASH_LENGTH)}.json`;
-      return { define: { 'import.meta.env.LAYOUT_FILE': JSON.stringify(name) } };
+      const { first, later } = await packLayoutsInParts();
+      files = [toFile(first), toFile(later)];
+      return {
+        define: {
+          'import.meta.env.LAYOUT_FILE': JSON.stringify(files[0]!.name),
+          'import.meta.env.LATER_LAYOUT_FILE': JSON.stringify(files[1]!.name),
+        },
+      };
     },
     transform: {
       filter: { id: /\.ui\.ts$/ },
@@ -40,7 +55,7 @@ export function layoutFile(): Plugin {
       },
     },
     generateBundle() {
-      this.emitFile({ type: 'asset', fileName: `assets/${name}`, source });
+      for (const { name, source } of files) this.emitFile({ type: 'asset', fileName: `assets/${name}`, source });
     },
   };
 }

@@ -84,7 +84,7 @@ export async function prepareWidgets(): Promise<void> {
   provide('PBshenbing', FEATURES.PBshenbing as never);
   Lang.loadSumFile = true;
   await new Promise<void>((resolve) => {
-    loader.load([TableMng.alldataName, Lang.sumFileName], () => resolve());
+    loader.load([{ url: TableMng.alldataName, type: 'packed' }, Lang.sumFileName], () => resolve());
   });
   TableMng.loadAllData();
   Lang.StoreToLgg();

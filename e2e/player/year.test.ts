@@ -1,25 +1,33 @@
-import { beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { READY_ATTRIBUTES } from '../../sample/server/account';
 import { DAY, tomorrow } from '../../sample/server/days';
 import { YEAR } from '../../sample/server/events';
 import { type SampleEvent, titleOf } from '../../sample/server/events/frame';
+import { guildOf } from '../../sample/server/guilds';
 import { parseThings, type Thing } from '../../sample/server/items';
+import { seasonDay, seasonStart } from '../../sample/server/season';
 import { testServer } from '../../sample/server/testServer';
 import type { Command, Push } from '../../sample/server/wire';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { MailInfo } from '../../src/proto/gen/types';
+import { CONTESTS, fits, type Letter, passOver, takePart } from './Contests';
 import { DailyLife } from './DailyLife';
 import { EventVisit } from './EventVisit';
 import { packsOf } from './packsOf';
+import { liveSeason, toldOfSeason } from './SeasonLife';
 
 const DAYS = 365;
 const NOON = 12 * 3600;
 /** The letter with what somebody has earned or paid for in an event, and not taken. */
 const LEFT = 194;
-/** The letter with what a place in a season or a contest brings. */
-const SEASON = 5;
+/** So many days lie between the beginnings of two seasons. */
+const SEASON_DAYS = 75;
+/** What a season sends to who has fought in it, and has paid for its pass and a pack. */
+const SEASON_LETTERS: readonly Letter[] = [[5], [LEFT, '赛季战令'], [LEFT, '赛季商店']];
 /** Who comes back comes each fourth day. */
 const PAUSE = 4;
+/** The day of a season on which everybody does everything in it. */
+const FULL_DAY = 40;
 
 interface Task {
   readonly id: number;
@@ -47,11 +55,19 @@ const OTHERS: Readonly<Record<string, readonly [Command & Push, object?]>> = {
   ActChongBangShu: [1901, { type: 2 }],
 };
 
+// Contests of an evening go on by timers.
+vi.useFakeTimers();
+afterAll(() => void vi.useRealTimers());
+
 const server = testServer();
 /** One plays each day and never pays, one pays and takes nothing of it, one comes back now and then and forgets it all. */
 let free: DailyLife;
 let payer: DailyLife;
 let late: DailyLife;
+
+/** What each is told on the first day of a season, and who has lived in which one, by its beginning. */
+const firstDays: unknown[] = [];
+const lived: { life: DailyLife; start: number }[] = [];
 
 /** What has to come by letter: from which event, to whom, and what of it is known. */
 const owed: { life: DailyLife; event: SampleEvent; end: number; things: readonly Thing[] }[] = [];
@@ -108,6 +124,30 @@ function compare(event: SampleEvent, newcomer: DailyLife): void {
   }
 }
 
+/** The leader of a guild takes somebody in. */
+function joinGuild({ client, player }: DailyLife, leader: DailyLife): void {
+  const { id: armyId } = guildOf(server, leader.player.rid)!;
+  client.send(2553, { armyId, operation: 1 });
+  leader.client.send(2561, { rid: player.rid, operation: 1 });
+}
+
+/** Every other season is lived in to the full; all begin alike. */
+function passSeasons(): void {
+  const day = seasonDay(free.player);
+  const lives = [free, payer, late];
+  if (day === 1) {
+    for (const life of lives) come(life);
+    firstDays.push(lives.map(toldOfSeason));
+  }
+  if (day !== FULL_DAY || firstDays.length % 2 > 0) return;
+  for (const life of lives) {
+    come(life);
+    life.live();
+    liveSeason(life);
+    lived.push({ life, start: seasonStart(life.player) });
+  }
+}
+
 beforeAll(() => {
   free = new DailyLife(server, 'achi');
   payer = new DailyLife(server, '1-achi');
@@ -115,6 +155,7 @@ beforeAll(() => {
   for (const gmStr of ['duel 7 60', 'additem 182_0_50000']) free.client.send(1, { gmStr });
   late = new DailyLife(server, 'late', '晚归人');
   late.player.set(...READY_ATTRIBUTES);
+  joinGuild(late, payer);
   const newcomer = new DailyLife(server, 'newcomer', '初来客');
   newcomer.player.set(...READY_ATTRIBUTES);
   const played = new Set<SampleEvent>();
@@ -122,6 +163,7 @@ beforeAll(() => {
   for (let day = 1; day <= DAYS; day++) {
     server.turnClock((tomorrow(server) - server.seconds() + NOON) * 1000);
     come(free);
+    passSeasons();
     const now = [...running(free)];
     const isLast = (end: number) => end - server.seconds() < DAY;
     const news = now.filter(([event]) => !played.has(event));
@@ -192,12 +234,33 @@ test('an event that comes again knows nothing of last time', () => {
   expect(remembered).toEqual({});
 });
 
-test('seasons pay their places once, and the next ones begin with nothing', () => {
-  come(free);
-  const prizes = lettersOf(free).filter(({ mailSysId }) => mailSysId === SEASON);
-  const ends = prizes.map(({ sendTime, fujian }) => JSON.stringify([sendTime, fujian]));
-  expect(prizes.length).toBeGreaterThan(1);
-  expect(new Set(ends).size).toBe(ends.length);
-  free.client.send(4551, {});
-  expect(free.client.last(4551)).toMatchObject({ partId: 1, star: 0 });
+test('a season begins like any other, whatever was done in the last one', () => {
+  const [first, ...others] = firstDays;
+  expect(others.length).toBeGreaterThan(2);
+  for (const other of others) expect(other).toEqual(first);
+});
+
+test('who has gone before a season ends gets by letter what he has earned in it, once', () => {
+  const isOver = (start: number) => start + SEASON_DAYS * DAY < server.seconds();
+  for (const { life, start } of lived.filter((one) => isOver(one.start))) {
+    const letters = lettersOf(life).filter(({ sendTime }) => sendTime > start && sendTime < start + SEASON_DAYS * DAY);
+    const times = SEASON_LETTERS.map((letter) => letters.filter(fits(letter)).length);
+    expect(times).toEqual(SEASON_LETTERS.map(() => 1));
+  }
+});
+
+test.each(CONTESTS)('$name pays once who has won something, and begins anew with nothing', (contest) => {
+  const lives = [free, payer, late];
+  for (const life of lives) come(life);
+  const begun = server.seconds();
+  takePart(lives, contest);
+  const won = lives.map(contest.standing);
+  for (const { client } of lives) client.close();
+  passOver(server, contest);
+  for (const life of lives) come(life);
+  const isNew = ({ sendTime }: MailInfo) => sendTime >= begun;
+  const paid = lives.map((life) => lettersOf(life).filter(isNew).filter(fits(contest.letter)).length);
+  expect(Math.max(...won)).toBeGreaterThan(0);
+  expect(paid).toEqual(won.map((points) => Number(points > 0)));
+  expect(lives.map(contest.standing)).toEqual([0, 0, 0]);
 });

@@ -1,4 +1,5 @@
 import type { Person } from '../art/src';
+import { fieldOfScene } from '../server/battlefields';
 import { clothed } from './clothes';
 import type { Table } from './tables';
 
@@ -48,9 +49,17 @@ function systemNames(tables: readonly Table[]): [path: string, name: string][] {
   });
 }
 
+/** Fights of a story stand in its scenes: the scene's own picture says where and when that is. */
+function fieldTitles(tables: readonly Table[]): [path: string, scene: string][] {
+  const maps = tables.find(({ name }) => name === 'trunk_map');
+  const [mapAt, pictureAt] = ['chapter_id', 'bg'].map((field) => maps?.fields.indexOf(field) ?? -1) as [number, number];
+  const scenes = maps?.rows.filter((row) => row[pictureAt]) ?? [];
+  return scenes.map((row) => [`resself/map/${fieldOfScene(row[mapAt] ?? '')}.jpg`, row[pictureAt] ?? '']);
+}
+
 /** What the game calls the things behind its picture paths, so that an icon fits its name. */
 export function pictureTitles(tables: readonly Table[]): Map<string, string> {
-  const titles = new Map<string, string>(systemNames(tables));
+  const titles = new Map<string, string>([...systemNames(tables), ...fieldTitles(tables)]);
   for (const [tableName, folder, fileField, nameField] of PICTURES) {
     const table = tables.find(({ name }) => name === tableName);
     const file = table?.fields.indexOf(fileField) ?? -1;

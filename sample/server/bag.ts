@@ -77,7 +77,9 @@ export function itemsOf(player: Player): Item[] {
 /** How much the role has of a thing or resource. */
 export function countOf(player: Player, type: number, id: number): number {
   if (!BAG_KINDS.includes(type)) return player.get(type);
-  return itemsOf(player).reduce((sum, unit) => (unit.type === type && unit.id === id ? sum + unit.num : sum), 0);
+  let sum = 0;
+  for (const unit of bagOf(player).units.values()) if (unit.type === type && unit.id === id) sum += unit.num;
+  return sum;
 }
 
 /** Gives rewards and tells the client; `tip` chooses how they are shown. */

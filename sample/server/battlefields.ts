@@ -13,15 +13,7 @@ export const FIELDS = {
   meadow: 2000010,
   ferry: 2000011,
   siege: 2000012,
-  moonlitSlope: 2000013,
-  swordMound: 2000014,
-  snowyFork: 2000015,
-  nightGate: 2000016,
 } as const;
 
-const { inn, ferry, bamboo, market, moonlitSlope, swordMound, snowyFork, nightGate } = FIELDS;
-/** The chapters of the main story, in their order. */
-const CHAPTERS = [inn, ferry, bamboo, market, moonlitSlope, swordMound, snowyFork, nightGate];
-
-/** The field of a stage, whose number begins with its chapter. */
-export const fieldOfStage = (stage: number): number => CHAPTERS[Math.floor(stage / 1000) - 1] ?? ferry;
+/** The ground of a story's scene, by the scene's map. */
+export const fieldOfScene = (map: number | string): number => 2200000 + Number(map);

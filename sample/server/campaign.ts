@@ -1,12 +1,13 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { type ChapterSweep, type MissionVo, TipEnum } from '../../src/proto';
 import { give } from './bag';
-import { fieldOfStage } from './battlefields';
+import { developerCommand } from './developer';
 import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { leadAfterStage } from './guide';
 import { parseThings, type Thing } from './items';
 import { levelUp, type Player, perPlayer } from './Player';
+import { fieldOfStage } from './storyPlaces';
 import { enemiesWith } from './strength';
 import type { PushFields } from './wire';
 import { withWorldBonus } from './worldLevel';
@@ -132,7 +133,7 @@ export function campaign(server: GameServer): void {
     const { record, won } = fight(player, own, enemies, {
       warType: CAMPAIGN_FIGHT,
       stage: id,
-      map: fieldOfStage(id),
+      map: fieldOfStage(server, id),
       rewards,
     });
     const gained = rewards.reduce((sum, { type, num }) => (type === AttrId.Exp ? sum + num : sum), 0);
@@ -192,6 +193,11 @@ export function campaign(server: GameServer): void {
       ready.flatMap(({ id }) => parseThings(server.row('fubenjqsj', id)?.jiangli ?? '')),
     );
     player.send(4293, { update: ready });
+  });
+
+  developerCommand(server, 'stage', (player, stage) => {
+    moveOn(player, Number(stage));
+    player.send(3742, { pass: progressOf(player).pass });
   });
 
   /** Some stages are passed by their story alone. */

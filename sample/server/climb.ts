@@ -2,7 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { BraveJewelPosInfo, BraveRankInfo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
-import { midnight, nextWeek, perDay, secondsOf, thisWeek, weekday } from './days';
+import { isWithin, nextWeek, perDay, thisWeek, weekday } from './days';
 import { atEachEnd } from './ends';
 import { fight, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
@@ -178,9 +178,7 @@ export function climb(server: GameServer): void {
   /** On the day of the accounts nobody climbs for a while. */
   const isClosed = (): boolean => {
     const [day, window = ''] = constant(Row.accounts).split(',');
-    const now = server.seconds() - midnight(server);
-    const [begin = 0, end = 0] = window.split('_').map(secondsOf);
-    return weekday(server) === Number(day) && now >= begin && now < end;
+    return weekday(server) === Number(day) && isWithin(server, window);
   };
 
   /** Relics strengthen everybody who climbs. */

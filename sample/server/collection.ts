@@ -53,7 +53,7 @@ export function collection(server: GameServer): void {
   };
   server.afterLogin(showDot);
 
-  server.afterRequest((player) => {
+  server.afterSuccess((player) => {
     const { had, dot } = bookOf(player);
     let found = 0;
     for (const [type, known] of had) {

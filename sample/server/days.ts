@@ -27,6 +27,15 @@ export function secondsOf(time: string): number {
   return (hour * 60 + minute) * 60;
 }
 
+/** Whether it is one of the times that a table gives as "11:00_13:00,15:00_17:00". */
+export function isWithin(server: GameServer, windows: string): boolean {
+  const now = server.seconds() - midnight(server);
+  return windows.split(',').some((window) => {
+    const [begin = 0, end = 0] = window.split('_').map(secondsOf);
+    return now >= begin && now < end;
+  });
+}
+
 /** Periods of so many days that follow each other: the number of the present one, and when it ends. */
 export const periodsOf = (days: number) => ({
   now: (server: GameServer): number => Math.floor(today(server) / days),

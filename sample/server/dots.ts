@@ -19,5 +19,6 @@ export function keepDot(server: GameServer, system: number, countOf: (player: Pl
     told(player).count = 0;
     look(player);
   });
-  server.afterRequest(look);
+  // What was refused has changed nothing.
+  server.afterSuccess(look);
 }

@@ -80,6 +80,8 @@ interface Fighter extends Carrier {
   taken: number;
   healed: number;
   feats: Set<Feat>;
+  /** The part of every blow that a wall takes. */
+  cover?: number;
 }
 
 export interface Side {
@@ -567,7 +569,8 @@ function hurt(server: GameServer, attacker: Fighter, target: Fighter, share: num
   const status = chance > 0.94 ? DODGE : isCritical ? CRITICAL : HIT;
   const force = Math.max(attacker.attack * 0.2, attacker.attack - target.defence * 0.5) * zealOf(attacker, target);
   const spread = 0.92 + server.random() * 0.16;
-  const damage = status === DODGE ? 0 : Math.round(force * share * spread * (isCritical ? 1.6 : 1));
+  const open = 1 - (target.cover ?? 0);
+  const damage = status === DODGE ? 0 : Math.round(force * share * spread * open * (isCritical ? 1.6 : 1));
   const { absorbed, removed } = absorb(target, damage);
   const taken = Math.min(target.hp, damage - absorbed);
   target.hp -= taken;

@@ -2,27 +2,29 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { GuaJiOptions } from '../../src/proto/gen/types';
 import { give, take } from './bag';
-import { DAY } from './days';
+import { DAY, isWithin, perDay } from './days';
 import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { citiesHeldBy, citiesOf } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
+import { tell } from './people';
 import { citiesOfPower } from './powers/lands';
 import { powerOf, powersOf } from './powers/powers';
+import { recover } from './recovery';
 import { seasonOf } from './season';
 import { earnScore } from './wars/warScore';
 
 const PRODUCT = 52003;
 const POWERS_SEASON = 2;
 /** Rows of table `jianghuconst`. */
-const Row = { join: 3, ingots: 4, gift: 40, days: 41 };
+const Row = { join: 3, ingots: 4, hours: 8, gift: 40, days: 41 };
 /** Rows of table `jianghgj`: what the player wishes. */
 const Wish = { attack: 1, defend: 2, keptTokens: 3, purchases: 4, untilFull: 5, moveOn: 6 } as const;
 const FIRST_WISHES = [Wish.attack, Wish.defend, Wish.moveOn];
 /** Seconds from one fight to the next. */
-const ROUND = 60;
+const ROUND = 600;
 const WON = 20;
 
 interface Hunt {
@@ -32,8 +34,11 @@ interface Hunt {
   gift: number;
   until: number;
   rounds: number;
-  /** Calls off the next fight; whoever stops and begins again doesn't fight twice at once. */
+  /** When the next fight may be, in seconds: whoever stops and begins again doesn't fight more often. */
+  next: number;
   callOff: () => void;
+  /** It has stopped for want of tokens, and the player doesn't know yet. */
+  isLack: boolean;
 }
 
 interface Target {
@@ -45,12 +50,15 @@ interface Target {
 export function idleHunt(server: GameServer): void {
   const huntOf = perPlayer((): Hunt => {
     const options = FIRST_WISHES.map((id) => ({ id, value: 0, select: true }));
-    return { isRunning: false, options, gift: 0, until: 0, rounds: 0, callOff: () => {} };
+    const begun = { gift: 0, until: 0, rounds: 0, next: 0, callOff: () => {}, isLack: false };
+    return { isRunning: false, options, ...begun };
   });
+  const standOf = perDay(() => ({ isPaid: false }));
+  const isOpen = () => isWithin(server, constOf(Row.hours));
   const constOf = (row: number) => server.row('jianghuconst', row)?.args ?? '';
   const wishOf = (player: Player, id: number) => huntOf(player).options.find((option) => option.id === id);
 
-  const tell = (player: Player) => {
+  const show = (player: Player) => {
     const { isRunning, options, gift, until } = huntOf(player);
     player.send(1120, { status: isRunning, selectOptions: options, rewardStatus: gift, expireTime: until });
   };
@@ -74,19 +82,22 @@ export function idleHunt(server: GameServer): void {
     return targets[wishOf(player, Wish.moveOn)?.select ? (rounds * 5) % targets.length : 0];
   };
 
-  const news = (player: Player, isLack = false) => {
-    const { isRunning } = huntOf(player);
-    const { cityId = 0, isOwn = false } = (isRunning && targetOf(player)) || {};
+  /** What it does at the moment. Why it has stopped is told once, and to who was away when he comes back. */
+  const news = (player: Player) => {
+    const hunt = huntOf(player);
+    const { cityId = 0, isOwn = false } = (hunt.isRunning && isOpen() && targetOf(player)) || {};
     player.send(1124, {
-      status: isRunning,
+      status: hunt.isRunning,
       atkCityId: isOwn ? 0 : cityId,
       defCityId: isOwn ? cityId : 0,
-      tokenNotEnought: isLack,
+      tokenNotEnought: hunt.isLack,
     });
+    if (player.connection) hunt.isLack = false;
   };
 
-  /** Tokens, as far as they aren't to be kept; then ingots, as often as the player has allowed. */
+  /** Tokens, those that came back meanwhile, too, as far as they aren't to be kept; then ingots, as often as the player has allowed. */
   const pay = (player: Player): boolean => {
+    recover(player);
     const price = Number(constOf(Row.join));
     const tokens = player.get(AttrId.JiangHuLing);
     if (tokens - price >= (wishOf(player, Wish.keptTokens)?.value ?? 0)) {
@@ -106,23 +117,40 @@ export function idleHunt(server: GameServer): void {
     return player.get(AttrId.DayZhanGong) >= Math.max(...steps);
   };
 
-  /** One fight a minute brings war score. It goes on until the privilege ends, or what it costs. */
-  const fightOn = (player: Player) => {
+  /** The first fight of a day pays for all that follow. */
+  const canStand = (player: Player): boolean => {
+    const stand = standOf(player);
+    stand.isPaid ||= pay(player);
+    return stand.isPaid;
+  };
+
+  const stop = (player: Player) => {
     const hunt = huntOf(player);
     hunt.callOff();
-    const rests = wishOf(player, Wish.untilFull)?.select && isFull(player);
-    const isOver = hunt.until <= server.seconds() || !targetOf(player);
-    const isLack = !isOver && !rests && !pay(player);
-    hunt.isRunning = !isOver && !isLack;
-    if (!hunt.isRunning) player.send(1122, { status: false });
-    else {
-      if (!rests) {
-        hunt.rounds++;
-        earnScore(player, WON);
-      }
-      hunt.callOff = server.at(server.seconds() + ROUND, () => fightOn(player));
+    hunt.isRunning = false;
+    player.send(1122, { status: false });
+    news(player);
+  };
+
+  /** In the hours of war its fights bring war score. It goes on until the privilege ends, or what each day costs. */
+  const fightOn = (player: Player): void => {
+    const hunt = huntOf(player);
+    const now = server.seconds();
+    const isOver = hunt.until <= now || !targetOf(player);
+    const hasEnough = wishOf(player, Wish.untilFull)?.select && isFull(player);
+    const isReady = !isOver && isOpen() && hunt.next <= now && !hasEnough;
+    hunt.isLack = isReady && !canStand(player);
+    if (isOver || hunt.isLack) {
+      stop(player);
+      return;
     }
-    news(player, isLack);
+    if (isReady) {
+      hunt.next = now + ROUND;
+      hunt.rounds++;
+      earnScore(player, WON);
+    }
+    hunt.callOff = server.at(hunt.next > now ? hunt.next : now + ROUND, () => fightOn(player));
+    news(player);
   };
 
   onPaid(server, (player, product) => {
@@ -130,12 +158,12 @@ export function idleHunt(server: GameServer): void {
     const hunt = huntOf(player);
     hunt.until = Math.max(hunt.until, server.seconds()) + Number(constOf(Row.days)) * DAY;
     hunt.gift = 1;
-    tell(player);
+    show(player);
   });
 
   keepDot(server, SysId.JIANGHU_GUAJI, (player) => (huntOf(player).gift === 1 ? 1 : 0));
   server.afterLogin((player) => news(player));
-  server.on(1120, tell);
+  server.on(1120, show);
 
   server.on(1121, (player, { id, value, select }) => {
     const hunt = huntOf(player);
@@ -147,13 +175,15 @@ export function idleHunt(server: GameServer): void {
   server.on(1122, (player, { status }) => {
     const hunt = huntOf(player);
     if (hunt.gift === 0 || hunt.until < server.seconds()) return;
-    hunt.isRunning = status;
-    player.send(1122, { status });
-    if (status) fightOn(player);
-    else {
-      hunt.callOff();
-      news(player);
+    hunt.callOff();
+    if (!status) {
+      stop(player);
+      return;
     }
+    if (!targetOf(player)) tell(player, '眼下没有城可争，先想好要攻还是要守。');
+    hunt.isRunning = true;
+    fightOn(player);
+    if (hunt.isRunning) player.send(1122, { status });
   });
 
   server.on(1123, (player) => {

@@ -128,17 +128,11 @@ export function inn(server: GameServer): void {
     .filter((id) => Number(server.row('inn', id)?.pay) === 0)
     .map((id) => ({ id, price: parseThings(priceOf(id)) }));
   /** Who would come along now. */
-  keepDot(
-    server,
-    SysId.KEZHAN_ZHAO,
-    (player) =>
-      guests.filter(
-        ({ id, price }) =>
-          price.every((thing) => countOf(player, thing.type, thing.id) >= thing.num) &&
-          hasCome(player, id) &&
-          !isOwned(player, id),
-      ).length,
-  );
+  keepDot(server, SysId.KEZHAN_ZHAO, (player) => {
+    const owned = new Set(companyOf(player).heroes.map(({ sysId }) => firstForm(server, sysId)));
+    const isPaid = (price: readonly Thing[]) => price.every(({ type, id, num }) => countOf(player, type, id) >= num);
+    return guests.filter(({ id, price }) => !owned.has(id) && hasCome(player, id) && isPaid(price)).length;
+  });
   /** Tokens that can be used. */
   keepDot(server, SysId.KEZHAN_DUI, (player) => {
     const stages = setting(OPEN_STAGES)

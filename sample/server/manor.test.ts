@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
-import { guildOf } from './guilds';
+import { SysId } from '../../src/defs/SysId';
+import { guildOf, memberOf, Position } from './guilds';
+import { parseThings } from './items';
 import { changeCity, citiesOf } from './jianghu';
 import { LocalClient } from './LocalClient';
 import { helpOfOffices } from './manor';
@@ -8,6 +10,10 @@ import { testServer } from './testServer';
 import { playerTroop } from './wars/troops';
 
 const [SECOND, PURSE] = [11, 12];
+const [DRUM, STABLE, NIGHT] = [14, 16, 18];
+const TOKENS = 100;
+const MINUTE = 60_000;
+const HOUR = 60 * MINUTE;
 
 test('offices of a guild help in its wars, and its leader strengthens everybody while it holds a sect', () => {
   const server = testServer();
@@ -23,4 +29,44 @@ test('offices of a guild help in its wars, and its leader strengthens everybody 
     if (holder === own) changeCity(server, id, { holder: undefined });
   expect(attack()).toBeLessThan(before[0]! * 1.01);
   expect(player.get(AttrId.Power)).toBeLessThan(before[1]!);
+});
+
+test('purse, drum, stable and night watch bring copper, save a token and time, and tell earlier who comes', () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const own = guildOf(server, player.rid)!;
+  memberOf(own, player.rid)!.position = Position.leader;
+  const sects = server.idsOf('lingdi').filter((id) => server.row('lingdi', id)?.type === '2');
+  const [first = 0, second = 0, ...held] = sects;
+  for (const id of held) changeCity(server, id, { holder: own });
+  for (const id of [first, second]) changeCity(server, id, { holder: undefined });
+  const midnight = 12 * HOUR;
+  server.turnClock(midnight);
+
+  const copper = () => {
+    client.send(2588, {});
+    return parseThings(client.last(2588)!.rewards).find(({ type }) => type === AttrId.TongBi)!.num;
+  };
+  /** Tokens for help, seconds until one may join again, and seconds from a warning to the attack. */
+  const war = (cityId: number) => {
+    const place = { openId: SysId.JIANGHU_MENPAIZHAN, cityId };
+    player.set([AttrId.YuanJunLing, TOKENS]);
+    client.send(1521, { cityId });
+    client.send(1821, { ...place, type: 0 });
+    const paid = TOKENS - player.get(AttrId.YuanJunLing);
+    client.send(1820, { ...place, isAtk: true });
+    client.send(1822, place);
+    vi.advanceTimersByTime(8 * MINUTE);
+    const threats = [...citiesOf(server).values()].map(({ comesAt }) => comesAt - server.seconds());
+    return [paid, client.last(1527)?.cd, Math.max(...threats)];
+  };
+  expect(war(first)).toEqual([10, 30, 60]);
+  const before = copper();
+  for (const pos of [PURSE, DRUM, STABLE, NIGHT]) client.send(2593, { rid: own.members[0]!.rid, pos });
+  expect(copper()).toBe(Math.floor(before * 1.05));
+  server.turnClock(24 * HOUR);
+  expect(war(second)).toEqual([9, 27, 16 * 60]);
+  vi.useRealTimers();
 });

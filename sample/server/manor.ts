@@ -1,3 +1,4 @@
+import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { JHGZShortInfo, MemberShortInfo } from '../../src/proto/gen/types';
 import { effectIn, type Pairs } from './attributes';
@@ -19,6 +20,8 @@ const HOUR = 60 * 60;
 const FIRST_HOURS = 9;
 const MOST_HOURS = 24;
 const Right = { giveUp: 10, appoint: 16 };
+/** Offices that bring something else than strength. */
+export const Office = { purse: 12, drum: 14, stable: 16, night: 18 } as const;
 const SECT = '2';
 const LEADER = '1';
 
@@ -32,6 +35,12 @@ const privilegeIn = (server: GameServer, office: number): string =>
 const sectsOf = (server: GameServer, own: Guild): number =>
   [...citiesOf(server).values()].filter(({ id, holder }) => holder === own && server.row('lingdi', id)?.type === SECT)
     .length;
+
+/** Whether somebody of the player's guild holds an office, and the guild a sect: without one no office counts. */
+export function hasOffice({ server, rid }: Player, office: number): boolean {
+  const own = guildOf(server, rid);
+  return own !== undefined && offices.get(own)?.has(office) === true && sectsOf(server, own) > 0;
+}
 
 /** What the offices of a player's guild add to him before a city, or behind its walls. */
 export function helpOfOffices(player: Player, attacks: boolean): Pairs {
@@ -51,6 +60,7 @@ export function manor(server: GameServer): void {
 
   const waiting = (player: Player): Thing[] => {
     const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - collected(player).at) / HOUR));
+    const purse = hasOffice(player, Office.purse) ? /(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1] : 0;
     const sum = new Map<string, Thing>();
     for (const { id } of citiesHeldBy(server, player.rid)) {
       for (const entry of (server.row('lingdi', id)?.lingdisy ?? '').split(',').filter(Boolean)) {
@@ -61,6 +71,9 @@ export function manor(server: GameServer): void {
         const key = `${thing.type}_${thing.id}`;
         sum.set(key, { ...thing, num: num + (sum.get(key)?.num ?? 0) });
       }
+    }
+    for (const thing of sum.values()) {
+      if (thing.type === AttrId.TongBi) thing.num = Math.floor(thing.num * (1 + Number(purse) / 100));
     }
     return [...sum.values()].filter(({ num }) => num > 0);
   };

@@ -52,6 +52,28 @@ const JOBS: Readonly<Record<string, readonly [hp: number, attack: number]>> = {
   5: [1.06, 1.14],
 };
 
+/** Skills that help late or only one are worth less in so short a fight; whoever has them is that much stronger. */
+const WORTH: Readonly<Record<number, number>> = {
+  31001: 0.98,
+  31002: 0.82,
+  31003: 1.09,
+  31004: 0.89,
+  31005: 1.04,
+  31006: 0.91,
+  31007: 0.91,
+  31008: 1.00,
+  31009: 1.20,
+  31010: 0.85,
+  31011: 1.28,
+  31012: 0.88,
+  31013: 1.14,
+  31014: 1.08,
+  31015: 0.90,
+  31016: 1.09,
+  31017: 1.00,
+  31018: 0.94,
+};
+
 interface Standing {
   tier: number;
   star: number;
@@ -243,6 +265,7 @@ export function peak(server: GameServer): void {
     const fighters = side.fighters.map((one, index) => {
       const { hero, slot } = placed[index]!;
       const [tough, sharp] = JOBS[server.row('battleinside', hero)?.forcetype ?? ''] ?? [1, 1];
+      const worth = WORTH[hero] ?? 1;
       const effects = manualsOf(slot)
         .filter(Boolean)
         .map((manual) => effectIn(server.row('xkgongfa', manual)?.xs));
@@ -250,14 +273,14 @@ export function peak(server: GameServer): void {
       const share = (attribute: number) => 1 + (sum.get(attribute) ?? 0) / 100;
       // What shows in no other number makes the blows a little better.
       const skill = 1 + [208, 209, 210, 211].reduce((all, one) => all + (sum.get(one) ?? 0), 0) / 400;
-      const hpMax = Math.round(one.hpMax * tough * share(HP_SHARE) * form);
+      const hpMax = Math.round(one.hpMax * tough * worth * share(HP_SHARE) * form);
       const unit = { ...one.unit, pos: slot + 1, maxhp: String(hpMax), hp: String(hpMax) };
       return {
         ...one,
         unit,
         hp: hpMax,
         hpMax,
-        attack: one.attack * sharp * share(ATTACK_SHARE) * skill * form,
+        attack: one.attack * sharp * worth * share(ATTACK_SHARE) * skill * form,
         defence: one.defence * share(DEFENCE_SHARE),
         speed: one.speed + (sum.get(AttrId.speed) ?? 0),
       };

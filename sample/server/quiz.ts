@@ -142,6 +142,9 @@ export function quiz(server: GameServer): void {
   const goOn = () => {
     if (here().length === 0) {
       timer = undefined;
+      // Nobody waits for the other questions: what was answered counts.
+      if (phase.state !== OVER) reward();
+      points.clear();
       return;
     }
     const { state, sort } = phase;

@@ -12,25 +12,26 @@ const LOOK_EVERY = 5000;
 
 export const recoversTo = (resource: AttrId): number => RECOVERY.get(resource)?.most ?? 0;
 
+/** When the last point of each came. */
+const lastOf = perPlayer(() => new Map<AttrId, number>());
+
+/** Gives somebody what has come back since one looked last. */
+export function recover(player: Player): void {
+  const last = lastOf(player);
+  const now = player.server.seconds();
+  const grown: [AttrId, number][] = [];
+  for (const [resource, { most, seconds }] of RECOVERY) {
+    const held = player.get(resource);
+    const since = last.get(resource) ?? now;
+    const points = Math.floor((now - since) / seconds);
+    last.set(resource, held < most ? since + points * seconds : now);
+    if (held < most && points > 0) grown.push([resource, Math.min(most, held + points)]);
+  }
+  if (grown.length > 0) player.set(...grown);
+}
+
 /** Stamina and the like come back with the hours, also while the player is away. */
 export function recovery(server: GameServer): void {
-  /** When the last point of each came. */
-  const lastOf = perPlayer(() => new Map<AttrId, number>());
-
-  const recover = (player: Player): void => {
-    const last = lastOf(player);
-    const now = server.seconds();
-    const grown: [AttrId, number][] = [];
-    for (const [resource, { most, seconds }] of RECOVERY) {
-      const held = player.get(resource);
-      const since = last.get(resource) ?? now;
-      const points = Math.floor((now - since) / seconds);
-      last.set(resource, held < most ? since + points * seconds : now);
-      if (held < most && points > 0) grown.push([resource, Math.min(most, held + points)]);
-    }
-    if (grown.length > 0) player.set(...grown);
-  };
-
   server.afterLogin(recover);
   setInterval(() => server.online.forEach(recover), LOOK_EVERY).unref();
 

@@ -26,11 +26,18 @@ interface Season {
 const NONE: Season = { id: 0, start: 0 };
 const WHOLE = (DAYS + MORE_DAYS) * DAY;
 const livesIn = perPlayer((player) => ({ season: firstFor(player) }));
-const endings = new WeakMap<GameServer, ((players: readonly Player[]) => void)[]>();
+type Settle = (players: readonly Player[]) => void;
+/** What runs when a season's main phase ends, and when its extension is over, too. */
+const endings = keptWith(
+  (server: GameServer) => server,
+  () => ({ main: [] as Settle[], whole: [] as Settle[] }),
+);
 /** When the first of all seasons began; they follow each other without a pause. */
 const calendar = perServer((server) => ({ start: tomorrow(server) - BEGUN * DAY }));
 /** The seasons that somebody lives in, by number and beginning: who plays the same one shares it. */
 const running = perServer(() => new Map<string, Season>());
+/** The season of powers whose map and powers are there now. It follows its calendar also when nobody lives in it. */
+const ofPowers = perServer((server) => ({ season: seasonFrom(server, LAST, calendar(server).start) }));
 
 function seasonFrom(server: GameServer, id: number, start: number): Season {
   const key = `${id}_${start}`;
@@ -39,17 +46,20 @@ function seasonFrom(server: GameServer, id: number, start: number): Season {
   const season = { id, start };
   running(server).set(key, season);
   const players = () => [...server.players.values()].filter((player) => livesIn(player).season === season);
-  const end = start + DAYS * DAY;
-  // Who comes in its extension has no share in what the season has brought.
-  if (end > server.seconds()) {
+  const settleAt = (end: number, all: readonly Settle[]) => {
+    // Who comes in its extension has no share in what the main phase has brought.
+    if (end <= server.seconds()) return;
     atEnd(server, end, () => {
-      for (const settle of endings.get(server) ?? []) settle(players());
+      for (const settle of all) settle(players());
     });
-  }
+  };
+  settleAt(start + DAYS * DAY, endings(server).main);
+  settleAt(start + WHOLE, endings(server).whole);
   // The next one follows, and takes everybody along.
   server.at(start + WHOLE, () => {
     running(server).delete(key);
     const next = seasonFrom(server, Math.min(id + 1, LAST), start + WHOLE);
+    if (ofPowers(server).season === season) ofPowers(server).season = next;
     for (const player of players()) enter(player, next);
   });
   return season;
@@ -69,8 +79,13 @@ function enter(player: Player, season: Season): void {
 }
 
 /** Settles what a season has brought, when its main phase ends, with everybody who lives in it. */
-export function atSeasonEnd(server: GameServer, settle: (players: readonly Player[]) => void): void {
-  endings.set(server, [...(endings.get(server) ?? []), settle]);
+export function atSeasonEnd(server: GameServer, settle: Settle): void {
+  endings(server).main.push(settle);
+}
+
+/** The same in the last moment of its extension, for what goes on until the next season begins. */
+export function atSeasonOver(server: GameServer, settle: Settle): void {
+  endings(server).whole.push(settle);
 }
 
 /**
@@ -82,6 +97,13 @@ export const perSeason = <T>(make: (player: Player) => T, renew: (player: Player
 
 /** State that all who live in a season share, and that ends with it. */
 export const sharedInSeason = <T>(make: () => T) => keptWith((player: Player) => livesIn(player).season, make);
+
+/** State of the map of powers, which everybody shares: it begins anew with each season of powers. */
+export const perPowersSeason = <T>(make: (server: GameServer) => T) =>
+  keptWith((server: GameServer) => ofPowers(server).season, make);
+
+/** The day of the season of powers, from 1. */
+export const dayOfPowers = (server: GameServer): number => dayFrom(server, ofPowers(server).season.start);
 
 /** 0 for none. */
 export const seasonOf = (player: Player): number => livesIn(player).season.id;
@@ -101,7 +123,7 @@ export function seasonPhase(player: Player): 'none' | 'main' | 'extension' | 'ov
 
 /** The season in which a role plays. */
 export function season(server: GameServer): void {
-  server.atReset(() => void calendar(server));
+  server.atReset(() => void ofPowers(server));
 
   server.atLogin((player) => {
     if (seasonOf(player) === 0) livesIn(player).season = firstFor(player);
@@ -115,10 +137,12 @@ export function season(server: GameServer): void {
     };
   });
 
-  // "season 2 day 30"; the role comes back into it.
+  // "season 2 day 30"; the role comes back into it, and the map of powers goes along.
   developerCommand(server, 'season', (player, id, _day, day = String(BEGUN)) => {
     const start = tomorrow(server) - (Number(day) || BEGUN) * DAY;
-    enter(player, Number(id) ? seasonFrom(server, Number(id), start) : NONE);
+    const season = Number(id) ? seasonFrom(server, Number(id), start) : NONE;
+    if (season.id === LAST) ofPowers(server).season = season;
+    enter(player, season);
   });
 
   // "hour 20": the same day at eight in the evening.

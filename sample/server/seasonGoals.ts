@@ -1,12 +1,17 @@
+import { SysId } from '../../src/defs/SysId';
 import type { SeasonTarget, WuLinVo } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { DAY } from './days';
+import { DAY, tomorrow } from './days';
+import { atEachEnd } from './ends';
 import { onDeed } from './events/deeds';
+import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings } from './items';
+import { postLeft } from './mail';
 import type { Player } from './Player';
 import { perSeason, seasonDay, seasonOf, seasonStart, sharedInSeason } from './season';
+import { leavesWithSeason } from './seasonLeft';
 
 /** People of the road bring a milestone to its goal in so many days, whatever the players do. */
 const ROAD_DAYS = 6;
@@ -42,6 +47,18 @@ export function milestones(server: GameServer): void {
     const status = claimedBy(player).has(id) ? CLAIMED : progress >= goal ? REACHED : 0;
     return { id, currProgress: String(progress), status, startTime, endTime: startTime + Number(days) * DAY };
   };
+
+  // Who hasn't claimed his part when a milestone ends gets it by letter.
+  atEachEnd(server, tomorrow, () => {
+    for (const player of server.players.values()) {
+      if (seasonOf(player) === 0) continue;
+      const isLeft = ({ status, endTime }: SeasonTarget) => status === REACHED && endTime <= tomorrow(server);
+      const left = server.idsOf('saijlc').filter((id) => isLeft(targetOf(player, id)));
+      for (const id of left) claimedBy(player).add(id);
+      const things = left.flatMap((id) => parseThings(rowOf(id).rwjl ?? ''));
+      postLeft(player, titleOf(server, SysId.SAIJI_LI_CHENG), things);
+    }
+  });
 
   server.on(2712, (player) => {
     if (seasonOf(player) > 0) player.send(2712, { targets: server.idsOf('saijlc').map((id) => targetOf(player, id)) });
@@ -101,6 +118,19 @@ export function missionSeries(server: GameServer): void {
     };
   };
 
+  /** Full, and not claimed. */
+  const isReady = ({ id, progress, allNum, receive }: WuLinVo): boolean => {
+    const { degree, all = '' } = rowOf(id);
+    return !receive && Number(progress) >= Number(degree) && allNum >= Number(server.row('wulza', all)?.degree);
+  };
+
+  leavesWithSeason(server, SysId.WU_LIN_ZHI, (player) =>
+    server
+      .idsOf('wulztask')
+      .filter((id) => isReady(recordOf(player, id)))
+      .flatMap((id) => parseThings(rowOf(id).reward ?? '')),
+  );
+
   const show = (player: Player) => {
     const tasks = seasonOf(player) > 0 ? server.idsOf('wulztask').map((id) => recordOf(player, id)) : [];
     player.send(4131, { tasks, weekTasks: [], weekTaskEnd: 0 });
@@ -108,11 +138,8 @@ export function missionSeries(server: GameServer): void {
   server.on(4131, show);
 
   server.on(4133, (player, { id }) => {
-    const { degree, all = '', reward = '' } = rowOf(id);
-    if (seasonOf(player) === 0 || !degree) return;
-    const { progress, allNum, receive } = recordOf(player, id);
-    const isFull = Number(progress) >= Number(degree) && allNum >= Number(server.row('wulza', all)?.degree);
-    if (!isFull || receive) return;
+    const { degree, reward = '' } = rowOf(id);
+    if (seasonOf(player) === 0 || !degree || !isReady(recordOf(player, id))) return;
     doneBy(player).claimed.add(id);
     give(player, parseThings(reward));
     player.send(4133, { updateOne: recordOf(player, id) });

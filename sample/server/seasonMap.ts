@@ -9,7 +9,7 @@ import { troubleAt, troubles } from './lands/troubles';
 import { post } from './mail';
 import type { Player } from './Player';
 import { personOf } from './people';
-import { alliesOf, citiesOfPower, keepLands } from './powers/lands';
+import { alliesOf, citiesOfPower, type Holding, holdingsOf } from './powers/lands';
 import { leaderOfPower, membersOf, playersOf, powerOf, powerOfGuild, powersOf } from './powers/powers';
 import { seasonOf } from './season';
 import { warsOf } from './wars/listWars';
@@ -22,11 +22,6 @@ const BETWEEN_OTHERS = 2;
 const MOB = 3;
 const EVENT = 5;
 const HOME = '4';
-const HALL = '1';
-/** Halls that have been taken by the power of another region. */
-const TAKEN: Readonly<Record<number, number>> = { 10: 1 };
-/** Each power has taken a sect of its region. */
-const FIRST_SECTS = [16, 18, 20];
 const FLAG_REST = 60 * 60;
 /** Row of table `s2jianghuconst`. */
 const FLAG_PRICE = 41;
@@ -34,43 +29,11 @@ const FLAG_PRICE = 41;
 const FIRST_LETTER = 191;
 const FIRSTS = ['首占', '二占', '三占'];
 
-interface Land {
-  readonly id: number;
-  power: number;
-  inFight: boolean;
-  /** Powers that have taken the city, in their order. */
-  taken: number[];
-  /** The power whose flag stands there, and when each can plant the next. */
-  flag: number;
-  rests: Map<number, number>;
-}
-
 /** The map of the season: three powers hold cities, and guilds fight for them. */
 export function seasonMap(server: GameServer): void {
-  let lands = new Map<number, Land>();
-
-  /** Halls belong to the power of their region, but for every third; nearly all larger cities are free. */
-  const landOf = (id: number): Land => {
-    const { type, quyu = '0' } = server.row('s2lingdi', id) ?? {};
-    const isHeld = type === HOME || (type === HALL && id % 3 !== 0) || FIRST_SECTS.includes(id);
-    return {
-      id,
-      power: TAKEN[id] ?? (isHeld ? Number(quyu) : 0),
-      inFight: false,
-      taken: [],
-      flag: 0,
-      rests: new Map(),
-    };
-  };
-
-  server.atReset(() => {
-    lands = new Map(server.idsOf('s2lingdi').map((id) => [id, landOf(id)]));
-    keepLands(server, lands);
-  });
-
   const ownPower = (player: Player) => powerOf(player)?.id ?? 0;
 
-  const infoOf = ({ id, power, inFight, taken, flag, rests }: Land): CityInfo2 => {
+  const infoOf = ({ id, power, inFight, taken, flag, rests }: Holding): CityInfo2 => {
     const trouble = troubleAt(server, id);
     const isHome = server.row('s2lingdi', id)?.type === HOME;
     return {
@@ -89,12 +52,12 @@ export function seasonMap(server: GameServer): void {
   };
 
   const players = () => server.online.filter((player) => seasonOf(player) === SEASON);
-  const tell = (land: Land) => {
+  const tell = (land: Holding) => {
     for (const player of players()) player.send(4805, { update: [infoOf(land)] });
   };
 
   /** The first powers that take a city have something for each of their people. */
-  const payFirst = ({ id, taken }: Land, power: number) => {
+  const payFirst = ({ id, taken }: Holding, power: number) => {
     const row = server.row('s2lingdi', id);
     const award = row?.zhanljiangl?.split(';')[taken.length];
     const order = FIRSTS[taken.length] ?? '';
@@ -106,12 +69,12 @@ export function seasonMap(server: GameServer): void {
   };
 
   troubles(server, (cityId) => {
-    const land = lands.get(cityId);
+    const land = holdingsOf(server).get(cityId);
     if (land) tell(land);
   });
 
   onCityChange(server, (cityId, { holder, inFight }) => {
-    const land = lands.get(cityId);
+    const land = holdingsOf(server).get(cityId);
     if (!land) return;
     land.inFight = inFight ?? land.inFight;
     const power = powerOfGuild(server, holder);
@@ -129,7 +92,7 @@ export function seasonMap(server: GameServer): void {
   server.on(4801, (player) => {
     const { jhsjState, jhdzInfo, myFightCity = [] }: PushFields<1101> = partsOfMap(server, player);
     const message: PushFields<4801> = {
-      cityList: [...lands.values()].map(infoOf),
+      cityList: [...holdingsOf(server).values()].map(infoOf),
       callNum: 0,
       together: alliesOf(server),
       myFightCity,
@@ -156,12 +119,12 @@ export function seasonMap(server: GameServer): void {
   });
 
   server.on(4804, (player, { cityId }) => {
-    const land = lands.get(cityId);
+    const land = holdingsOf(server).get(cityId);
     if (land) player.send(4804, { cityInfo: infoOf(land) });
   });
 
   server.on(4812, (player, { cityId }) => {
-    const land = lands.get(cityId);
+    const land = holdingsOf(server).get(cityId);
     const power = ownPower(player);
     const price = Number(server.row('s2jianghuconst', FLAG_PRICE)?.args);
     const isFree = land && land.power !== power && (land.rests.get(power) ?? 0) <= server.seconds();
@@ -176,7 +139,7 @@ export function seasonMap(server: GameServer): void {
 
   server.on(4821, (player) => {
     const teamList = warsOf(server).flatMap(({ place: cityId, queue }) => {
-      if (!lands.has(cityId)) return [];
+      if (!holdingsOf(server).has(cityId)) return [];
       const { atkList, defList } = queue.list();
       const own = [...atkList, ...defList].filter(({ rid }) => rid === player.rid);
       return own.map(({ status, isShadow }) => ({ cityId, status, isShadow, number: 1 }));
@@ -185,7 +148,7 @@ export function seasonMap(server: GameServer): void {
   });
 
   server.on(4822, (player) => {
-    const warList = [...lands.values()].flatMap(({ id, power, inFight }): JiangHu2WarInfo[] => {
+    const warList = [...holdingsOf(server).values()].flatMap(({ id, power, inFight }): JiangHu2WarInfo[] => {
       const { declaredBy, comesAt = 0 } = citiesOf(server).get(id) ?? {};
       const enemy = powersOf(server).find((one) => one.id === powerOfGuild(server, declaredBy) && one.id !== power);
       const isOwn = power === ownPower(player);
@@ -195,7 +158,7 @@ export function seasonMap(server: GameServer): void {
         { type, cityId: id, time: inFight ? server.seconds() : comesAt, powerName: enemy?.name ?? '', joinCnt: 0 },
       ];
     });
-    const mobs = [...lands.values()].filter(({ id }) => troubleAt(server, id).showNpc === 1);
+    const mobs = [...holdingsOf(server).values()].filter(({ id }) => troubleAt(server, id).showNpc === 1);
     const threats = mobs.map(({ id }): JiangHu2WarInfo => {
       return { type: MOB, cityId: id, time: troubleAt(server, id).npcTime, powerName: '', joinCnt: 0 };
     });

@@ -1,13 +1,13 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { PrincessTask } from '../../src/proto/gen/types';
-import { give, merge } from './bag';
+import { give } from './bag';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
-import { postLeft } from './mail';
 import type { Player } from './Player';
 import { perSeason, seasonDay, seasonOf } from './season';
+import { leavesWithSeason } from './seasonLeft';
 
 const SEASON = 2;
 const OPEN = 0;
@@ -32,18 +32,16 @@ export function seasonOrders(server: GameServer): void {
     });
   const thingsOf = (steps: readonly number[]): Thing[] =>
     steps.flatMap((id) => parseThings(server.row('princess_reward', id)?.jl ?? ''));
-  /** What was earned in the last season and not taken comes by letter; its points are gone. */
-  const stateOf = perSeason(newOrders, (player, before) => {
-    const ready = [...before.tasks.values()].filter(({ status }) => status === READY);
+  const stateOf = perSeason(newOrders);
+  leavesWithSeason(server, SysId.JUNZHU_MILING, (player) => {
+    const own = stateOf(player);
+    const ready = [...own.tasks.values()].filter(({ status }) => status === READY);
     const earned = ready.flatMap(({ taskId }) => parseThings(rowOf(taskId).rwjl ?? ''));
     const isPoint = ({ type }: Thing) => type === AttrId.Miling;
     const points = earned.filter(isPoint).reduce((sum, { num }) => sum + num, player.get(AttrId.Miling));
-    const things = [...earned.filter((thing) => !isPoint(thing)), ...thingsOf(stepsWith(points, before))];
-    postLeft(player, server.row('open', SysId.JUNZHU_MILING)?.name ?? '', merge(things));
     player.set([AttrId.Miling, 0]);
-    return newOrders();
+    return [...earned.filter((thing) => !isPoint(thing)), ...thingsOf(stepsWith(points, own))];
   });
-  server.afterLogin((player) => void stateOf(player));
   const openDays = (player: Player) => Math.min(Math.max(0, ...days()), seasonDay(player));
 
   /** Tasks are there from their day on. */

@@ -10,7 +10,7 @@ import { isClaimable, newMission } from './missions';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
-import { atSeasonEnd, perSeason, seasonOf, seasonPhase } from './season';
+import { atSeasonEnd, perSeason, seasonOf, seasonPhase, seasonStart } from './season';
 
 const CARDS = [1, 2] as const;
 /** What a role that is there from the start has earned before. */
@@ -39,7 +39,8 @@ export function seasonPass(server: GameServer): void {
     (server.row('token', seasonOf(player))?.[column] ?? '').split('_').filter(Boolean).map(Number).map(newMission);
   const lists = [
     perDay(newTasks('daily'), { period: today }),
-    perDay(newTasks('week'), { period: thisWeek }),
+    // A season may begin in the middle of a week.
+    perDay(newTasks('week'), { period: (_, player) => thisWeek(server) + seasonStart(player) }),
     perSeason(newTasks('season')),
   ];
   const tasksOf = (player: Player): MissionVo[] => lists.flatMap((list) => list(player));
@@ -89,9 +90,19 @@ export function seasonPass(server: GameServer): void {
     const { free, paid } = passOf(player);
     player.send(4602, { freeRew: [...free], payRew: [...paid] });
   });
+  /** Tasks that are done and haven't been claimed bring their points, too. */
+  const claimAll = (player: Player) => {
+    for (const task of tasksOf(player).filter(isClaimable)) {
+      task.receive = 1;
+      passOf(player).point += number('token_task', task.id, 'point');
+    }
+  };
   // The pass can't be opened any more after the main phase.
   atSeasonEnd(server, (players) => {
-    for (const player of players) postLeft(player, '赛季战令', takeAll(player));
+    for (const player of players) {
+      claimAll(player);
+      postLeft(player, '赛季战令', takeAll(player));
+    }
   });
 
   server.on(4603, (player, { id }) => {

@@ -10,7 +10,16 @@ import { type Place, payPlaces, placeOf, placesBy } from './places';
 import { citiesOfPower, Land } from './powers/lands';
 import { leaderOfPower, powerOf, powersOf } from './powers/powers';
 import { rankPrize } from './rankPrize';
-import { atSeasonEnd, perSeason, seasonDay, seasonEnd, seasonOf, seasonStart } from './season';
+import {
+  atSeasonEnd,
+  atSeasonOver,
+  perSeason,
+  seasonDay,
+  seasonEnd,
+  seasonOf,
+  seasonPhase,
+  seasonStart,
+} from './season';
 
 const PLACES = 50;
 /** Row of table `mail`. */
@@ -44,7 +53,7 @@ export function seasonRanks(server: GameServer): void {
     () => ({ score: 0 }),
   );
   onDeed(server, (player, deed) => {
-    earned(player).score += deed === 'war' ? WAR : OTHER;
+    if (seasonPhase(player) === 'main') earned(player).score += deed === 'war' ? WAR : OTHER;
   });
 
   /** Everybody who plays this season, the best first. */
@@ -85,6 +94,9 @@ export function seasonRanks(server: GameServer): void {
         ),
       ],
     });
+  });
+  // The places are to be seen until the next season begins.
+  atSeasonOver(server, (players) => {
     for (const player of players) player.set([AttrId.SaiJiRankJiFen, 0], [AttrId.SaiJiRankJiFen2, 0]);
   });
 

@@ -2,16 +2,15 @@ import { SysId } from '../../src/defs/SysId';
 import type { SeasonShopItem } from '../../src/proto/gen/types';
 import { give, take, times } from './bag';
 import { thisWeek, today } from './days';
-import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
-import { postLeft } from './mail';
 import type { Player } from './Player';
 import { giveExtra, onPaid } from './paid';
 import { tell } from './people';
 import { citiesOfPower, Land } from './powers/lands';
 import { powerOf } from './powers/powers';
 import { perSeason, seasonOf, seasonPhase } from './season';
+import { leavesWithSeason } from './seasonLeft';
 
 interface Goods {
   bought: number;
@@ -27,14 +26,10 @@ const WEEKLY = '2';
 /** The shop of the seasons: goods for things, and packs for money that wait on the shelf. */
 export function seasonShop(server: GameServer): void {
   const rowOf = (id: number) => server.row('saijshangd', id) ?? {};
-  const newShelf = () => new Map<number, Goods>();
-  /** What was paid for in the last season and not taken comes by letter. */
-  const boughtBy = perSeason(newShelf, (player, before) => {
-    const left = [...before].flatMap(([id, { waits }]) => times(parseThings(rowOf(id).item ?? ''), waits));
-    postLeft(player, titleOf(server, SysId.SAIJI_SHOP), left);
-    return newShelf();
-  });
-  server.afterLogin((player) => void boughtBy(player));
+  const boughtBy = perSeason(() => new Map<number, Goods>());
+  leavesWithSeason(server, SysId.SAIJI_SHOP, (player) =>
+    [...boughtBy(player)].flatMap(([id, { waits }]) => times(parseThings(rowOf(id).item ?? ''), waits)),
+  );
   const periodOf = (id: number) => {
     const { shangpcz } = rowOf(id);
     return shangpcz === DAILY ? today(server) : shangpcz === WEEKLY ? thisWeek(server) : 0;

@@ -1,3 +1,4 @@
+import { SysId } from '../../src/defs/SysId';
 import type { PracticePosStar, PracticeTopMsg } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
@@ -10,6 +11,7 @@ import { type Player, perServer } from './Player';
 import { type Person, personOf, personOfPlayer, tell, travellersOf } from './people';
 import { awardTitle } from './role';
 import { atSeasonEnd, perSeason, seasonEnd, seasonOf, seasonPhase, seasonStart } from './season';
+import { leavesWithSeason } from './seasonLeft';
 import { sideOf } from './sideOf';
 import { enemiesWith } from './strength';
 
@@ -156,14 +158,23 @@ export function seasonTrial(server: GameServer): void {
     show(player, true);
   });
 
-  server.on(4675, (player, { star }) => {
+  const boxAt = (star: number) => server.findRow('saijiqxd', { qis: PERIOD, xingji: star });
+  const thingsIn = (player: Player, star: number) => bySeason(player, boxAt(star), 'tiaozjiangl', 's2tiaozjiangl');
+  const isReady = (player: Player, star: number): boolean => {
     const { boxes, stars } = stateOf(player);
-    const row = server.findRow('saijiqxd', { qis: PERIOD, xingji: star });
     const all = [...stars.values()].reduce((sum, one) => sum + one, 0);
-    if (!row || boxes.includes(star) || all < star) return;
-    boxes.push(star);
-    give(player, bySeason(player, row, 'tiaozjiangl', 's2tiaozjiangl'));
+    return boxAt(star) !== undefined && !boxes.includes(star) && all >= star;
+  };
+
+  server.on(4675, (player, { star }) => {
+    if (!isReady(player, star)) return;
+    stateOf(player).boxes.push(star);
+    give(player, thingsIn(player, star));
     player.send(4675, { star });
+  });
+  leavesWithSeason(server, SysId.SAIJI_SHILIAN, (player) => {
+    const stars = server.idsOf('saijiqxd').map((id) => Number(server.row('saijiqxd', id)?.xingji));
+    return [...new Set(stars)].filter((star) => isReady(player, star)).flatMap((star) => thingsIn(player, star));
   });
 
   // "trial 7": the stages up to this one are passed; without a number all of them.

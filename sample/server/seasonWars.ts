@@ -10,7 +10,7 @@ import { type Player, perServer } from './Player';
 import { personOf, tell } from './people';
 import { citiesOfPower, Land } from './powers/lands';
 import { type Power, powerOf, powersOf } from './powers/powers';
-import { seasonDay, seasonEnd } from './season';
+import { seasonDay, seasonEnd, sharedInSeason } from './season';
 
 /** Row of table `const`: what a small and a large city bring a day. */
 const YIELDS = 1091;
@@ -145,13 +145,17 @@ export function seasonWars(server: GameServer): void {
   });
 }
 
+interface Slot extends ZiTreasure {
+  readonly rid: string;
+}
+
 /** Boxes that open as a guild grows; each member chooses one slot of each. */
 function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: number) => number): void {
   const boxes = () => server.idsOf('saijiwulbk_mub');
   const needs = (id: number) => Number(server.row('saijiwulbk_mub', id)?.baokz);
-  const chosen = new WeakMap<Guild, Map<number, (ZiTreasure & { rid: string })[]>>();
+  const chosenIn = sharedInSeason(() => new Map<string, Slot[]>());
 
-  const choose = (rid: string, taken: readonly ZiTreasure[], site?: number): ZiTreasure & { rid: string } => {
+  const choose = (rid: string, taken: readonly Slot[], site?: number): Slot => {
     const free = Array.from({ length: SLOTS }, (_, index) => index + 1).filter(
       (slot) => !taken.some((other) => other.site === slot),
     );
@@ -164,28 +168,33 @@ function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: number)
     };
   };
 
-  const slotsOf = (guild: Guild, id: number) => {
-    const all = chosen.get(guild) ?? new Map<number, (ZiTreasure & { rid: string })[]>();
-    chosen.set(guild, all);
-    const known = all.get(id);
+  const slotsOf = (player: Player, guild: Guild, id: number): Slot[] => {
+    const all = chosenIn(player);
+    const key = `${guild.id}_${id}`;
+    const known = all.get(key);
     if (known) return known;
-    const slots: (ZiTreasure & { rid: string })[] = [];
+    const slots: Slot[] = [];
     const ofRoad = guild.members.filter(({ rid }) => !personOf(server, rid)?.player);
     for (const { rid } of ofRoad.slice(0, TAKEN_FIRST)) slots.push(choose(rid, slots));
-    all.set(id, slots);
+    all.set(key, slots);
     return slots;
   };
 
   const stateOf = (player: Player, guild: Guild, id: number): number => {
     if (worthOf(guild, seasonDay(player)) < needs(id)) return Box.short;
-    return slotsOf(guild, id).some(({ rid }) => rid === player.rid) ? Box.chosen : Box.open;
+    return slotsOf(player, guild, id).some(({ rid }) => rid === player.rid) ? Box.chosen : Box.open;
   };
 
   server.on(5658, (player) => {
     const guild = guildOf(server, player.rid);
     const treasureInfo = boxes().map((id): WuLinTreasure => {
       const state = guild ? stateOf(player, guild, id) : Box.short;
-      return { id, num: SLOTS, stateForRole: state, openInfo: guild && state !== Box.short ? slotsOf(guild, id) : [] };
+      return {
+        id,
+        num: SLOTS,
+        stateForRole: state,
+        openInfo: guild && state !== Box.short ? slotsOf(player, guild, id) : [],
+      };
     });
     player.send(5658, {
       endTime: seasonEnd(player),
@@ -197,7 +206,7 @@ function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: number)
   server.on(5659, (player, { id, site }) => {
     const guild = guildOf(server, player.rid);
     if (!guild || !boxes().includes(id) || site < 1 || site > SLOTS) return;
-    const slots = slotsOf(guild, id);
+    const slots = slotsOf(player, guild, id);
     if (stateOf(player, guild, id) !== Box.open || slots.some((slot) => slot.site === site)) {
       tell(player, '这一格有人挑过了');
       return;

@@ -1,9 +1,12 @@
 import { vi } from 'vitest';
 import { chance } from '../../../sample/art/src/canvas';
+import { passedStage } from '../../../sample/server/campaign';
 import { runCommand } from '../../../sample/server/developer';
 import { goOn } from '../newcomer';
 import { Player } from '../Player';
 import { World } from '../World';
+import { watchGuides } from './guides';
+import { watchHolds } from './holds';
 import type { Act } from './ideas';
 import { watchPurse } from './purse';
 import { ASIDE, type Target, targetsOf } from './targets';
@@ -15,8 +18,6 @@ export const LOCKED = 20 * SECOND;
 export const ENDLESS = 240 * SECOND;
 /** What the place of an act has to come back with: it may be a little late. */
 const COMES_WITHIN = 3 * SECOND;
-/** The client's word that a guide has held the screen for what never came. */
-const GUIDE_GAVE_UP = /等不到下一步，结束：(\d+)/;
 /** Heartbeats and the log of guided touches. */
 const BY_ITSELF: readonly number[] = [1015, 4242];
 const WAY_OUT = /(btn_(no|yes|center|ok|know|close|back|leave|main|out|black)|btnClose|btnJump|CommonBtn)$/;
@@ -31,7 +32,8 @@ export class RestlessPlay {
   /** The first thing that went wrong. */
   fault = '';
   readonly acts: Act[] = [];
-  defeats = 0;
+  /** The last stage of the campaign that was won before each lost fight. */
+  readonly defeats: number[] = [];
   private lastView = '';
   private changed = { to: '', at: 0 };
   private fightBegan = 0;
@@ -46,9 +48,12 @@ export class RestlessPlay {
     const world = new World();
     world.sample.game.random = chance(seed + 1);
     const play = new RestlessPlay(await Player.join(world, who), world);
-    watchPurse(world, (command) => {
-      play.fault ||= `request ${command} is paid twice`;
-    });
+    const blame = (fault: string) => {
+      play.fault ||= fault;
+    };
+    watchPurse(world, (command) => blame(`request ${command} is paid twice`));
+    watchHolds(play.player, blame);
+    watchGuides(play.player, blame);
     for (const event of events) runCommand(play.player.server, play.player.role!, event);
     if (events.length > 0) await play.player.run(2 * SECOND);
     return play;
@@ -60,6 +65,17 @@ export class RestlessPlay {
 
   get place(): string {
     return `level ${this.player.role?.level ?? 0}, ${this.player.view}`;
+  }
+
+  /** The last stage of the campaign that was won. */
+  get stage(): number {
+    return this.player.role ? passedStage(this.player.role) : 0;
+  }
+
+  /** The last chapter's story is told, too. */
+  get isStoryOver(): boolean {
+    const { server, use } = this.player;
+    return use('FuBenHelp')!.getMaxFinishPlot() === server.idsOf('trunk_chapter').at(-1);
   }
 
   set delay(ms: number) {
@@ -116,10 +132,8 @@ export class RestlessPlay {
 
   private async look(): Promise<void> {
     const { player } = this;
-    const [guide] = player.lines.splice(0).flatMap((line) => GUIDE_GAVE_UP.exec(line)?.[1] ?? []);
-    if (guide) this.fault ||= `guide ${guide} holds the screen for what doesn't come`;
     if (player.errors[0]) this.fault ||= player.errors[0].split('\n', 3).join(' ');
-    if (player.view === 'BattleResultFail' && this.lastView !== player.view) this.defeats++;
+    if (player.view === 'BattleResultFail' && this.lastView !== player.view) this.defeats.push(this.stage);
     this.lastView = player.view;
     if (player.view.startsWith('Login')) await player.loginAgain();
     const isFighting = player.use('SceneMng')!.gInst().isInBattle() && !/Result|Tongji/.test(player.view);

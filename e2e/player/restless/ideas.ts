@@ -64,13 +64,15 @@ const getsAnswersLate = (ms: number): Deed => ({
   },
 });
 
+export const LOGS_IN_AGAIN: Deed = { told: 'logs in again', does: ({ player }) => player.loginAgain() };
+export const PLAYS_PAST_MIDNIGHT: Deed = {
+  told: 'plays past midnight',
+  does: ({ player: { server } }) => server.turnClock(DAY - ((server.now() + ZONE) % DAY) - 1000),
+};
 const RARE: readonly Deed[] = [
   { told: 'loses the line', does: ({ player }) => player.line.cut() },
-  { told: 'logs in again', does: ({ player }) => player.loginAgain() },
-  {
-    told: 'plays past midnight',
-    does: ({ player: { server } }) => server.turnClock(DAY - ((server.now() + ZONE) % DAY) - 1000),
-  },
+  LOGS_IN_AGAIN,
+  PLAYS_PAST_MIDNIGHT,
 ];
 
 const GOES_HOME: Deed = { told: 'goes home', does: (play) => play.goHome() };

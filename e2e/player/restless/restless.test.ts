@@ -3,12 +3,14 @@
  * breaks, days end. More of it by hand, which also looks for the shortest play that shows a fault:
  *
  *     SEEDS=20-60 MINUTES=45 WHO=achi npx vitest run --project=player e2e/player/restless
+ *
+ * `npm run story` plays a newcomer to the end of the story, which takes one or two minutes for each seed.
  */
 import { expect, test } from 'vitest';
 import type { Who } from './RestlessPlay';
-import { playRestlessly, shortest, tell } from './restless';
+import { playRestlessly, playStory, shortest, tell } from './restless';
 
-const { SEEDS = '', MINUTES, WHO = 'neu' } = process.env;
+const { SEEDS = '', MINUTES, WHO = 'neu', STORY } = process.env;
 const isByHand = SEEDS !== '';
 const plays = (who: Who, from: number, to = from): [Who, number][] =>
   Array.from({ length: to - from + 1 }, (_, index) => [who, from + index]);
@@ -19,11 +21,14 @@ const LAST_ACTS = 20;
 test.each(isByHand ? plays(WHO as Who, first, last) : [...plays('neu', 1, 7), ...plays('achi', 1, 3)])(
   'nothing that "%s" touches locks the game or costs twice: seed %i',
   async (who, seed) => {
-    const outcome = await playRestlessly(who, seed, Number(MINUTES ?? USUAL_MINUTES));
-    const { acts, fault, place, defeats } = outcome;
-    if (isByHand) console.log(`seed ${seed}: ${acts.length} acts to ${place}, ${defeats} defeats. ${fault}`);
+    const outcome = await (STORY ? playStory(seed) : playRestlessly(who, seed, Number(MINUTES ?? USUAL_MINUTES)));
+    const { acts, fault, place, defeats, minutes } = outcome;
+    if (isByHand) {
+      const lost = defeats.length > 0 ? `lost ${defeats.length} fights, after ${defeats.join(', ')}` : 'lost no fight';
+      console.log(`seed ${seed}: ${acts.length} acts in ${minutes} minutes to ${place}, ${lost}. ${fault}`);
+    }
     if (!fault) return;
-    const play = isByHand ? await shortest(who, seed, outcome) : acts.slice(-LAST_ACTS);
+    const play = isByHand && !STORY ? await shortest(who, seed, outcome) : acts.slice(-LAST_ACTS);
     expect.fail([fault, ...play.map(tell)].join('\n'));
   },
   isByHand ? 3_600_000 : undefined,

@@ -1,9 +1,14 @@
 import { chance } from '../../../sample/art/src/canvas';
-import { type Act, EVENTS, GOES_ON, idea, restOf, WAITS } from './ideas';
+import { type Act, EVENTS, GOES_ON, idea, LOGS_IN_AGAIN, PLAYS_PAST_MIDNIGHT, restOf, WAITS } from './ideas';
 import { ENDLESS, LOCKED, RestlessPlay, SECOND, type Who } from './RestlessPlay';
 
 /** So often a newcomer goes on to find the place of his next act. */
 const LONGEST_WAY = 400;
+const MINUTE = 60 * SECOND;
+/** Somebody who hasn't come to the end of the story by then has nothing that leads on. */
+const LONGEST_STORY = 240 * MINUTE;
+/** So long he looks around, after the end and on the next day. */
+const LOOKS_AROUND = 5 * MINUTE;
 
 export interface Outcome {
   /** Nothing when all went well. */
@@ -11,21 +16,48 @@ export interface Outcome {
   readonly acts: readonly Act[];
   /** Where the play ended. */
   readonly place: string;
-  readonly defeats: number;
+  /** The last stage that was won before each lost fight. */
+  readonly defeats: readonly number[];
+  readonly minutes: number;
 }
 
 const begin = (who: Who, seed: number) => RestlessPlay.begin(who, seed, who === 'achi' ? EVENTS : []);
 
 /** Plays for so many minutes of the game's time, or up to the first fault. */
-export async function playRestlessly(who: Who, seed: number, minutes: number): Promise<Outcome> {
+export function playRestlessly(who: Who, seed: number, minutes: number): Promise<Outcome> {
+  return plays(who, seed, (goOn) => goOn(minutes * MINUTE));
+}
+
+/** A newcomer plays the story to its end, and comes back the next day. */
+export function playStory(seed: number): Promise<Outcome> {
+  return plays('neu', seed, async (goOn, play) => {
+    await goOn(LONGEST_STORY, () => play.isStoryOver);
+    if (!play.isStoryOver) play.fault ||= 'the story stands still';
+    await goOn(LOOKS_AROUND);
+    for (const deed of [PLAYS_PAST_MIDNIGHT, LOGS_IN_AGAIN])
+      await play.perform({ at: play.place, ...deed, rest: SECOND });
+    await goOn(LOOKS_AROUND);
+  });
+}
+
+type GoOn = (time: number, isOver?: () => boolean) => Promise<void>;
+
+async function plays(
+  who: Who,
+  seed: number,
+  through: (goOn: GoOn, play: RestlessPlay) => Promise<void>,
+): Promise<Outcome> {
   const random = chance(seed * 1009);
   const play = await begin(who, seed);
-  for (const end = play.now + minutes * 60 * SECOND; !play.fault && play.now < end; ) {
-    await play.perform({ at: play.place, ...idea(play, who, random), rest: restOf(random) });
-  }
-  const { fault, acts, place, defeats } = play;
+  const began = play.now;
+  await through(async (time, isOver = () => false) => {
+    for (const end = play.now + time; !play.fault && play.now < end && !isOver(); ) {
+      await play.perform({ at: play.place, ...idea(play, who, random), rest: restOf(random) });
+    }
+  }, play);
+  const { fault, acts, place, defeats, now } = play;
   await play.end();
-  return { fault, acts, place, defeats };
+  return { fault, acts, place, defeats, minutes: Math.round((now - began) / MINUTE) };
 }
 
 /** Plays these acts only. A newcomer goes on in between until the place of the next one has come. */

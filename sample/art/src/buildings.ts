@@ -661,7 +661,7 @@ const BUILDINGS = {
   },
   library(pen, width) {
     house(pen, 0, 0, width * 0.86, { tiers: 3, bays: 5, roof: GREEN_ROOF, lanterns: 'both' });
-    signboard(pen, 0, -width * 0.235, width * 0.24, '藏书');
+    signboard(pen, 0, -width * 0.235, width * 0.24, '藏经');
   },
   shrine(pen, width) {
     rock(pen, -width * 0.34, 0, width * 0.16);

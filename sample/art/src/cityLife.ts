@@ -1,6 +1,7 @@
-/** What moves in the city while nobody walks: smoke over the chimneys, lanterns in the wind, birds. */
+/** What moves in the city while nobody walks: smoke over the chimneys, lanterns in the wind, birds, the greengrocer's cart. */
 
 import { alpha, at, brush, type Pen, stroke, TURN } from './canvas';
+import { escortCart } from './contests/carts';
 import { softOval } from './nature';
 import { silkLantern } from './things/lamps';
 
@@ -70,8 +71,14 @@ function flock({ pen, time, colour }: Moment): void {
   }
 }
 
+/** Its wheel stands 40 below the middle of its box. */
+function marketCart({ pen, time }: Moment): void {
+  escortCart(pen, 'greens', 0, 40, 190, time);
+}
+
 export const CITY_EFFECTS = {
   chimneySmoke: { frames: 12, loop: true, colour: '#F1F1E4', draw: chimneySmoke },
   lanternInWind: { frames: 36, loop: true, colour: '#DB4A30', draw: lanternInWind },
   flock: { frames: 16, loop: true, colour: '#5C7A7E', draw: flock },
+  marketCart: { frames: 10, loop: true, colour: '#8A5636', draw: marketCart },
 };

@@ -207,9 +207,10 @@ const mark =
 
 /** Head and shoulders without a ground: the frame and its colour are pictures of their own. */
 function head(pen: Pen, id: string, x: number, top: number, faceHeight: number): void {
-  const kind = ROAD_BEASTS[id];
-  if (kind) {
-    beast(pen, x, top + faceHeight * 1.5, { kind, size: faceHeight / (kind === 'bear' ? 95 : 62) });
+  const order = ROAD_BEASTS[id];
+  if (order) {
+    const isTall = order.kind === 'bear' || order.kind === 'deer';
+    beast(pen, x, top + faceHeight * 1.5, { ...order, size: faceHeight / (isTall ? 95 : 62) });
     return;
   }
   at(pen, x, top + faceHeight * 1.31, () => bust(pen, { id }, faceHeight / 57));
@@ -1120,6 +1121,7 @@ const RULES: readonly Rule[] = [
   ofEvent('painting', 'eventPainting'),
   ofEvent('thing_(\\w+?)(?:_\\d+x\\d+)?', 'eventThing'),
   ofEvent('(pic\\d)', 'eventThing'),
+  ofEvent('libao0\\d', 'eventSeat'),
   ofEvent('page', 'eventPage'),
   ofEvent('stage', 'eventStage'),
   ofEvent('place', 'eventPlace'),
@@ -1284,6 +1286,7 @@ const RULES: readonly Rule[] = [
   rule(/fuben\/movebg/, 'wayStrip'),
   rule(/fuben\/head_pin/, 'mapPin'),
   rule(/loading\/logo/, 'gameTitle'),
+  rule(/^(?:res\w+\/)?map\/22\d{5}$/, 'storyField'),
   rule(/^(?:res\w+\/)?map\/\d+$/, 'battleGround'),
   rule(/caiyao\/cy_bg_/, 'gardenGround'),
   rule(/^map\/cangjingge/, 'wholeHall', 'library'),

@@ -5,6 +5,7 @@ import { writeGridFile } from '../../../src/gfx/map/writeGridFile';
 import { writeMapFile } from '../../../src/gfx/map/writeMapFile';
 import { writeWalkFile } from '../../../src/gfx/map/writeWalkFile';
 import { hash, type Pen, type Picture, paint, pick } from '../../art/src/canvas';
+import { isBehindTower, lampTower } from '../../art/src/lampTower';
 import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
 import { fieldGround, isFieldFree } from '../../art/src/wars/battleground';
 import { road } from '../../art/src/wars/land';
@@ -78,6 +79,7 @@ export class SampleMaps {
     const [column = 0, row = 0] = name.split('_').map(Number);
     if (plan.board) return boardTile(plan.board, column, row);
     if (plan.isTrodden) return troddenTile(plan, id, column, row);
+    if (plan.tower) return towerTile(plan.tower, id, column, row);
     if (plan.isBattlefield) return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => battlefieldPart(pen, column, row));
     return plan.hexagons && hexagonTile(plan, id, column, row);
   }
@@ -92,10 +94,13 @@ function mapFile({ width, height, cities, roads }: MapPlan): Uint8Array {
   return writeMapFile({ width, height, cities, routes });
 }
 
-function walkFile({ width, height, items, isBattlefield }: MapPlan, id: string): Uint8Array {
+function walkFile({ width, height, items, isBattlefield, tower }: MapPlan, id: string): Uint8Array {
   const { columns, rows } = walkGridSize(width, height);
   const isLand = walkableGround(id, width / TILE_SIZE, height / TILE_SIZE);
-  const isFree = isBattlefield ? isFieldFree : (x: number, y: number) => isLand(x / TILE_SIZE, y / TILE_SIZE);
+  const isFree = isBattlefield
+    ? isFieldFree
+    : (x: number, y: number) =>
+        isLand(x / TILE_SIZE, y / TILE_SIZE) && !(tower && isBehindTower(x - tower.x, y - tower.y));
   const place = (cell: number) => (cell + 0.5) * WALK_CELL;
   const cells = Int16Array.from({ length: columns * rows }, (_, i) =>
     isFree(place(i % columns), place(Math.floor(i / columns))) ? 1 : 0,
@@ -144,6 +149,13 @@ function troddenTile(plan: MapPlan, id: string, column: number, row: number): Pi
     mapTile(pen, id, column, row);
     pen.translate(-column * TILE_SIZE, -row * TILE_SIZE);
     drawRoads(pen, plan);
+  });
+}
+
+function towerTile({ x, y }: { x: number; y: number }, id: string, column: number, row: number): Picture {
+  return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => {
+    mapTile(pen, id, column, row);
+    lampTower(pen, x - column * TILE_SIZE, y - row * TILE_SIZE);
   });
 }
 

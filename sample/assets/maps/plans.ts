@@ -25,6 +25,8 @@ export interface MapPlan {
   items: readonly AstarItem[];
   /** The ground shows the roads. */
   isTrodden?: boolean;
+  /** Where the tower of the realms has its terrace. */
+  tower?: Omit<Spot, 'id'>;
   /** A field on which wars are walked: the ground has its own lanes and woods. */
   isBattlefield?: boolean;
   /** The ground of a journey, with its blocks. */
@@ -205,6 +207,9 @@ function emptyMap(columns: number, rows: number): MapPlan {
   return { ...tiles(columns, rows), cities: [], roads: [], items: [] };
 }
 
+/** On the way from the start of each realm to its people. */
+const TOWER = { x: 700, y: 1700 };
+
 function peopleMap(map: string, people: readonly Row[]): MapPlan {
   const size = tiles(5, 5);
   const isLand = walkableGround(map, 5, 5);
@@ -212,7 +217,7 @@ function peopleMap(map: string, people: readonly Row[]): MapPlan {
     ashore(spot, (x, y) => isLand(x / TILE_SIZE, y / TILE_SIZE)),
   );
   const items = people.map((row, i) => ({ effId: 0, id: Number(row.id), type: 1, x: places[i]!.x, y: places[i]!.y }));
-  return { ...size, cities: [], roads: [], items };
+  return { ...size, cities: [], roads: [], items, tower: TOWER };
 }
 
 /** So far apart the places are that are tried, and so many rings of them. */

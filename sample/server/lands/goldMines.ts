@@ -10,7 +10,7 @@ import type { Player } from '../Player';
 import { type Person, personOfPlayer, tell } from '../people';
 import { written } from '../powers/lands';
 import { membersOf, powersOf } from '../powers/powers';
-import { seasonOf } from '../season';
+import { atSeasonOver, perPowersSeason, seasonOf } from '../season';
 import { holderOf, holdsCity, onMapNow } from './onSeasonMap';
 
 const MINUTE = 60_000;
@@ -35,13 +35,13 @@ interface Site {
 /** Gold mines of the season's map. They are found anew each evening, and belong to the power that holds the city beside them. */
 export function goldMines(server: GameServer): void {
   const constOf = (row: number) => Number.parseInt(server.row('s2jianghuconst', row)?.args ?? '', 10);
-  let mines = new Map<number, Map<number, Site>>();
-  let found = -1;
+  /** Since which evening they are there. */
+  const mapOf = perPowersSeason(() => ({ found: -1, mines: new Map<number, Map<number, Site>>() }));
   let told = -1;
 
   /** The day's mines, which begin in the evening. */
   const period = () => today(server) - (hourOf(server) < constOf(Row.renewal) ? 1 : 0);
-  const kind = () => (found % server.idsOf('s2jinkuang').length) + 1;
+  const kind = () => (mapOf(server).found % server.idsOf('s2jinkuang').length) + 1;
   /** Gold is counted in full steps of so many seconds. */
   const stepOf = () => Number(server.row('s2jinkuang', kind())?.shijjlsj) || HOUR;
   const gateOf = (mine: number) => Number(server.row('s2lingdi', mine)?.linkId?.split('_')[0]);
@@ -56,20 +56,24 @@ export function goldMines(server: GameServer): void {
     return new Map(sites);
   };
 
+  const payAll = () => {
+    for (const sites of mapOf(server).mines.values()) for (const site of sites.values()) payOut(site);
+  };
+
   const current = () => {
-    if (found === period()) return mines;
-    for (const sites of mines.values()) for (const site of sites.values()) payOut(site);
-    found = period();
+    const map = mapOf(server);
+    if (map.found === period()) return map.mines;
+    payAll();
+    map.found = period();
     const ids = server.idsOf('s2lingdi').filter((id) => server.row('s2lingdi', id)?.type === MINE);
-    mines = new Map(ids.map((id) => [id, people(id)]));
-    return mines;
+    map.mines = new Map(ids.map((id) => [id, people(id)]));
+    return map.mines;
   };
 
   server.atReset(() => {
-    mines = new Map();
-    found = -1;
     told = period();
   });
+  atSeasonOver(server, payAll);
 
   // Who is away digs no longer than the mine is there.
   atEachHour(server, constOf(Row.renewal) * HOUR, () => void current());
@@ -128,12 +132,13 @@ export function goldMines(server: GameServer): void {
 
   // "gold": the mines are found anew.
   developerCommand(server, 'gold', () => {
-    mines = new Map([...current().keys()].map((id) => [id, people(id)]));
+    mapOf(server).mines = new Map([...current().keys()].map((id) => [id, people(id)]));
     for (const player of onMapNow(server)) tellMines(player);
   });
 
   // The city beside a mine has changed hands: nobody of the others digs there any more.
   onCityChange(server, (cityId, { holder }) => {
+    const { mines } = mapOf(server);
     const lost = [...mines.keys()].filter((mine) => gateOf(mine) === cityId);
     if (!holder || lost.length === 0) return;
     for (const mine of lost) {

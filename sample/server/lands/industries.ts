@@ -1,4 +1,5 @@
 import { AttrId } from '../../../src/defs/GameEnum';
+import { SysId } from '../../../src/defs/SysId';
 import type { NormalOccupy, ZhenShou } from '../../../src/proto/gen/types';
 import { give, take } from '../bag';
 import { FIELDS } from '../battlefields';
@@ -8,9 +9,10 @@ import type { GameServer } from '../GameServer';
 import { companyOf } from '../heroes';
 import { parseThings, type Thing } from '../items';
 import { atDawn } from '../newDay';
-import { type Player, perPlayer } from '../Player';
+import type { Player } from '../Player';
 import { tell } from '../people';
-import { seasonOf } from '../season';
+import { perSeason, seasonOf } from '../season';
+import { leavesWithSeason } from '../seasonLeft';
 import { enemiesWith } from '../strength';
 import { holdsCity, onSeasonMap } from './onSeasonMap';
 
@@ -24,7 +26,7 @@ const COLLECT = 1;
 const BUY = 2;
 /** Rows of table `s2jianghuconst`. */
 const Row = { levies: 57, occupied: 58, secondsForYuanbao: 63 };
-/** The first weeks of a season: some fields of the lowest level have been taken before. */
+/** In the weeks before the server's start some fields of the lowest level have been taken. */
 const FIRST_LEVELS = [1, 3];
 
 interface Works {
@@ -39,8 +41,9 @@ interface Levies {
   count: number;
 }
 
-const worksOf = perPlayer(
+const worksOf = perSeason(
   (): Works => ({ occupied: new Map(), firsts: new Map(FIRST_LEVELS.map((type) => [type, 1])) }),
+  (): Works => ({ occupied: new Map(), firsts: new Map() }),
 );
 
 /** A new day forgets those that are over; whoever is still out comes back later. */
@@ -153,6 +156,17 @@ export function industries(server: GameServer): void {
     const [first] = things;
     return first && bonus ? [...things, { ...first, num: Number(bonus.split('_')[1]) }] : things;
   };
+
+  // Nobody works on the next season's map yet: all come home, and their harvest with them.
+  leavesWithSeason(server, SysId.SAIJI2_INDUSTRIES, (player) => {
+    const { all } = leviesOf(player);
+    const away = [...all.values()].filter(({ endTime }) => endTime > 0);
+    all.clear();
+    return [
+      ...[...worksOf(player).occupied.values()].flatMap((work) => collect(player, work)),
+      ...away.flatMap((levy) => broughtBy(player, levy)),
+    ];
+  });
 
   server.on(5836, (player, { chanyeId, gid, type }) => {
     const levies = leviesOf(player);

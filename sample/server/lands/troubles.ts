@@ -12,7 +12,7 @@ import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { tell } from '../people';
 import { overthrow, powerOf } from '../powers/powers';
-import { seasonOf } from '../season';
+import { perPowersSeason, seasonOf } from '../season';
 import { worldLevel } from '../worldLevel';
 import { onMapNow, onSeasonMap } from './onSeasonMap';
 
@@ -51,16 +51,39 @@ interface Happenings {
   founders: Map<number, Guild>;
 }
 
-const happenings = new WeakMap<GameServer, Happenings>();
+const citiesOf = (server: GameServer, type: string) =>
+  server.idsOf('s2lingdi').filter((id) => server.row('s2lingdi', id)?.type === type);
+
+const pick = (all: readonly number[], count: number, seed: number) =>
+  Array.from({ length: count }, (_, index) => all[(seed * 5 + index * 4) % all.length] ?? 0);
+
+function begin(server: GameServer, all: Happenings): Happenings {
+  all.round++;
+  all.begun = server.seconds();
+  const halls = citiesOf(server, HALL);
+  const places = pick(halls, CONTESTS, all.round);
+  all.contests = new Map(places.map((id, index) => [id, index % 2 === 0 ? CityEventType.BiWu : CityEventType.SheJian]));
+  all.mobs = pick(
+    halls.filter((id) => !places.includes(id)),
+    MOBS,
+    all.round,
+  );
+  all.coups = all.round % COUP_EVERY === 0 ? citiesOf(server, HOME) : [];
+  return all;
+}
+
+const happenings = perPowersSeason((server) =>
+  begin(server, { begun: 0, round: 0, contests: new Map(), mobs: [], coups: [], founders: new Map() }),
+);
 
 /** What the map shows at a city. */
 export function troubleAt(server: GameServer, cityId: number): Trouble {
-  const { mobs = [], begun = 0, founders } = happenings.get(server) ?? {};
+  const { mobs, begun, founders } = happenings(server);
   const isMob = mobs.includes(cityId) && server.seconds() < begun + MOB_COMES + MOB_STAYS;
   return {
     showNpc: isMob ? 1 : 0,
     npcTime: isMob ? begun + MOB_COMES : 0,
-    name: founders?.get(cityId)?.name ?? '',
+    name: founders.get(cityId)?.name ?? '',
   };
 }
 
@@ -72,43 +95,15 @@ export function areRaiding(server: GameServer, cityId: number): boolean {
 
 /** Contests in cities, mobs before their gates, and guilds that overthrow a power. */
 export function troubles(server: GameServer, changed: (cityId: number) => void): void {
-  const citiesOf = (type: string) => server.idsOf('s2lingdi').filter((id) => server.row('s2lingdi', id)?.type === type);
   const constOf = (row: number) => Number(server.row('s2jianghuconst', row)?.args);
-  const doneBy = perPlayer(() => ({ round: -1, things: new Map<number, Jh2Thing>() }));
-
-  const now = (): Happenings => {
-    const known = happenings.get(server);
-    if (known) return known;
-    const made = { begun: 0, round: 0, contests: new Map(), mobs: [], coups: [], founders: new Map() };
-    happenings.set(server, made);
-    return made;
-  };
-
-  const pick = (all: readonly number[], count: number, seed: number) =>
-    Array.from({ length: count }, (_, index) => all[(seed * 5 + index * 4) % all.length] ?? 0);
-
-  const begin = (): void => {
-    const all = now();
-    all.round++;
-    all.begun = server.seconds();
-    const halls = citiesOf(HALL);
-    const places = pick(halls, CONTESTS, all.round);
-    all.contests = new Map(
-      places.map((id, index) => [id, index % 2 === 0 ? CityEventType.BiWu : CityEventType.SheJian]),
-    );
-    all.mobs = pick(
-      halls.filter((id) => !places.includes(id)),
-      MOBS,
-      all.round,
-    );
-    all.coups = all.round % COUP_EVERY === 0 ? citiesOf(HOME) : [];
-  };
+  const doneBy = perPlayer(() => ({ of: new Map<number, number>(), things: new Map<number, Jh2Thing>() }));
+  const now = () => happenings(server);
 
   const thingsOf = (player: Player): Map<number, Jh2Thing> => {
-    const { round, contests } = now();
+    const { contests } = now();
     const own = doneBy(player);
-    if (own.round === round) return own.things;
-    own.round = round;
+    if (own.of === contests) return own.things;
+    own.of = contests;
     // Nobody knows what is on before he has asked at the gate.
     own.things = new Map([...contests.keys()].map((cityId) => [cityId, { cityId, type: 0, finish: 0, shootRew: 0 }]));
     return own.things;
@@ -124,7 +119,7 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
   const next = (): void => {
     const { contests, mobs } = now();
     const before = [...contests.keys()];
-    begin();
+    begin(server, now());
     for (const id of new Set([...mobs, ...now().mobs])) changed(id);
     for (const player of onMapNow(server)) {
       tellContests(player, before);
@@ -138,10 +133,6 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
     return now().coups.filter((id) => id === home);
   };
 
-  server.atReset(() => {
-    happenings.delete(server);
-    begin();
-  });
   setInterval(() => {
     if (server.seconds() - now().begun >= ROUND) next();
   }, MINUTE * 1000).unref();

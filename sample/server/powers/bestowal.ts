@@ -7,7 +7,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import { onCityChange } from '../jianghu';
 import { atDawn } from '../newDay';
-import { type Player, perPlayer } from '../Player';
+import { keptWith, type Player, perPlayer } from '../Player';
 import { type Person, tell } from '../people';
 import { earnScore, scoreOf } from '../wars/warScore';
 import { written } from './lands';
@@ -34,17 +34,16 @@ const isSame = (a: Thing, b: Thing) => a.type === b.type && a.id === b.id;
 
 /** The stores of a power, from which its leader rewards members. */
 export function bestowal(server: GameServer): void {
-  let stores = new Map<Power, Store>();
-  server.atReset(() => {
-    stores = new Map();
-  });
+  const kept = keptWith(
+    (power: Power) => power,
+    (): Store => ({ pool: parseThings(FIRST), day: today(server), received: new Map() }),
+  );
   /** What players have got since they last saw it. */
   const unseen = perPlayer(() => ({ things: [] as Thing[] }));
 
   const storeOf = (power: Power): Store => {
     const now = today(server);
-    const store = stores.get(power) ?? { pool: parseThings(FIRST), day: now, received: new Map() };
-    stores.set(power, store);
+    const store = kept(power);
     if (store.day === now) return store;
     const daily = parseThings(DAILY).map((thing) => ({ ...thing, num: thing.num * (now - store.day) }));
     return Object.assign(store, { pool: merge([...store.pool, ...daily]), day: now, received: new Map() });

@@ -4,7 +4,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import { citiesHeldBy } from '../jianghu';
 import type { Player } from '../Player';
-import { seasonOf } from '../season';
+import { perPowersSeason, seasonOf, seasonPhase } from '../season';
 import { citiesOfPower } from './lands';
 import { growPower, powerOf } from './powers';
 
@@ -27,12 +27,12 @@ interface Building extends HouseInfo {
   exp: number;
 }
 
-const cities = new WeakMap<GameServer, Map<string, Building[]>>();
+/** What stands in cities stands for a season. */
+const cities = perPowersSeason(() => new Map<string, Building[]>());
 
-/** The buildings of a city on one of the two maps. Those of cities that were held before have begun. */
+/** The buildings of a city on one of the two maps. People of the road have begun some of them. */
 function buildingsOf(server: GameServer, season: number, cityId: number): Building[] {
-  const all = cities.get(server) ?? new Map<string, Building[]>();
-  cities.set(server, all);
+  const all = cities(server);
   const key = `${season}_${cityId}`;
   const known = all.get(key);
   if (known) return known;
@@ -56,8 +56,6 @@ export function wallsOf(server: GameServer, cityId: number): number {
 
 /** What players build in the cities of their guild, or of their power. */
 export function buildings(server: GameServer): void {
-  server.atReset(() => cities.delete(server));
-
   const holds = (player: Player, isSeasonMap: boolean, cityId: number) =>
     isSeasonMap
       ? citiesOfPower(server, powerOf(player)).includes(cityId) && powerOf(player) !== undefined
@@ -95,7 +93,8 @@ export function buildings(server: GameServer): void {
       building.exp -= neededAt(at);
       building.lv++;
     }
-    const points = server.row('const', POINTS[season]?.[type === Kind.ingots ? 1 : 0] ?? 0)?.args ?? '';
+    const pointsRow = seasonPhase(player) === 'main' ? POINTS[season]?.[type === Kind.ingots ? 1 : 0] : 0;
+    const points = server.row('const', pointsRow ?? 0)?.args ?? '';
     const won = merge([...often(column(type === Kind.ingots ? 'ybjianshejl1' : 'jianshejl')), ...often(points)]);
     give(player, won);
     const power = powerOf(player);

@@ -4,7 +4,7 @@ import { take } from '../bag';
 import type { GameServer } from '../GameServer';
 import { onCityChange } from '../jianghu';
 import { onSeasonMap } from '../lands/onSeasonMap';
-import { type Player, perPlayer } from '../Player';
+import { keptWith, type Player, perPlayer } from '../Player';
 import { tell } from '../people';
 import { seasonDay } from '../season';
 import { warsOf } from '../wars/listWars';
@@ -30,12 +30,11 @@ export const callRest = (player: Player): number => Math.max(0, restOf(player).u
 
 /** An officer calls his power to the war over a city. */
 export function callToArms(server: GameServer): void {
-  let calls = new Map<Power, CallInfo[]>();
-  server.atReset(() => {
-    calls = new Map();
-  });
-
-  const callsOf = (power: Power) => (calls.get(power) ?? []).filter((call) => call.callEndTime > server.seconds());
+  const kept = keptWith(
+    (power: Power) => power,
+    () => ({ calls: [] as CallInfo[] }),
+  );
+  const callsOf = (power: Power) => kept(power).calls.filter((call) => call.callEndTime > server.seconds());
 
   /** They fight on the side of whoever called them. */
   const follow = (player: Player, power: Power, cityId: number) => {
@@ -56,7 +55,7 @@ export function callToArms(server: GameServer): void {
   const call = (power: Power, cityId: number, who: string, caller?: Player) => {
     const cityName = server.row('s2lingdi', cityId)?.name ?? '';
     const ball = { cityId, cityName, who, callEndTime: server.seconds() + LASTS };
-    calls.set(power, [...callsOf(power).filter((other) => other.cityId !== cityId), ball]);
+    kept(power).calls = [...callsOf(power).filter((other) => other.cityId !== cityId), ball];
     const tellCount = () => {
       for (const member of playersOf(server, power)) member.send(4808, { callNum: callsOf(power).length });
     };

@@ -1,3 +1,4 @@
+import { SysId } from '../../../src/defs/SysId';
 import type { GC_5766 } from '../../../src/proto/gen/types';
 import { give } from '../bag';
 import type { GameServer } from '../GameServer';
@@ -6,6 +7,7 @@ import { onCityChange } from '../jianghu';
 import { atDawn } from '../newDay';
 import type { Player } from '../Player';
 import { perSeason, seasonDay, sharedInSeason } from '../season';
+import { leavesWithSeason } from '../seasonLeft';
 import { citiesOfPower } from './lands';
 import { growPower, type Power, powerOf } from './powers';
 
@@ -17,6 +19,7 @@ export function goals(server: GameServer): void {
   const reachedIn = sharedInSeason(() => new Set<number>());
   const claimed = perSeason(() => new Set<number>());
 
+  const rewardOf = (id: number) => parseThings(server.row('forcetask', id)?.reward ?? '');
   const idsFor = (power: Power) =>
     server.idsOf('forcetask').filter((id) => Number(server.row('forcetask', id)?.force) === power.id);
 
@@ -62,12 +65,18 @@ export function goals(server: GameServer): void {
     if (command === 4801 || command === 4802) show(player);
   });
 
+  leavesWithSeason(server, SysId.SAIJI2_GOALS, (player) => {
+    const power = powerOf(player);
+    const all = power ? goalsOf(player, power).targetInfos : [];
+    return all.filter(({ state }) => state === State.ready).flatMap(({ id }) => rewardOf(id));
+  });
+
   server.on(5767, (player, { id }) => {
     const power = powerOf(player);
     const goal = power && goalsOf(player, power).targetInfos.find((one) => one.id === id);
     if (goal?.state !== State.ready) return;
     claimed(player).add(id);
-    give(player, parseThings(server.row('forcetask', id)?.reward ?? ''));
+    give(player, rewardOf(id));
     show(player);
   });
 }

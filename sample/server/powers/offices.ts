@@ -1,7 +1,7 @@
 import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { ForcePost } from '../../../src/proto/gen/types';
 import type { GameServer } from '../GameServer';
-import type { Player } from '../Player';
+import { keptWith, type Player } from '../Player';
 import { personOf, tell } from '../people';
 import { citiesOfPower, Land } from './lands';
 import { leaderOfPower, membersOf, officeOf, officersOf, officesOf, type Power, playersOf, powerOf } from './powers';
@@ -12,7 +12,7 @@ const CALLERS = 10;
 const VOTE = 5 * 60;
 /** Who has just come out of a vote is left in peace for a day. */
 const PEACE = 24 * 60 * 60;
-const Vote = { none: 0, agree: 1, disagree: 2 } as const;
+const Voice = { none: 0, agree: 1, disagree: 2 } as const;
 
 interface Ballot {
   readonly chief: string;
@@ -21,14 +21,18 @@ interface Ballot {
   readonly votes: Map<string, number>;
 }
 
+interface Vote {
+  ballot: Ballot | undefined;
+  /** Until when the leader is left in peace. */
+  peace: number;
+}
+
 /** The offices of a power, and the vote on its leader. */
 export function offices(server: GameServer): void {
-  let ballots = new Map<Power, Ballot>();
-  let peace = new Map<Power, number>();
-  server.atReset(() => {
-    ballots = new Map();
-    peace = new Map();
-  });
+  const voteOf = keptWith(
+    (power: Power) => power,
+    (): Vote => ({ ballot: undefined, peace: 0 }),
+  );
 
   const openOf = (power: Power) => {
     const sects = citiesOfPower(server, power, Land.sect).length;
@@ -47,16 +51,15 @@ export function offices(server: GameServer): void {
       .some(({ rid }) => rid === player.rid);
 
   const show = (player: Player, power: Power) => {
-    settle(power);
     const all = officesOf(server, power);
     const officers = officersOf(server, power);
-    const ballot = ballots.get(power);
+    const { ballot, peace } = voteOf(power);
     player.send(5801, {
       forcePost: openOf(power).map((id) => postOf(id, officers.get(all.indexOf(id) + 1))),
       impeachId: ballot ? [ballot.challenger] : [],
       canImpeach: mayCall(player, power) ? 1 : 0,
       isImpeach: ballot ? 1 : 0,
-      protectTime: peace.get(power) ?? 0,
+      protectTime: peace,
     });
   };
 
@@ -72,18 +75,15 @@ export function offices(server: GameServer): void {
     const ofRoad = membersOf(server, power)
       .filter(({ player, rid }) => !player && rid !== chief && rid !== challenger)
       .filter((_, index, all) => (index + 1) / all.length <= passed)
-      .map(({ rid }) => ((Number(rid) * 61 + begun) % 100 < share * 100 ? Vote.agree : Vote.disagree));
+      .map(({ rid }) => ((Number(rid) * 61 + begun) % 100 < share * 100 ? Voice.agree : Voice.disagree));
     const all = [...votes.values(), ...ofRoad];
-    const agreeNum = all.filter((vote) => vote === Vote.agree).length;
+    const agreeNum = all.filter((vote) => vote === Voice.agree).length;
     return { agreeNum, disagreeNum: all.length - agreeNum };
   };
 
   /** With more votes for him the challenger leads from then on. */
-  const settle = (power: Power) => {
-    const ballot = ballots.get(power);
-    if (!ballot || server.seconds() < ballot.begun + VOTE) return;
-    ballots.delete(power);
-    peace.set(power, server.seconds() + PEACE);
+  const settle = (power: Power, ballot: Ballot) => {
+    Object.assign(voteOf(power), { ballot: undefined, peace: server.seconds() + PEACE });
     const { agreeNum, disagreeNum } = count(ballot, power);
     const officers = officersOf(server, power);
     if (agreeNum <= disagreeNum || officers.get(LEADER) !== ballot.chief) return;
@@ -121,13 +121,17 @@ export function offices(server: GameServer): void {
   });
 
   onPower(5803, (player, power) => {
-    settle(power);
-    const isProtected = (peace.get(power) ?? 0) > server.seconds();
+    const vote = voteOf(power);
+    const isProtected = vote.peace > server.seconds();
     const chief = leaderOfPower(server, power);
-    const may = !isProtected && !ballots.has(power) && chief !== player.rid && mayCall(player, power);
+    const may = !isProtected && !vote.ballot && chief !== player.rid && mayCall(player, power);
     if (may) {
-      ballots.set(power, { chief, challenger: player.rid, begun: server.seconds(), votes: new Map() });
-      setTimeout(() => showAll(power), (VOTE + 1) * 1000).unref();
+      const ballot = { chief, challenger: player.rid, begun: server.seconds(), votes: new Map() };
+      vote.ballot = ballot;
+      server.at(ballot.begun + VOTE, () => {
+        settle(power, ballot);
+        showAll(power);
+      });
     }
     if (!may) tell(player, '这会儿换不得人，先吃饭。');
     player.send(5803, { result: may ? 1 : 0 });
@@ -135,7 +139,7 @@ export function offices(server: GameServer): void {
   });
 
   const showVote = (player: Player, power: Power) => {
-    const ballot = ballots.get(power);
+    const { ballot } = voteOf(power);
     if (!ballot) return;
     const [first = 0] = officesOf(server, power);
     player.send(5804, {
@@ -144,16 +148,16 @@ export function offices(server: GameServer): void {
       chief: postOf(first, ballot.chief),
       challenger: postOf(officeOf(server, power, ballot.challenger), ballot.challenger),
       ...count(ballot, power),
-      vote: ballot.votes.get(player.rid) ?? Vote.none,
+      vote: ballot.votes.get(player.rid) ?? Voice.none,
     });
   };
   onPower(5804, showVote);
 
   server.on(5805, (player, { vote }) => {
     const power = powerOf(player);
-    const ballot = power && ballots.get(power);
-    const isVote = vote === Vote.agree || vote === Vote.disagree;
-    if (!ballot || !isVote || ballot.votes.has(player.rid) || server.seconds() >= ballot.begun + VOTE) return;
+    const ballot = power && voteOf(power).ballot;
+    const isVote = vote === Voice.agree || vote === Voice.disagree;
+    if (!ballot || !isVote || ballot.votes.has(player.rid)) return;
     ballot.votes.set(player.rid, vote);
     player.send(5805, { vote });
   });

@@ -1,23 +1,26 @@
 import type { PowerMember } from '../../../src/proto/gen/types';
+import { tomorrow } from '../days';
+import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf, leaderOf } from '../guilds';
 import { type Player, perPlayer } from '../Player';
 import { everybody, type Person, personOf, travellersOf } from '../people';
-import { seasonOf } from '../season';
+import { dayOfPowers, perPowersSeason, perSeason, seasonOf } from '../season';
 import { citiesOfPower, Land } from './lands';
 
 const SEASON = 2;
 const POWERS = 3;
 /** So many people of the road stand with each power. */
 const PEOPLE = 30;
-const FIRST_LEVEL = 3;
-const FIRST_EXPERIENCE = 2600;
+/** What the people of the road do for their power in a day. */
+const A_DAY = 800;
 const LEADER = 1;
 /** Whoever hasn't chosen a power after a day is given one. */
 const CHOICE = 24 * 60 * 60;
 const MINUTE = 60_000;
-/** Per cent by which the guards of all powers grow with each level of one. */
+/** Per cent by which the guards of all powers grow with each level of one beyond the usual one. */
 const A_LEVEL = 2;
+const USUAL_LEVEL = 3;
 /** Offices that are held from the start, besides the leader's. */
 const FIRST_OFFICERS = [2, 3];
 
@@ -30,8 +33,7 @@ export interface Power {
   readonly officers: Map<number, string>;
 }
 
-const powers = new WeakMap<GameServer, Power[]>();
-const choices = perPlayer(({ server }) => ({ power: 0, until: server.seconds() + CHOICE }));
+const choices = perSeason(({ server }) => ({ power: 0, until: server.seconds() + CHOICE }));
 const UNTOLD = -1;
 /** The power that a player's client knows of. */
 const told = perPlayer(() => ({ power: UNTOLD }));
@@ -41,13 +43,10 @@ export function powerOfGuild(server: GameServer, guild: Guild | undefined): numb
   return guild && guildsOf(server).includes(guild) ? (Number(guild.id) % POWERS) + 1 : 0;
 }
 
-export function powersOf(server: GameServer): readonly Power[] {
-  const known = powers.get(server);
-  if (known) return known;
-  const made = Array.from({ length: POWERS }, (_, index) => newPower(server, index + 1));
-  powers.set(server, made);
-  return made;
-}
+/** Each season has powers of its own, which begin with nothing. */
+export const powersOf = perPowersSeason((server): readonly Power[] =>
+  Array.from({ length: POWERS }, (_, index) => newPower(server, index + 1)),
+);
 
 function newPower(server: GameServer, id: number): Power {
   const guild = guildsOf(server)[id - 1];
@@ -55,8 +54,21 @@ function newPower(server: GameServer, id: number): Power {
   const others = (guild?.members ?? []).filter(({ rid }) => !playerBy(server, rid) && rid !== leader);
   const officers = new Map([[LEADER, leader]]);
   for (const [index, place] of FIRST_OFFICERS.entries()) officers.set(place, others[index]?.rid ?? '');
-  const name = server.row('s2shili', id)?.name ?? '';
-  return { id, name, level: FIRST_LEVEL, experience: FIRST_EXPERIENCE, officers };
+  const power = { id, name: server.row('s2shili', id)?.name ?? '', level: 1, experience: 0, officers };
+  raise(server, power, (dayOfPowers(server) - 1) * A_DAY);
+  return power;
+}
+
+/** Answers whether the power has reached another level. */
+function raise(server: GameServer, power: Power, experience: number): boolean {
+  const before = power.level;
+  power.experience += experience;
+  const needed = () => Number(server.row('s2shilidj', power.level)?.jingy ?? 0);
+  while (server.row('s2shilidj', power.level + 1) && power.experience >= needed()) {
+    power.experience -= needed();
+    power.level++;
+  }
+  return power.level > before;
 }
 
 const playerBy = (server: GameServer, rid: string) => [...server.players.values()].find((one) => one.rid === rid);
@@ -116,14 +128,7 @@ export function officeOf(server: GameServer, power: Power, rid: string): number 
 
 /** The power has done something together; it may rise by it. */
 export function growPower(server: GameServer, power: Power, experience: number): void {
-  power.experience += experience;
-  const needed = () => Number(server.row('s2shilidj', power.level)?.jingy ?? 0);
-  const before = power.level;
-  while (server.row('s2shilidj', power.level + 1) && power.experience >= needed()) {
-    power.experience -= needed();
-    power.level++;
-  }
-  if (power.level === before) return;
+  if (!raise(server, power, experience)) return;
   for (const player of playersOf(server, power)) player.send(4824, { powerLv: power.level });
   for (const player of server.online) {
     if (powerOf(player)) player.send(4815, { choosePower: [], leaderFight: true, mainPop: guardGrowth(server) });
@@ -150,11 +155,13 @@ function swallowerOf(server: GameServer, power: Power): Power | undefined {
 
 /** By how many per cent guards are stronger than at the start, wherever they stand. */
 export const guardGrowth = (server: GameServer): number =>
-  powersOf(server).reduce((sum, { level }) => sum + (level - FIRST_LEVEL) * A_LEVEL, 0);
+  powersOf(server).reduce((sum, { level }) => sum + Math.max(0, level - USUAL_LEVEL) * A_LEVEL, 0);
 
 /** Who belongs to which power. */
 export function powerMembers(server: GameServer): void {
-  server.atReset(() => powers.delete(server));
+  atEachEnd(server, tomorrow, () => {
+    for (const power of powersOf(server)) growPower(server, power, A_DAY);
+  });
 
   const isLate = (player: Player) =>
     seasonOf(player) === SEASON && !powerOf(player) && choices(player).until <= server.seconds();

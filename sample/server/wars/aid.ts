@@ -2,6 +2,7 @@ import { AttrId } from '../../../src/defs/GameEnum';
 import type { YuanJunInfo } from '../../../src/proto/gen/types';
 import { take } from '../bag';
 import { perDay } from '../days';
+import { hasOffice, Office } from '../manor';
 import type { Player } from '../Player';
 import { aidLevel } from '../powers/reinforcement';
 
@@ -25,12 +26,16 @@ export function aidLeft(player: Player): YuanJunInfo[] {
     });
 }
 
+/** Who beats the drum for a guild saves it a token each time that one of its people calls for help. */
+export const savedTokens = (player: Player): number => (hasOffice(player, Office.drum) ? 1 : 0);
+
 /** Pays for help of a kind, with ingots for the tokens that are missing. Answers whether it comes. */
 export function payAid(player: Player, type: number): boolean {
   const { server } = player;
   const left = aidLeft(player).find((one) => one.type === type);
   if (!left || left.lastCnt <= 0) return false;
-  const price = left.lastFreeCnt > 0 ? 0 : Number(server.row('yuanjunsz', type)?.xiaohao);
+  const usual = Number(server.row('yuanjunsz', type)?.xiaohao);
+  const price = left.lastFreeCnt > 0 ? 0 : Math.max(0, usual - savedTokens(player));
   const tokens = Math.min(price, player.get(AttrId.YuanJunLing));
   const ingots = (price - tokens) * Number(server.row('jianghuconst', TOKEN_PRICE)?.args);
   const cost = [

@@ -36,6 +36,21 @@ it('a guild wins a city with help, holds it after a new login, and its player ha
   expect(again.last(1106)?.ids).toContain(2);
 });
 
+it('heads show what helps: the wall of a city, the drum of who calls for help, and fights won in a row', () => {
+  const client = LocalClient.enter(testServer(), 'achi');
+  client.send(1521, { cityId: PLACE.cityId });
+  client.send(1820, { ...PLACE, isAtk: true });
+  client.send(1821, { ...PLACE, type: 0 });
+  const helps = () => {
+    const { atkInfo, defInfo } = client.last(1801)?.initdata ?? {};
+    return [atkInfo, defInfo].map((info) => info?.headBuff.map(({ id }) => id).sort());
+  };
+  vi.advanceTimersByTime(21_000);
+  expect(helps()).toEqual([[3], [2]]);
+  vi.advanceTimersByTime(180_000);
+  expect(helps().flat()).toContain(1);
+});
+
 it('who frees a city from which the guilds are called is paid by letter', () => {
   const server = testServer();
   const client = LocalClient.enter(server);

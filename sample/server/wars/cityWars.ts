@@ -1,15 +1,15 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { HaoLingRank } from '../../../src/proto/gen/types';
-import { midnight, secondsOf, tomorrow } from '../days';
+import { hourOf, midnight, secondsOf, tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
 import { parseThings } from '../items';
-import { changeCity, citiesHeldBy, citiesOf, endOrder, onMap, partsOfMap } from '../jianghu';
+import { type City, changeCity, citiesHeldBy, citiesOf, endOrder, onMap, partsOfMap } from '../jianghu';
 import { areRaiding } from '../lands/troubles';
 import { post } from '../mail';
-import { helpOfOffices } from '../manor';
+import { hasOffice, helpOfOffices, Office } from '../manor';
 import type { Player } from '../Player';
 import { everybody, personOf } from '../people';
 import { wallsOf } from '../powers/buildings';
@@ -17,7 +17,7 @@ import { callRest } from '../powers/callToArms';
 import { powerAt, standTogether } from '../powers/lands';
 import { guardGrowth, powerOf, powerOfGuild, powersOf } from '../powers/powers';
 import { raidOf } from '../raids';
-import { seasonOf } from '../season';
+import { atSeasonOver, seasonOf } from '../season';
 import type { PushFields } from '../wire';
 import { worldLevel } from '../worldLevel';
 import { aidLeft } from './aid';
@@ -48,6 +48,9 @@ const GUESTS = 20;
 /** How often another guild comes, and how long before it says so. */
 const THREAT_EVERY = 8 * 60_000;
 const WARNING = 60_000;
+/** In the hours of the night a watchman sees them coming so much earlier. */
+const WATCHED = 15 * 60_000;
+const NIGHT = { from: 19, until: 5 };
 
 /** Wars over the cities of the world map. */
 export function cityWars(server: GameServer): void {
@@ -99,6 +102,7 @@ export function cityWars(server: GameServer): void {
   const cityWar: WarKind = {
     systems: [SysId.JIANGHU_MENPAIZHAN, SysId.JIANGHU_MENPAIZHAN2],
     isPaid: true,
+    hasWall: true,
     map: (place) => fieldOf(server, place),
     help: helpOfOffices,
     ends: endAt,
@@ -169,14 +173,20 @@ export function cityWars(server: GameServer): void {
     }
   };
 
+  const warningFor = (player: Player): number => {
+    const isNight = hourOf(server) >= NIGHT.from || hourOf(server) < NIGHT.until;
+    return WARNING + (isNight && hasOffice(player, Office.night) ? WATCHED : 0);
+  };
+
   /** Another guild wants a city of somebody who is here; he can see it coming and defend it. */
   const threaten = (
     player = server.online.find(({ rid }) => citiesHeldBy(server, rid).length > 0),
     wanted = 0,
-    warning = WARNING,
+    warning = player ? warningFor(player) : 0,
   ) => {
     const held = player ? citiesHeldBy(server, player.rid).filter(({ id }) => holds(player, id)) : [];
-    const city = held.find(({ id, inFight }) => !inFight && (!wanted || id === wanted));
+    const isQuiet = ({ inFight, comesAt }: City) => !inFight && comesAt <= server.seconds();
+    const city = held.find((one) => (wanted ? one.id === wanted && !one.inFight : isQuiet(one)));
     const enemies = guildsOf(server).filter((guild) => player && !sidesWith(player, guild));
     const enemy = enemies[Math.floor(server.random() * enemies.length)];
     if (!player || !city || !enemy) return;
@@ -201,6 +211,16 @@ export function cityWars(server: GameServer): void {
   atEachEnd(server, tomorrow, () => {
     for (const { id, declaredBy, inFight } of citiesOf(server).values()) {
       if (declaredBy && !inFight) changeCity(server, id, { declaredBy: undefined, comesAt: 0 });
+    }
+  });
+
+  /** Nobody fights on for a city of the map of powers when the next season brings another map. */
+  atSeasonOver(server, (players) => {
+    const isOver = ({ company, watchers }: PlaceWar) =>
+      players.some((player) => isPowerWar(player) && (company.has(player) || watchers.has(player)));
+    for (const war of ownWars().filter(isOver)) {
+      war.end();
+      changeCity(server, war.place, { inFight: false, declaredBy: undefined });
     }
   });
 

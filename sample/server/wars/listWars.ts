@@ -5,12 +5,14 @@ import type { Pairs } from '../attributes';
 import { take } from '../bag';
 import { again, fightOut, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
+import { hasOffice, Office } from '../manor';
 import { type Player, perPlayer } from '../Player';
 import { personOf, tell } from '../people';
 import { aidForm } from '../powers/reinforcement';
 import type { PushFields } from '../wire';
-import { aidLeft, payAid } from './aid';
+import { aidLeft, payAid, savedTokens } from './aid';
 import { PlaceQueue, type Troop } from './queue';
+import { behindWall } from './spirits';
 import { guardTroop, playerTroop, Share } from './troops';
 import { earnScore } from './warScore';
 
@@ -21,6 +23,7 @@ const BEGINS_AFTER = 20_000;
 /** Seconds until the next challenge, and until one joins again. */
 const SOLO_PAUSE = 60;
 const JOIN_PAUSE = 30;
+const WITH_STABLE = 0.9;
 /** What a fight earns. */
 const Score = { won: 20, lost: 8, challenge: 10 } as const;
 const SPOILS = '106_0_2000';
@@ -41,6 +44,8 @@ export interface WarKind {
   readonly beginsAfter?: number;
   /** Whether joining and help cost tokens. */
   readonly isPaid: boolean;
+  /** Whoever defends stands behind a wall. */
+  readonly hasWall?: boolean;
   /** Puts a line-up under the banner that people carry there. */
   flagged?(troop: Troop): Troop;
   /** What others add to a player who joins. */
@@ -107,7 +112,7 @@ export class PlaceWar {
       },
     });
     this.queue.defenders = kind.defenders(this, first).map((troop, index) => {
-      return { ...troop, side: again(troop.side, `d${index}_`, true) };
+      return { ...troop, side: again(this.defended(troop.side), `d${index}_`, true) };
     });
   }
 
@@ -141,7 +146,8 @@ export class PlaceWar {
 
   join(troop: Troop, attacks: boolean): void {
     const isFirst = attacks && this.queue.attackers.length === 0;
-    this.queue.join(this.kind.flagged?.(troop) ?? troop, attacks, this.kind.beginsAfter ?? BEGINS_AFTER);
+    const placed = attacks ? troop : { ...troop, side: this.defended(troop.side) };
+    this.queue.join(this.kind.flagged?.(placed) ?? placed, attacks, this.kind.beginsAfter ?? BEGINS_AFTER);
     // Peace is over: whoever looks on sees both line-ups and hears when it begins.
     if (isFirst) for (const watcher of this.watchers) this.kind.show(watcher, this);
   }
@@ -167,6 +173,10 @@ export class PlaceWar {
       this.server,
       warsOf(this.server).filter((other) => other !== this),
     );
+  }
+
+  private defended(side: Side): Side {
+    return this.kind.hasWall ? behindWall(side) : side;
   }
 
   private tellQueues(): void {
@@ -211,11 +221,16 @@ export function listWars(server: GameServer): void {
   });
 
   /** Tokens, or ingots when they don't reach. */
-  const pay = (player: Player, token: AttrId, [tokens, ingots]: readonly [number, number], more = 0): boolean => {
+  const pay = (
+    player: Player,
+    token: AttrId,
+    [tokens, ingots]: readonly [number, number],
+    { more = 0, saved = 0 } = {},
+  ): boolean => {
     const price = (row: number) => Number(server.row('jianghuconst', row)?.args ?? 0);
     const ofIngots = (num: number) => ({ type: AttrId.YuanBao, id: 0, num });
     const extra = more > 0 ? [ofIngots(more)] : [];
-    if (take(player, [{ type: token, id: 0, num: price(tokens) }, ...extra])) return true;
+    if (take(player, [{ type: token, id: 0, num: price(tokens) - saved }, ...extra])) return true;
     return take(player, [ofIngots(price(ingots) + more)]);
   };
 
@@ -225,7 +240,9 @@ export function listWars(server: GameServer): void {
 
   const help = (player: Player, { kind }: PlaceWar, type: number): boolean => {
     if (kind.payAid) return kind.payAid(player);
-    return !kind.isPaid || (type > 0 ? payAid(player, type) : pay(player, AttrId.YuanJunLing, AID_PRICE));
+    if (!kind.isPaid) return true;
+    if (type > 0) return payAid(player, type);
+    return pay(player, AttrId.YuanJunLing, AID_PRICE, { saved: savedTokens(player) });
   };
 
   server.on(1820, (player, place) => {
@@ -245,7 +262,7 @@ export function listWars(server: GameServer): void {
       tell(player, `队伍还在歇脚，${join}秒后再来。`);
       return;
     }
-    if (war.kind.isPaid && !pay(player, AttrId.JiangHuLing, JOIN_PRICE, priceOfWaiting(join))) return;
+    if (war.kind.isPaid && !pay(player, AttrId.JiangHuLing, JOIN_PRICE, { more: priceOfWaiting(join) })) return;
     pausesOf(player).join = 0;
     war.company.add(player);
     war.join(playerTroop(player, war.kind.help?.(player, attacks)), attacks);
@@ -264,6 +281,7 @@ export function listWars(server: GameServer): void {
     const troop = guardTroop(server, lineUp, war.measure, [least * form, most * form], player);
     war.company.add(player);
     war.join(troop, attacks);
+    war.queue.beatDrum(attacks);
     const yuanjun = aidLeft(player).find((one) => one.type === type);
     player.send(1821, { openId: place.openId, cityId: place.cityId, type, ...(yuanjun && { yuanjun }) });
     const content = `<font color='#f0ddac'>${escapeHtml(player.name)}</font>召来一队${troop.shown.name}`;
@@ -278,7 +296,9 @@ export function listWars(server: GameServer): void {
       return;
     }
     if (!war.kills.has(player.rid)) war.company.delete(player);
-    pausesOf(player).join = server.seconds() + JOIN_PAUSE;
+    // Well-fed horses are ready sooner.
+    const share = hasOffice(player, Office.stable) ? WITH_STABLE : 1;
+    pausesOf(player).join = server.seconds() + JOIN_PAUSE * share;
     player.send(1822, { openId, cityId });
     war.kind.left(player, war);
   });

@@ -2,14 +2,15 @@ import type { AttackData, BattleQueueUnit, GC_1803 } from '../../../src/proto/ge
 import { again, fightOut, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import type { PushFields } from '../wire';
+import { drummed, encouraged } from './spirits';
 
 /** In wars over a place blows count double, so that a fight is short. */
 const FORCE = 2;
 /** How long a replay takes besides its steps. */
 const BEFORE = 1350;
 const AFTER = 2200;
-/** Each fight won in a row makes blows so much harder, in percent, up to so many fights. */
-const STREAK = { buff: 1, percent: 3, most: 5 } as const;
+/** So long a drum is heard that calls for help. */
+const DRUM_LASTS = 60_000;
 const Status = { fights: 1, next: 2, waits: 3 } as const;
 
 /** A line-up that stands in a queue. */
@@ -40,6 +41,8 @@ export class PlaceQueue {
   begins = 0;
   /** The fight under way, for those who come later. */
   record: PushFields<1801> | null = null;
+  /** Until when each side hears its drum. */
+  private readonly drums = { attackers: 0, defenders: 0 };
   private timer: NodeJS.Timeout | undefined;
   private troops = 0;
 
@@ -67,6 +70,11 @@ export class PlaceQueue {
       this.later(beginsAfter, () => this.next());
     }
     this.rules.changed();
+  }
+
+  /** Who calls for help beats the drum. */
+  beatDrum(attacks: boolean): void {
+    this.drums[attacks ? 'attackers' : 'defenders'] = this.server.now() + DRUM_LASTS;
   }
 
   /** Whoever fights just now stays; false when nobody could go. */
@@ -112,6 +120,9 @@ export class PlaceQueue {
       this.rules.decided(attacker !== undefined && !isOver);
       return;
     }
+    const now = this.server.now();
+    attacker.side = drummed(attacker.side, now < this.drums.attackers);
+    defender.side = drummed(defender.side, now < this.drums.defenders);
     const { won, best, ...played } = fightOut(this.server, attacker.side, defender.side, FORCE);
     const record: PushFields<1801> = {
       ...played,
@@ -157,15 +168,4 @@ export class PlaceQueue {
     }
     return time * 0.6;
   }
-}
-
-/** Whoever has won goes into the next fight with more spirit; his head shows it. */
-function encouraged(side: Side): Side {
-  const { buff, percent, most } = STREAK;
-  const before = side.info.headBuff.find(({ id }) => id === buff)?.lv ?? 0;
-  const lv = Math.min(most, before + 1);
-  const harder = (100 + lv * percent) / (100 + before * percent);
-  const headBuff = [{ id: buff, lv, value: lv * percent }];
-  const fighters = side.fighters.map((one) => ({ ...one, attack: one.attack * harder }));
-  return { ...side, fighters, info: { ...side.info, headBuff } };
 }

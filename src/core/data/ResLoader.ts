@@ -1,4 +1,4 @@
-import { clock, type FileRequest, Label, loader, type Method, stage } from '../../engine';
+import { clock, type FileRequest, isGone, Label, loader, type Method, stage } from '../../engine';
 import { DebugPanel } from '../host/DebugPanel';
 import { SafeHandler } from '../time/SafeHandler';
 
@@ -51,7 +51,7 @@ export class ResLoader {
   /** Whether a view that asked for files was closed meanwhile. */
   static isLayerDelete(caller: { destroyed?: boolean; isdelete?: boolean; uiName?: string }): boolean {
     if (caller.isdelete) console.log('存在界面，不过已删除==>', caller.uiName);
-    return Boolean(caller.isdelete || caller.destroyed);
+    return isGone(caller);
   }
 
   private static isSound(file: FileRequest): boolean {
@@ -111,6 +111,7 @@ function isEmpty(file: FileRequest): boolean {
     case 'txt':
     case 'xml':
     case 'text':
+    case 'packed':
       return !content;
     case 'bin':
     case 'zip':

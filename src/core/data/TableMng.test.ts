@@ -1,10 +1,7 @@
-import { gzipSync, strToU8 } from 'fflate';
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { TableMng } from './TableMng';
 import { fillTables } from './testing';
 
-/** Checksum and length end a gzip file. */
-const TRAILER = 8;
 let warn: ReturnType<typeof vi.spyOn>;
 
 beforeAll(() => {
@@ -68,18 +65,8 @@ describe('what is missing', () => {
   });
 });
 
-describe('a file that did not arrive whole', () => {
+it('knows an index that names more than has come', () => {
   const text = 'item,0,8\n\n5\nid\n\n铁剑';
-  const whole = gzipSync(strToU8(text));
-  const flipped = whole.map((byte, at) => (at === whole.length - TRAILER ? byte ^ 1 : byte));
-
-  it.each([
-    ['the whole file', whole, true],
-    ['one that is cut short', whole.slice(0, -9), false],
-    ['one with a wrong bit', flipped, false],
-    ['a sign-in page', strToU8('<html>请登录</html>'), false],
-    ['an index beyond the tables', gzipSync(strToU8(text.replace('8', '88'))), false],
-  ])('%s', (_name, bytes, isSound) => {
-    expect(TableMng.isSound(bytes.slice().buffer as ArrayBuffer)).toBe(isSound);
-  });
+  expect([TableMng.isSound(text), TableMng.isSound(text.replace('8', '88'))]).toEqual([true, false]);
+  expect(TableMng.isSound('<html>请登录</html>')).toBe(false);
 });

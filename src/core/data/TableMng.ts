@@ -1,30 +1,11 @@
-import { gunzipSync } from 'fflate';
 import type { FieldOf } from '../../defs/Tables';
 import { loader } from '../../engine';
-import { crc32 } from './crc32';
 import { TableFile } from './TableFile';
 import type { TableRow } from './TableRow';
 
 /** Tables are known with and without a trailing "_", in any mix of capital and small letters. */
 function key(name: string): string {
   return name.toLowerCase().replace(/_$/, '');
-}
-
-/** What was unpacked to look whether it is whole needn't be unpacked again. */
-const unpacked = new WeakMap<ArrayBuffer, string>();
-/** The last eight bytes of a gzip file: checksum and length of its content. */
-const TRAILER = 8;
-
-function unpack(file: ArrayBuffer): string {
-  const known = unpacked.get(file);
-  if (known !== undefined) return known;
-  const packed = new Uint8Array(file);
-  const bytes = gunzipSync(packed);
-  const checksum = new DataView(packed.buffer).getUint32(packed.length - TRAILER, true);
-  if (crc32(bytes) !== checksum) throw new Error('the tables are damaged');
-  const text = new TextDecoder().decode(bytes);
-  unpacked.set(file, text);
-  return text;
 }
 
 /**
@@ -40,24 +21,19 @@ export class TableMng {
   private static adContent = '';
   private static readonly allTB = new Map<string, TableFile>();
 
-  /** Whether the file has arrived whole: public networks cut files short or answer with a page of their own. */
-  static isSound(file: ArrayBuffer): boolean {
-    try {
-      const text = unpack(file);
-      const body = text.length - text.indexOf('\n', text.indexOf('\n') + 1) - 1;
-      const ends = text
-        .slice(0, text.indexOf('\n'))
-        .split('\t')
-        .map((entry) => Number(entry.split(',')[2]));
-      return ends.every((end) => end <= body);
-    } catch {
-      return false;
-    }
+  /** Whether the unpacked file holds all tables that its index names. */
+  static isSound(file: string): boolean {
+    const body = file.length - file.indexOf('\n', file.indexOf('\n') + 1) - 1;
+    const ends = file
+      .slice(0, file.indexOf('\n'))
+      .split('\t')
+      .map((entry) => Number(entry.split(',')[2]));
+    return ends.every((end) => end <= body);
   }
 
   /** Takes over the file that the loader holds. Its lines: the index, the fields of all tables, then the tables. */
   static loadAllData(): void {
-    const text = unpack(loader.get(TableMng.alldataName) as ArrayBuffer);
+    const text = loader.get(TableMng.alldataName) as string;
     const indexEnd = text.indexOf('\n');
     const index = text.slice(0, indexEnd).split('\t');
     TableMng.adContent = text.slice(text.indexOf('\n', indexEnd + 1) + 1);

@@ -1,4 +1,3 @@
-import { gzipSync, strToU8 } from 'fflate';
 import { vi } from 'vitest';
 import { loader } from '../../engine';
 import { Lang } from '../text/Lang';
@@ -14,8 +13,7 @@ export function fillTables(tables: Readonly<Record<string, readonly string[]>>):
     body += [ids, fields.join('\t'), ...rows.map((row) => row.slice(1).join('\t'))].join('\n');
     return `${name},${start},${body.length}`;
   });
-  const bytes = gzipSync(strToU8(`${index.join('\t')}\n\n${body}`));
-  const get = vi.spyOn(loader, 'get').mockReturnValue(bytes);
+  const get = vi.spyOn(loader, 'get').mockReturnValue(`${index.join('\t')}\n\n${body}`);
   TableMng.loadAllData();
   get.mockRestore();
 }

@@ -24,6 +24,8 @@ interface Question {
   readonly repeats?: Repeats;
   /** Tells the server once more of something that has happened; questions that only ask end with their line. */
   readonly tell?: () => void;
+  /** The answer ends the wait of what had waited for so long when this went out. */
+  readonly patience?: number;
 }
 
 /**
@@ -59,22 +61,19 @@ export class Unanswered {
   }
 
   /** Asks for a sign of life. */
-  static beat(): void {
-    Unanswered.add(HEARTBEAT);
+  static beat(patience = PATIENCE): void {
+    Unanswered.add(HEARTBEAT, '', { patience });
     NetSocket.sendMsg(HEARTBEAT, {});
   }
 
   /** A message has arrived. */
   static end(asked: Asked, message?: object): void {
-    const { waiting } = Unanswered;
-    const answered = waiting.findIndex((one) => one.asked === asked);
     if (asked === LOGIN) Unanswered.beginAnew((message as GC_1001 | undefined)?.rid ?? '');
     // Other words than these are for everybody, or tell of a reward.
     else if (asked === WORDS && (message as GC_1005 | undefined)?.type === TipEnum.FLOWORD) Unanswered.refuse();
-    else if (asked === HEARTBEAT) Unanswered.giveUp(waiting[answered]);
     // Servers may say no more than this after a defeat.
-    else if (asked === FIGHT) Unanswered.waiting = waiting.filter(({ repeats }) => repeats !== 'all');
-    else if (answered >= 0) waiting.splice(answered, 1);
+    else if (asked === FIGHT) Unanswered.waiting = Unanswered.waiting.filter(({ repeats }) => repeats !== 'all');
+    else Unanswered.answer(asked);
   }
 
   /** What has happened to another role is no business of this one. */
@@ -86,17 +85,27 @@ export class Unanswered {
     for (const { tell } of told) tell?.();
   }
 
-  /** A refusal doesn't say of what: it is for the oldest question, and for all that was asked by the same touch. */
+  /** The server reads in order: it has heard what it was told before this question. */
+  private static answer(asked: Asked): void {
+    const { waiting } = Unanswered;
+    const index = waiting.findIndex((one) => one.asked === asked);
+    const answered = waiting[index];
+    if (!answered) return;
+    const { awaitsLogin } = NetSocket.gInst();
+    const { time, patience = Number.POSITIVE_INFINITY } = answered;
+    const waits = (one: Question) => (one.tell ? awaitsLogin : time - one.time < patience);
+    Unanswered.waiting = [...waiting.slice(0, index).filter(waits), ...waiting.slice(index + 1)];
+  }
+
+  /**
+   * A refusal doesn't say of what: it counts for the oldest question, and for all that was asked by the same touch. It
+   * may have been for another, though, which would wait in vain; so a heartbeat follows, and ends what is still open.
+   */
   private static refuse(): void {
     const isQuestion = ({ asked, tell }: Question) => asked !== HEARTBEAT && !tell;
     const refused = Unanswered.waiting.find(isQuestion);
     Unanswered.waiting = Unanswered.waiting.filter((one) => !isQuestion(one) || one.time !== refused?.time);
-  }
-
-  /** The answer to a heartbeat ends what had waited for long when it went out. */
-  private static giveUp(beat: Question | undefined): void {
-    const isOver = ({ time }: Question) => beat !== undefined && beat.time - time >= PATIENCE;
-    Unanswered.waiting = Unanswered.waiting.filter((one) => one !== beat && !isOver(one));
+    if (Unanswered.waiting.some(isQuestion)) Unanswered.beat(0);
   }
 
   /** Somebody touches again what has waited for long. */
@@ -104,7 +113,7 @@ export class Unanswered {
     if (clock.now - time >= PATIENCE && !NetSocket.isBreaking()) Unanswered.beat();
   }
 
-  private static add(asked: Asked, values = '', kind: Pick<Question, 'repeats' | 'tell'> = {}): void {
+  private static add(asked: Asked, values = '', kind: Pick<Question, 'repeats' | 'tell' | 'patience'> = {}): void {
     Unanswered.waiting.push({ asked, values, time: clock.now, ...kind });
   }
 

@@ -64,6 +64,34 @@ it.each<[what: string, isOver: boolean, ...messages: readonly Parameters<typeof 
   expect(server.commands.filter((command) => command === 4106)).toHaveLength(isOver ? 2 : 1);
 });
 
+it('counts a refusal for the oldest question, and soon lets what else was refused be asked again', () => {
+  const server = logIn('refused');
+  const [ignored, feed] = [request(4106, 'id'), request(4107, 'id')];
+  ignored(1);
+  clock.step(100);
+  feed(1);
+  Unanswered.end(1005, { type: TipEnum.FLOWORD });
+  feed(1);
+  expect(server.commands).toEqual([4106, 4107, 1015]);
+  clock.step(100);
+  feed(2);
+  Unanswered.end(1015);
+  feed(1);
+  feed(2);
+  expect(server.commands.slice(3)).toEqual([4107, 4107]);
+});
+
+it('knows by the answer to a later question that a report has been heard', () => {
+  const server = logIn('walker');
+  const [walks, feed] = [reportEach(5010, 'posX'), request(4106, 'id')];
+  walks(1);
+  feed(1);
+  walks(2);
+  Unanswered.end(4106);
+  server.close();
+  expect(logIn('walker').received.map(({ data }) => data[1])).toEqual([2]);
+});
+
 it('lets the next fight begin when one has been lost, of which the server says no more', () => {
   const server = logIn('fighter');
   const fight = requestOne(5833, 'id');
@@ -113,9 +141,11 @@ it('tells nothing before the server knows of whom', () => {
   NetSocket.gInst().connect('ws://server', null, null);
   server.open();
   report(4292, { id: 1 });
-  expect(server.commands).toEqual([]);
+  Unanswered.beat();
+  Unanswered.end(1015);
+  expect(server.commands).toEqual([1015]);
   Unanswered.end(1001, { rid: 'a' });
-  expect(server.commands).toEqual([4292]);
+  expect(server.commands).toEqual([1015, 4292]);
 });
 
 it('belongs to its store after a log-out, too', () => {

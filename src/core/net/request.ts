@@ -1,4 +1,5 @@
 import { isAnswered, type RequestFields, type Requests } from '../../proto';
+import { Errand } from './Errand';
 import { NetResend } from './NetResend';
 import { NetSocket } from './NetSocket';
 import { type Repeats, Unanswered } from './Unanswered';
@@ -71,7 +72,10 @@ function reporting(countsEach: boolean): Rule {
 
 function kind(rule: Rule): RequestKind {
   const make = (command: number, ...given: readonly [object] | readonly string[]) => {
-    const pass = (fields: object) => rule(command, fields, () => NetSocket.sendMsg(command, fields));
+    const pass = (fields: object) => {
+      Errand.ask(command);
+      rule(command, fields, () => NetSocket.sendMsg(command, fields));
+    };
     const [fields] = given;
     if (typeof fields === 'object') return pass(fields);
     // A click adds its event to the arguments.

@@ -1,4 +1,4 @@
-import { Handler, type Method } from '../../engine';
+import { Handler, isGone, type Method } from '../../engine';
 
 /** A pooled callback that does nothing once its caller is gone, so that late loads and timers reach no closed view. */
 export class SafeHandler extends Handler {
@@ -25,10 +25,8 @@ export class SafeHandler extends Handler {
     return SafeHandler.spare;
   }
 
-  /** Nodes say `destroyed`, disposed views `isdelete`. */
   private checkCaller(): boolean {
-    const caller = this.caller as { destroyed?: boolean; isdelete?: boolean } | null;
-    if (!caller?.destroyed && !caller?.isdelete) return true;
+    if (!this.caller || !isGone(this.caller)) return true;
     this.clear();
     return false;
   }

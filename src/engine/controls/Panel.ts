@@ -177,8 +177,6 @@ export class Panel extends Box implements Scroller {
     super.destroy();
     this.culling?.clear();
     this.childView.onRender = null;
-    // Gives the buffers on the graphics card back for the next panel that scrolls.
-    this.childView.isRenderGroup = false;
     this.clip.destroy();
   }
 

@@ -46,4 +46,14 @@ describe('EventDispatcher', () => {
     source.event('a', 1);
     expect(calls).toEqual([]);
   });
+
+  it.each(['destroyed', 'isdelete'])('ends with the owner, who says so by `%s`', (gone) => {
+    const { calls, owner, method } = recorder();
+    const source = new EventDispatcher().on('a', owner, method);
+    source.event('a', 1);
+    Object.assign(owner, { [gone]: true });
+    source.event('a', 2);
+    expect(calls).toEqual([[1]]);
+    expect(source.hasListener('a')).toBe(false);
+  });
 });

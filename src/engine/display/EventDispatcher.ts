@@ -1,3 +1,4 @@
+import { isGone } from '../time/isGone';
 import { callMethod, type Method } from '../time/Method';
 
 interface Listener {
@@ -8,7 +9,7 @@ interface Listener {
   active: boolean;
 }
 
-/** Named events with listeners that belong to an owner, so that they can be taken off together. */
+/** Named events with listeners that belong to an owner: they end with it, and can be taken off together. */
 export class EventDispatcher {
   /** Lists are replaced, never changed: a running delivery keeps the list it began with. */
   private _listeners: Map<string, readonly Listener[]> | undefined = undefined;
@@ -45,7 +46,7 @@ export class EventDispatcher {
     const list = this._listeners?.get(type);
     if (list === undefined) return false;
     for (const listener of list) {
-      if (!listener.active) continue;
+      if (!listener.active || isGone(listener.owner)) continue;
       if (listener.once) this.off(type, listener.owner, listener.method);
       call(listener, data);
     }
@@ -53,12 +54,12 @@ export class EventDispatcher {
   }
 
   hasListener(type: string): boolean {
-    return this._listeners?.has(type) ?? false;
+    return this._listeners?.get(type)?.some(({ owner }) => !isGone(owner)) ?? false;
   }
 
   private _listen(type: string, owner: object, method: Method, args: readonly unknown[] | undefined, once: boolean) {
     this._listeners ??= new Map();
-    const list = this._listeners.get(type) ?? [];
+    const list = (this._listeners.get(type) ?? []).filter((listener) => !isGone(listener.owner));
     const known = list.find((listener) => listener.owner === owner && listener.method === method);
     if (known !== undefined) {
       known.args = args;

@@ -254,6 +254,11 @@ export class Node extends EventDispatcher {
     this.view.culled = value;
   }
 
+  /** The graphics card moves and fades the node as a whole, however much lies in it. */
+  set movesAsOne(value: boolean) {
+    this.view.isRenderGroup = value;
+  }
+
   /** Only the look, with all children; the node still takes input. */
   get gray(): boolean {
     return this._isGray;
@@ -778,6 +783,8 @@ export class Node extends EventDispatcher {
 function unload(view: Container): void {
   if (view instanceof PixiGraphics) view.context.unload();
   if (view instanceof ViewContainer) view.unload();
+  // Whoever moves as one next takes over its buffers on the graphics card.
+  view.isRenderGroup = false;
   for (const child of view.children) unload(child);
 }
 

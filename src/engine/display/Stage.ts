@@ -1,5 +1,6 @@
 import { platform } from '../platform/current';
 import { clock } from '../time/Clock';
+import { drawArriving } from './arrival';
 import { Node } from './Node';
 import type { Container } from './pixi';
 
@@ -66,7 +67,7 @@ export class Stage extends Node {
   drawWith(draw: (view: Container) => void, resize: () => void): void {
     this.fitCanvas = resize;
     clock.phases.drawing = () => {
-      if (!this.hidden) draw(this.view);
+      if (!this.hidden) drawArriving(() => draw(this.view));
     };
   }
 }

@@ -6,7 +6,7 @@ export * from './define';
 export type { LayoutFile, LayoutNode, LayoutProps } from './LayoutNode';
 export { createLayout, LayoutView, layoutClass, registerLayoutClass } from './LayoutView';
 export { layoutResources } from './layoutResources';
-export { hasLayout, setLayouts } from './layouts';
+export { addLayouts, hasLayout, layoutHeight, setLayouts } from './layouts';
 export { Script } from './Script';
 export { registerScript } from './scripts';
 export { layoutText, setLayoutTexts } from './texts';

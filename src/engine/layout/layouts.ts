@@ -22,8 +22,20 @@ export function setLayouts(file: unknown): void {
   packed = file as LayoutFile;
 }
 
+/** Takes over another packed file beside the first. */
+export function addLayouts(file: unknown): void {
+  const before = packed;
+  setLayouts(file);
+  packed = { ...before, ...packed };
+}
+
 export function hasLayout(path: string): boolean {
   return findLayout(path) !== undefined;
+}
+
+/** As it was designed, in points. */
+export function layoutHeight(path: string): number {
+  return Number(findLayout(path)?.props?.height ?? 0);
 }
 
 export function findLayout(path: string): LayoutNode | undefined {

@@ -1,4 +1,5 @@
-export type FileKind = 'image' | 'atlas' | 'binary' | 'json' | 'text' | 'font' | 'sound';
+/** "packed" is a text in a gzip file, which arrives whole or not at all. */
+export type FileKind = 'image' | 'atlas' | 'binary' | 'json' | 'text' | 'packed' | 'font' | 'sound';
 export type FileRequest = string | { url: string; type: FileKind };
 
 const BY_EXTENSION: Readonly<Record<string, FileKind>> = {

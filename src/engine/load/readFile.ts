@@ -8,7 +8,7 @@ import { createTexture, dropTexture } from './textures';
 /** Large files take their time on a slow line. */
 const TIMEOUT = 60_000;
 
-/** What is said of a picture that has come, but is none. */
+/** What is said of a file that has come, but isn't what it should be. */
 export const UNREADABLE = 'cannot be read';
 
 /** After a failure `data` may say why. */
@@ -58,6 +58,12 @@ function readFont(path: string, url: string, done: Done): void {
   downloadBytes(url, done, (bytes) => platform.addFont(family, bytes, (ok) => done(ok, family)));
 }
 
+function readPacked(url: string, done: Done): void {
+  downloadBytes(url, done, (bytes) =>
+    platform.unpack(bytes, (text) => done(text !== null, text === null ? UNREADABLE : text)),
+  );
+}
+
 /**
  * Fetches and decodes one file and answers once. A picture gives a texture, an atlas an `Atlas`, a font its family name,
  * a sound its bytes.
@@ -72,6 +78,7 @@ export function readFile(
   if (kind === 'image') readPicture(path, url, done);
   else if (kind === 'atlas') readAtlas(url, fullUrl, done);
   else if (kind === 'font') readFont(path, url, done);
+  else if (kind === 'packed') readPacked(url, done);
   else if (kind === 'sound') download(url, 'binary', done);
   else download(url, kind, done);
 }

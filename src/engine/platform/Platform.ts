@@ -95,8 +95,10 @@ export interface Platform {
   measureText(text: string, font: FontStyle): number;
   /** Tells which characters (`unicodeRange` of each font) look and measure differently now. */
   onFontsLoaded(listener: (unicodeRanges: readonly string[]) => void): void;
-  /** Both answer exactly once, with none or false on failure. */
+  /** All three answer exactly once, with none or false on failure. */
   decodePicture(file: ArrayBuffer | Blob, done: (picture: Picture | null) => void): void;
+  /** Gives the text of a gzip file. */
+  unpack(file: ArrayBuffer, done: (text: string | null) => void): void;
   addFont(family: string, bytes: ArrayBuffer, done: (ok: boolean) => void): void;
   /** The sound output; none where nothing can be heard. */
   audio(): AudioContext | null;

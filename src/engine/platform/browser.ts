@@ -4,6 +4,7 @@ import { browserHttp } from './http';
 import type { Picture, Platform } from './Platform';
 import { pageAudio } from './pageAudio';
 import { addFont, onFontsLoaded } from './pageFonts';
+import { unpack } from './unpack';
 import { openWebSocket } from './webSocket';
 
 /** Lets texts be measured before they are drawn. */
@@ -77,6 +78,7 @@ export function browserPlatform(): Platform {
     measureText: textMeasure(),
     onFontsLoaded,
     decodePicture,
+    unpack,
     addFont,
     audio: pageAudio,
     reloadPage: () => location.reload(),

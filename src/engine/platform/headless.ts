@@ -1,4 +1,5 @@
 import type { Device, Picture, Platform } from './Platform';
+import { unpackNow } from './unpack';
 
 /** What headless runs can set. */
 export interface HeadlessPlatform extends Platform {
@@ -91,6 +92,7 @@ export function headlessPlatform(): HeadlessPlatform {
     measureText: (text, font) => textWidth(text, font.size),
     onFontsLoaded: () => undefined,
     decodePicture,
+    unpack: (file, done) => done(unpackNow(file)),
     addFont: (_family, _bytes, done) => done(true),
     audio: () => null,
     reloadPage: () => undefined,

@@ -15,9 +15,13 @@ const NEVER_FIRST = '!),.:;?]}%、。，．！？：；）」』】》〉〕｝�
 const NEVER_LAST = '([{（「『【《〈〔｛“‘￥$';
 const FIRST_EAST_ASIAN = 0x2e80;
 
+/** A shorter line gives nothing away to the one below it. */
+const SHARES_FROM = 3;
+
 /**
  * Fills lines up to `maxWidth`. A line may end between any two Chinese characters, but not inside a word or number,
- * and no line begins with a closing mark; where a line is too narrow for that, it ends anywhere.
+ * and no line begins with a closing mark; where a line is too narrow for that, it ends anywhere. No character is left
+ * alone in the last line.
  */
 export function breakLines(glyphs: readonly Glyph[], maxWidth: number): GlyphRange[] {
   const lines: GlyphRange[] = [];
@@ -27,7 +31,7 @@ export function breakLines(glyphs: readonly Glyph[], maxWidth: number): GlyphRan
   for (let i = 0; i < glyphs.length; i++) {
     const glyph = glyphs[i]!;
     if (glyph.text === '\n') {
-      lines.push({ from, to: i });
+      lines.push(withCompany(glyphs, maxWidth, lines.at(-1), { from, to: i }));
       from = lastBreak = i + 1;
       width = 0;
       continue;
@@ -42,8 +46,23 @@ export function breakLines(glyphs: readonly Glyph[], maxWidth: number): GlyphRan
     }
     width += glyph.width;
   }
-  if (from < glyphs.length) lines.push({ from, to: glyphs.length });
+  if (from < glyphs.length) lines.push(withCompany(glyphs, maxWidth, lines.at(-1), { from, to: glyphs.length }));
   return lines;
+}
+
+/** The last line; a character that is alone there takes over one of the line above. */
+function withCompany(
+  glyphs: readonly Glyph[],
+  maxWidth: number,
+  above: GlyphRange | undefined,
+  last: GlyphRange,
+): GlyphRange {
+  const { from, to } = last;
+  if (to - from !== 1 || above?.to !== from || from - above.from < SHARES_FROM) return last;
+  const [before, moved, alone] = glyphs.slice(from - 2, to);
+  if (!mayBreak(before!.text, moved!.text) || moved!.width + alone!.width > maxWidth) return last;
+  above.to = from - 1;
+  return { from: from - 1, to };
 }
 
 function withoutBlanks(glyphs: readonly Glyph[], from: number, to: number): number {

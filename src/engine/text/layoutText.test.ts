@@ -16,7 +16,7 @@ function linesOf(text: string, maxWidth: number): string[] {
 }
 
 test.each([
-  ['between Chinese characters', '江湖夜雨十年灯', 60, ['江湖夜', '雨十年', '灯']],
+  ['between Chinese characters', '江湖夜雨十年灯', 60, ['江湖夜', '雨十', '年灯']],
   ['not inside a word or number', '重12,400斤', 70, ['重', '12,400', '斤']],
   ['at blanks, which fall away', 'the quick fox', 50, ['the', 'quick', 'fox']],
   ['inside a word that is too long', '长abcdefgh', 40, ['长', 'abcd', 'efgh']],

@@ -1,6 +1,7 @@
 import { platform } from '../platform/current';
 import { ClockTimer, type Timer } from './ClockTimer';
 import { FrameList } from './FrameList';
+import { isGone } from './isGone';
 import { callMethod, type Method } from './Method';
 import { OwnerIndex } from './OwnerIndex';
 import { TimerHeap } from './TimerHeap';
@@ -198,7 +199,7 @@ export class Clock {
     const { owner, method, args } = timer;
     if (timer.every === 0) this.end(timer);
     if (!owner || !method) return;
-    if ((owner as { destroyed?: unknown }).destroyed === true) {
+    if (isGone(owner)) {
       timer.stop();
       return;
     }

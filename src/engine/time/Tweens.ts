@@ -2,6 +2,7 @@ import { clock } from './Clock';
 import { type Ease, ease as eases } from './ease';
 import { FrameList } from './FrameList';
 import { type Callback, runCallback } from './Handler';
+import { isGone } from './isGone';
 import { OwnerIndex } from './OwnerIndex';
 import { Tween, type TweenRun } from './Tween';
 
@@ -91,7 +92,7 @@ export class Tweens {
 
   private readonly visit = (tween: Tween): void => {
     if (clock.now < tween.startTime || tween.addedFrame === clock.frame) return;
-    if ((tween.target as { destroyed?: unknown }).destroyed === true) {
+    if (!tween.target || isGone(tween.target)) {
       this.end(tween);
       return;
     }

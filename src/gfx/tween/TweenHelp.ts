@@ -1,4 +1,4 @@
-import { type Node, tweens } from '../../engine';
+import { isGone, type Node, tweens } from '../../engine';
 
 const FLICKER_TIME = 1000;
 const FLY_HEIGHT = 80;
@@ -39,8 +39,4 @@ export class TweenHelp {
     const back = () => void tweens.to(node, home, ms, null, there);
     there();
   }
-}
-
-function isGone(owner: { destroyed?: boolean; isdelete?: boolean; isDisposed?: boolean }): boolean {
-  return Boolean(owner.destroyed || owner.isdelete || owner.isDisposed);
 }

@@ -6,6 +6,7 @@ import { FailureReport } from '../../core/host/FailureReport';
 import { callHost, hostFlag } from '../../core/host/Host';
 import { StageLayers } from '../../core/host/StageLayers';
 import { VexGlobal } from '../../core/host/VexGlobal';
+import { Errand } from '../../core/net/Errand';
 import { NetResend } from '../../core/net/NetResend';
 import { HEARTBEAT, NetSocket } from '../../core/net/NetSocket';
 import { ProtoReg } from '../../core/net/ProtoReg';
@@ -140,7 +141,7 @@ export class GameMain {
     // A store may ask again at once.
     Unanswered.end(cmd, message);
     const handler = ProtoReg.funcpb.get(cmd);
-    if (handler) clock.guard(() => handler(message as never));
+    if (handler) Errand.answer(cmd, () => clock.guard(() => handler(message as never)));
     else if (!this.withoutStore.has(cmd)) {
       this.withoutStore.add(cmd);
       console.log('no store takes command', cmd);

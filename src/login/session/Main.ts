@@ -25,7 +25,10 @@ export class Main {
   static readonly fileconfig = 'fileconfig.json';
   private initSuc = false;
   private isStarted = false;
-  private readonly engineReady = this.startEngine();
+
+  constructor() {
+    void this.startEngine();
+  }
 
   /** The host's entry: the first call starts the client, every later one logs in again. */
   gameBegin(): void {
@@ -35,7 +38,8 @@ export class Main {
       return;
     }
     this.initSuc = true;
-    void this.engineReady.then(() => this.init());
+    // The files come while the engine starts; what follows them waits for its first frame.
+    this.init();
     if (VexGlobal.ENGINE_LOG) DebugPanel.openLog();
     callHost('vexs_crtforceUCTimer');
   }
@@ -89,6 +93,7 @@ export class Main {
   private useVersions(files: Readonly<Record<string, string>>): void {
     const names = new Map(Object.entries(files));
     loader.versions = (path) => names.get(path) ?? path;
+    PreLoadMng.instance.loadDataAhead();
     callHost('sdkSetLoadPro', 54);
     // An installation may ship all its pictures singly.
     ResLoader.test(Main.fileconfig, (index) => index instanceof Object);
@@ -109,7 +114,7 @@ export class Main {
   }
 
   private loadFont(): void {
-    PreLoadMng.instance.loadAhead();
+    PreLoadMng.instance.loadPicturesAhead();
     clock.once(LONGEST_FONT_WAIT, this, this.doStart);
     if (VexGlobal.isLoadFont) {
       loader.load(FONT_FILE, () => this.useFont(loader.get(FONT_FILE)));

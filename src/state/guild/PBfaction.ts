@@ -4,6 +4,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { HaiwaiDadian } from '../../core/host/HaiwaiDadian';
+import { Errand } from '../../core/net/Errand';
 import { request, requestEach, requestLast } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
@@ -135,6 +136,8 @@ export const PBfaction = new (class PBfaction extends Store {
     this.exiteMyself = false;
     this.refreshes = 0;
     requestEach(2551, {});
+    // Members get this for an answer.
+    Errand.ask(2552);
   }
 
   /** Asks for fresh numbers. The answer opens nothing: the player may have closed the guild meanwhile. */

@@ -20,6 +20,9 @@ interface Forbidden {
 
 type Corners = readonly [leftBottom: Point, leftTop: Point, rightBottom: Point, rightTop: Point];
 
+/** So many places are looked at before somebody takes his. */
+const CHOICES = 6;
+
 function parseCorners(text: string): Corners | null {
   if (text.length <= 1) return null;
   const corners = text.split(',').map((pair) => {
@@ -57,6 +60,13 @@ export class CrowdWalkArea {
   GetRandPos(): Point {
     const length = this.right - this.left - (this.forbidden?.width ?? 0);
     return { x: this.left + platform.random() * length, y: this.randomY() };
+  }
+
+  /** Of some places by chance the one that is farthest from whoever stands there already. */
+  freePlace(others: readonly Point[]): Point {
+    const room = (place: Point) => Math.min(...others.map(({ x, y }) => Math.hypot(place.x - x, place.y - y)));
+    const places = Array.from({ length: others.length > 0 ? CHOICES : 1 }, () => this.GetRandPos());
+    return places.reduce((best, place) => (room(place) > room(best) ? place : best));
   }
 
   /** The own role starts on the first screen. */

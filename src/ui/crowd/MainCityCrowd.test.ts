@@ -79,6 +79,22 @@ it('draws the nearer in front and larger; of two at one height the one to the ri
   expect(sizes[0]! / sizes[1]!).toBeCloseTo(0.8);
 });
 
+it('writes no name over another: the own one stands first, then that of the nearer, and signs before all', () => {
+  show('1', '2', '3', OWN);
+  walker('人1').pos(500, 1700);
+  walker('人2').pos(510, 1710);
+  walker('人3').pos(900, 1700);
+  walker('我').pos(505, 1690);
+  const named = () => parent.children.filter((child) => child.children.at(-1)!.visible).map(nameOf);
+  crowd.sort(road);
+  expect(named().sort()).toEqual(['人3', '我'].sort());
+  crowd.sort(road, [{ x: 800, y: 1400, width: 200, height: 300 }]);
+  expect(named()).toEqual(['我']);
+  walker('我').pos(1200, 1690);
+  crowd.sort(road);
+  expect(named().sort()).toEqual(['人2', '人3', '我'].sort());
+});
+
 it('sends one after the other on a walk of its length, and leaves nothing behind', () => {
   clock.step(20);
   const { timerCount } = clock;

@@ -1,6 +1,6 @@
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { TimerMgr } from '../../core/time/TimerMgr';
-import { type Node, type Point, platform } from '../../engine';
+import { type Node, type Point, platform, type Rect } from '../../engine';
 import { PBroleSys } from '../../login/PBroleSys';
 import type { ShowRole } from '../../proto';
 import type { CrowdWalkArea } from './CrowdWalkArea';
@@ -24,20 +24,33 @@ export class MainCityCrowd {
     for (const [rid, record] of roles) {
       const walker = this.actPlayer.get(rid);
       if (walker) walker.update(record);
-      else this.add(new MainCityRole(this.parent, rid, record, road));
+      else
+        this.add(
+          new MainCityRole(
+            this.parent,
+            rid,
+            record,
+            road,
+            this.order.map((other) => other.getPos()),
+          ),
+        );
     }
     for (const walker of this.order) if (!roles.has(walker.rid)) this.remove(walker);
     if (this.order.length > 0 && !this.waveTimer && !VexGlobal.IsSimulator()) this.startWave();
   }
 
-  /** People farther down stand in front; of two at the same height the one to the right stands behind. */
-  sort(road: CrowdWalkArea | null): void {
+  /**
+   * People farther down stand in front; of two at the same height the one to the right stands behind. Nobody's name is
+   * written over another one's, nor over what else is `written` there.
+   */
+  sort(road: CrowdWalkArea | null, written: readonly Rect[] = []): void {
     if (!road) return;
     this.order.sort((a, b) => a.getPos().y - b.getPos().y || b.getPos().x - a.getPos().x);
     this.order.forEach((walker, index) => {
       walker.setZOrder(index + 1);
       walker.setScale(road.getScale(walker.getPos().y));
     });
+    this.showNames([...written]);
   }
 
   moveOwn(): void {
@@ -58,6 +71,17 @@ export class MainCityCrowd {
     for (const walker of this.order) walker.dispose();
     this.order = [];
     this.actPlayer.clear();
+  }
+
+  /** The own name comes first, then those of the nearer. */
+  private showNames(taken: Rect[]): void {
+    const others = this.order.filter((walker) => walker !== this.own).reverse();
+    for (const walker of this.own ? [this.own, ...others] : others) {
+      const area = walker.infoArea;
+      const isFree = !taken.some((other) => overlap(area, other));
+      walker.showsInfo = isFree;
+      if (isFree) taken.push(area);
+    }
   }
 
   private add(walker: MainCityRole): void {
@@ -83,3 +107,6 @@ export class MainCityCrowd {
     }
   }
 }
+
+const overlap = (a: Rect, b: Rect): boolean =>
+  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;

@@ -1,6 +1,6 @@
 import { PBrole } from '../../core/data/PBrole';
 import { ActionMode } from '../../defs/GameEnum';
-import { clock, Image, Label, type Node, type Point, Sprite, tweens } from '../../engine';
+import { clock, Image, Label, type Node, type Point, type Rect, Sprite, tweens } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { ActionName } from '../../gfx/model/ActionName';
@@ -15,6 +15,7 @@ import { CrowdWalkConf } from './CrowdWalkConf';
 
 /** Heights over the feet of a figure in full size. */
 const NAME_Y = -231;
+const NAME_END = -192;
 const TITLE_Y = -219;
 const TITLE_EFFECT_Y = -294;
 const PLATE_Y = -266;
@@ -55,10 +56,11 @@ export class MainCityRole extends SceneUnitBase {
     readonly rid: string,
     record: ShowRole,
     private readonly road: CrowdWalkArea,
+    others: readonly Point[],
   ) {
     super();
     this.isSelf = PBrole.isSelf(rid);
-    const { x, y } = this.isSelf ? road.GetMyRandPos() : road.GetRandPos();
+    const { x, y } = this.isSelf ? road.GetMyRandPos() : road.freePlace(others);
     this.root.pos(x, y);
     this.root.addChild(this.info).scale(INFO_SCALE, INFO_SCALE);
     Object.assign(this.nameLabel, { fontSize: 32, stroke: 6, strokeColor: '#000000', y: NAME_Y });
@@ -71,6 +73,18 @@ export class MainCityRole extends SceneUnitBase {
 
   override getPos(): Point {
     return this.root;
+  }
+
+  /** What name and title cover, in the points of the road. */
+  get infoArea(): Rect {
+    const width = this.nameLabel.textWidth * INFO_SCALE;
+    const top = (this.look?.title || this.plate ? PLATE_Y : NAME_Y) * INFO_SCALE;
+    const { x, y } = this.root;
+    return { x: x - width / 2, y: y + this.info.y + top, width, height: NAME_END * INFO_SCALE - top };
+  }
+
+  set showsInfo(shown: boolean) {
+    this.info.visible = shown;
   }
 
   override setZOrder(zOrder: number): void {

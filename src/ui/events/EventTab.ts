@@ -11,7 +11,7 @@ export interface EventTabData extends ActivityTabData {
 /** Longer names stand in smaller letters beside the sign. */
 const SHORT = 3;
 const USUAL = 28;
-const SMALL = 22;
+const SMALL = 26;
 
 export class EventTab extends EventTabUI {
   setData(data: ActivityTabData, current: number): void {

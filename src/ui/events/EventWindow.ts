@@ -51,6 +51,10 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     this.tabs = isCrowded ? { ...TABS, cell: NarrowEventTab, width: NarrowEventTab.width } : TABS;
     this.simuChildOpenId = record.tabs !== 'systems';
     this.keepForBattle = record.keepForBattle ?? true;
+    // The window is seen once it wears the event's colours.
+    const signs = views.map(([{ sign }]) => `sign_${sign}.png`);
+    const frame = ['ground.jpg', 'banner.png', 'page.png', 'title.png', 'tab.png', ...signs];
+    this.loadList.push(...frame.map((name) => ({ url: this.art(name), type: 'image' as const })));
     this.commands = new Set([record.store, ...this.pageStores].flatMap((store) => [...commandsOf(store)]));
   }
 

@@ -13,7 +13,7 @@ const ui = layout('uilayer/events/EventWindow.scene', 900, 1600, {
       ...untilGround(),
       img_ground: image('', { x: -120, width: 1140, height: 2027, sliceGrid: '40,40,40,40' }),
       img_banner: image('', { width: 900, height: 400 }),
-      img_title: image('', { x: 20, y: 26, width: 640, height: 170 }),
+      img_title: image('', { x: 20, y: 26, width: 640, height: 210 }),
       lb_title: title('', { x: 36, y: 40, width: 640, on: 'night', fontSize: 60, visible: false }),
       lb_subtitle: label('', {
         x: 40,

@@ -52,7 +52,7 @@ const ui = layout('uilayer/events/HubWindow.scene', 900, 1600, {
     {
       ...untilGround(),
       img_place: image('', { x: -120, width: 1140, height: 1600, ...spare({ grows: 1 }) }),
-      img_title: image('', { x: 20, y: 26, width: 640, height: 170 }),
+      img_title: image('', { x: 20, y: 26, width: 640, height: 210 }),
       sp_time: plaque(
         { x: 24, y: 272, width: 330, height: 44 },
         {

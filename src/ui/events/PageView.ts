@@ -1,9 +1,12 @@
-import type { Image, LayoutView } from '../../engine';
+import { clock, type Image, type LayoutView, loader } from '../../engine';
 import { ActivityChildBase } from '../activity/ActivityChildBase';
+import { latePictures } from './latePictures';
 
 /** Kinds of ornaments on the rows of an event. */
 const ORNAMENTS = 4;
 const LEAST_PAINTING = 360;
+/** Milliseconds that a page waits for its pictures. */
+const PATIENCE = 2500;
 
 /** A small game on a page. While it counts down or plays, leaving the page asks first. */
 export interface PageGame {
@@ -95,6 +98,27 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
       stage.skin = `res/room/${room}_${stage.width}x${Math.round(stage.height)}.jpg`;
     };
     this.drawStage();
+  }
+
+  override createNode(): void {
+    super.createNode();
+    clock.atFrameEnd(this, this.awaitPictures);
+  }
+
+  /** There is only paper until the pictures of a new page have come. A slow line doesn't keep it away for long. */
+  private awaitPictures(): void {
+    const { scene } = this;
+    const late = scene ? latePictures(scene) : [];
+    if (!scene || late.length === 0) return;
+    const appear = () => {
+      scene.visible = true;
+    };
+    scene.visible = false;
+    loader.load(
+      late.map((url) => ({ url, type: 'image' as const })),
+      appear,
+    );
+    this.after(PATIENCE, appear);
   }
 
   override resize(): void {

@@ -3,6 +3,7 @@ import { PBrole } from '../../core/data/PBrole';
 import { EventMng } from '../../core/data/registry/EventMng';
 import { provide, use } from '../../core/data/registry/helpers';
 import { SoundMng } from '../../core/host/SoundMng';
+import { Errand } from '../../core/net/Errand';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { clock } from '../../engine';
@@ -10,7 +11,7 @@ import { hasMainBars, MainSceneHelp } from './MainSceneHelp';
 import { ReachCallTime, ReachTarget } from './ReachTarget';
 import type { SceneBase } from './SceneBase';
 import { UILayerMng } from './UILayerMng';
-import { BottomShowType, UICountChange } from './UIType';
+import { BottomShowType, UICountChange, UIType } from './UIType';
 
 const JIANGHU_HIDE_DELAY = 1000;
 const HIDE_SPEED = 2;
@@ -357,3 +358,8 @@ declare module '../../core/data/registry/helpers' {
   }
 }
 provide('SceneMng', SceneMng);
+
+Errand.whereabouts = () => {
+  const views = UILayerMng.gInst().windows;
+  return { ground: views.find(({ uiType }) => uiType !== UIType.PopUI) ?? SceneMng.gInst().activityScene, views };
+};

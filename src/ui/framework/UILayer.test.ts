@@ -2,7 +2,7 @@ import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vite
 import { EventMng } from '../../core/data/registry/EventMng';
 import { StageLayers } from '../../core/host/StageLayers';
 import { NetResend } from '../../core/net/NetResend';
-import { box, clock, layout, layoutClass, pointer, stage, startEngine } from '../../engine';
+import { box, clock, Image, layout, layoutClass, pointer, stage, startEngine } from '../../engine';
 import { UIHelp } from './UIHelp';
 import { UILayer } from './UILayer';
 import { UILayerMng } from './UILayerMng';
@@ -189,6 +189,14 @@ describe('a view that covers another', () => {
     above.close();
     expect(below.scene?.visible).toBe(true);
   });
+});
+
+it('keeps what lies below in the dark while its pictures are late', () => {
+  const view = open(FullUI, { loadList: ['res/later.png'] });
+  frames(2100);
+  const [ground] = view.sceneParent!.children;
+  expect(ground).toBeInstanceOf(Image);
+  expect(view.sceneParent!.visible).toBe(true);
 });
 
 it('has timers that come once or again and again', () => {

@@ -7,16 +7,19 @@ import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { StageLayers } from '../../core/host/StageLayers';
 import { UISound } from '../../core/host/UISound';
 import { VexGlobal } from '../../core/host/VexGlobal';
+import { Errand } from '../../core/net/Errand';
 import { NetResend } from '../../core/net/NetResend';
 import { GameUtil } from '../../core/text/GameUtil';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import {
+  arrive,
   Box,
   clock,
   type FileRequest,
   hasLayout,
-  type Image,
+  Image,
   type LayoutView,
+  layoutHeight,
   layoutResources,
   loader,
   type Node,
@@ -40,6 +43,7 @@ const OPEN_ANIMATION = 200;
 const OPEN_ANIMATION_END = 210;
 const PRELOAD_AT_MOST = 2000;
 const HIDE_PARENT_AFTER = 1500;
+const NIGHT = 'res/common/element/vq_nightbg.png';
 const SCENE_VIEW_ORDER = 50;
 
 /** A layout class: `export class BagUI extends layoutClass<typeof ui>(path) {}`. */
@@ -109,6 +113,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   private order = 0;
   private clickexitebg: Box | null = null;
   private loadSmall: LoadingSpinner | null = null;
+  private night: Image | null = null;
   private dalayLayerSpr: Sprite[] = [];
   private iscallLoadImg = false;
   /** The view's fields when it was told to open. */
@@ -126,8 +131,18 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     return true;
   }
 
+  /** A window for which somebody has asked elsewhere doesn't open any more. */
   open(replace = false): void {
-    this.loadScene(this.layout.path, replace);
+    if (Errand.isLate && this.fillsScreen()) this.missed();
+    else this.loadScene(this.layout.path, replace);
+  }
+
+  /** The player had gone before the view opened. Where he came in with it, the server hears that he has left. */
+  protected missed(): void {}
+
+  private fillsScreen(): boolean {
+    const isHigh = layoutHeight(this.layout.path) - stage.designHeight >= -POPUP_GAP;
+    return this.isWindow && (isHigh || this.uiType === UIType.HalfUI);
   }
 
   loadScene(path: string, replace = false): void {
@@ -477,9 +492,23 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     files.push(...this.loadList);
     if (files.length === 0) return false;
     if (this.sceneParent && !this.unHideSceneParent) this.sceneParent.visible = false;
-    loader.load(files, SafeHandler.create(this, this.preLoadImgB));
-    this.after(PRELOAD_AT_MOST, () => this.preLoadImgB());
+    loader.load(files, SafeHandler.create(this, this.preloaded));
+    this.after(PRELOAD_AT_MOST, () => this.showEarly());
     return true;
+  }
+
+  /** The pictures are late. Until they come, what lies below a window doesn't shine through. */
+  private showEarly(): void {
+    if (this.iscallLoadImg || !this.sceneParent) return;
+    const covers = this.uiType === UIType.FullUI && !this.uihideIgnore;
+    if (covers) this.night = this.sceneParent.addChildAt(new Image(NIGHT), 0).size(ScreenInfo.width, ScreenInfo.height);
+    this.preLoadImgB();
+  }
+
+  private preloaded(): void {
+    this.night?.destroy();
+    this.night = null;
+    this.preLoadImgB();
   }
 
   private preLoadImgB(): void {
@@ -491,9 +520,21 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   }
 
   private shown(): void {
+    if (this.arrives()) arrive(this.sceneParent!);
     this.disposeDelaySpr();
     this.checkHideParent();
     if (!this.isdelete) EventMng.instance.event(EventMng.FullLayerHideScene);
+  }
+
+  /** Whether the view is more than a sign or a story that lies over the screen. */
+  get isWindow(): boolean {
+    return !this.uihideIgnore;
+  }
+
+  /** One that takes the place of another is there at once: in between, what lies below would shine through. */
+  private arrives(): boolean {
+    const isFirst = !this.replace && this.dalayLayerSpr.length === 0;
+    return this.isWindow && isFirst && this.uiType !== UIType.PopUI && !this.isdelete;
   }
 
   private checkHideParent(): void {

@@ -220,6 +220,11 @@ export class UILayerMng {
     return this.arrLayer;
   }
 
+  /** All views that are more than a sign or a story over the screen, the top one first. */
+  get windows(): readonly UILayer[] {
+    return this.liveFromTop().filter(({ isWindow }) => isWindow);
+  }
+
   private liveFromTop(): UILayer[] {
     return this.arrLayer.filter((layer) => !layer.isdelete).reverse();
   }

@@ -69,6 +69,7 @@ export class ArcheryPage extends PageView<GamePageUI> {
     this.now.arrows = left;
     this.steps.update();
     ui.lb_num.html = window.text('remain') + HtmlText.font(left, INK);
+    ui.btn_game.gray = left <= 0;
     ui.btn_reset.gray = left > 0 || options.restarts() <= 0;
     range.lb_num.text = `${window.text('remain')} ${left}`;
     range.fc_huan.value = String(options.points());

@@ -15,7 +15,6 @@ import { type Cart, type CartGoods, cartSum, mostOf } from './cart';
 
 const GREEN = '#27693c';
 const FADED = 0.55;
-const ORNAMENTS = 4;
 const SOLD = 'res/common/artword/vq_yz_ysq.png';
 const OWNED = 'res/common/artword/vq_yz_yyy.png';
 const ICON = 40;
@@ -113,7 +112,7 @@ export class CartPage extends PageView<CartPageUI> {
   }
 
   draw(): void {
-    const { ui, cart, coin, window } = this;
+    const { ui, cart, coin } = this;
     const goods = cart.goods();
     const chosen = goods.filter(({ count }) => count > 0);
     if (chosen.length === 0) this.showsCart = false;
@@ -121,7 +120,7 @@ export class CartPage extends PageView<CartPageUI> {
       (one, index): Row => ({
         goods: one,
         coin,
-        ground: window.art(`row${(index % ORNAMENTS) + 1}.png`),
+        ground: this.rowPaper(index),
         put: (count) => cart.put(one.id, count),
         ...(this.showsCart ? {} : { fly: (from) => this.fly(one.item, from) }),
       }),

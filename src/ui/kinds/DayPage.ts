@@ -75,11 +75,13 @@ class DayCard extends DayCardUI {
     const { state, isLast, makeUp, lock = '' } = day;
     const isReady = state === 'ready' && !lock;
     const canMakeUp = state === 'missed' && makeUp !== '';
-    this.img_ground.skin = day.art(`day${isReady ? '_today' : isLast ? '_last' : ''}.png`);
+    const calls = isReady && !day.isQuiet;
+    this.img_ground.skin = day.art(`day${calls ? '_today' : isLast ? '_last' : ''}.png`);
     this.lb_day.text = day.title || dayText(day.day);
     this.btn_ok.visible = isReady || canMakeUp;
     this.btn_ok.label = Lang.v('act2307', canMakeUp ? 'btn_bq' : day.isSignIn ? 'btn_qd' : 'lingqu');
-    this.img_red.visible = isReady && !day.isQuiet;
+    this.btn_ok.skin = `res/common/button/vq_smallbtn_0${calls ? 4 : 2}.png`;
+    this.img_red.visible = calls;
     this.img_stamp.visible = state === 'taken';
     this.img_stamp.skin = STAMP;
     this.pn_goods.alpha = state === 'taken' ? FADED : 1;

@@ -19,7 +19,6 @@ const OWNED = 'res/common/artword/vq_yz_yyy.png';
 /** From one pair of goods to the next, and between a painting and the paper's edge. */
 const PITCH = 262;
 const EDGE = 10;
-const ORNAMENTS = 4;
 /** Seconds. */
 const PATIENCE = 5;
 const PHASES = { on: 'sale_on', early: 'sale_waits', waits: 'sale_waits', over: 'sale_over' } as const;
@@ -120,7 +119,7 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
   }
 
   draw(): void {
-    const { ui, sale, window } = this;
+    const { ui, sale } = this;
     const phase = sale.phase();
     ui.lb_phase.text = sale.words?.(phase.state) ?? Lang.v('act2307', PHASES[phase.state]);
     if (phase.until > 0)
@@ -135,7 +134,7 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
     const rows = sale.goods().map(
       (goods, index): Row => ({
         goods,
-        ground: window.art(`row${(index % ORNAMENTS) + 1}.png`),
+        ground: this.rowPaper(index),
         buy: () => this.buy(goods, sale.phase()),
       }),
     );

@@ -55,7 +55,9 @@ export class GamePage extends PageView<GamePageUI> {
 
   override draw(): void {
     this.steps?.update();
-    this.ui.lb_num.html = this.window.text('shengyunum') + HtmlText.font(this.options.left(), INK.left);
+    const left = this.options.left();
+    this.ui.btn_game.gray = left <= 0;
+    this.ui.lb_num.html = this.window.text('shengyunum') + HtmlText.font(left, INK.left);
   }
 
   override order(): void {

@@ -1,6 +1,6 @@
 import { box, button, image, label, layout, layoutClass, sprite } from '../../engine';
 import { spare } from '../places/spare.ui';
-import { itemCell, mainButton, redDot } from '../widgets/look';
+import { itemCell, mainButton, plaque, redDot } from '../widgets/look';
 
 const gift = layout('uilayer/kinds/GiftCell.scene', 180, 172, {
   img_ground: image('', { width: 180, height: 168, sliceGrid: '80,24,24,24' }),
@@ -36,16 +36,21 @@ const ui = layout('uilayer/kinds/GiftDrawPage.scene', 900, 1600, {
       img_bestred: redDot(200, { y: 14 }),
     },
   ),
-  lb_best: label('', {
-    y: 690,
-    width: 900,
-    align: 'center',
-    fontSize: 26,
-    color: '#fbf6ea',
-    stroke: 5,
-    strokeColor: '#1b2326',
-    ...spare({ sinks: 0.5 }),
-  }),
+  sp_told: plaque(
+    { x: 170, y: 686, width: 560, height: 46, ...spare({ sinks: 0.5 }) },
+    {
+      lb_best: label('', {
+        x: 12,
+        width: 536,
+        height: 46,
+        align: 'center',
+        valign: 'middle',
+        fontSize: 26,
+        color: '#fbf6ea',
+        overflow: 'shrink',
+      }),
+    },
+  ),
   sp_gifts: sprite({ x: 60, y: 750, ...spare({ sinks: 0.5 }) }),
   lb_draws: label('', {
     x: 60,

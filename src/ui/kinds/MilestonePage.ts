@@ -9,6 +9,8 @@ import type { Milestones } from './milestones';
 import { stepOffer } from './steps';
 
 const PITCH = 196;
+/** Between a painting and the paper's edge. */
+const EDGE = 10;
 
 /** Rewards for a number that grows, beside a bar that reaches the middle of each row with its value. */
 export class MilestonePage extends PageView<MilestonePageUI> {
@@ -29,6 +31,17 @@ export class MilestonePage extends PageView<MilestonePageUI> {
     ui.pn_rows.scrollTo(0, Math.max(0, Math.min(this.firstOpen * PITCH, length - ui.pn_rows.height)));
   }
 
+  override resize(): void {
+    super.resize();
+    if (this.scene) this.fillRoom();
+  }
+
+  private fillRoom(): void {
+    const { img_painting, pn_rows } = this.ui;
+    const length = this.rows.length * PITCH;
+    this.hangPainting(img_painting, pn_rows.y + length, pn_rows.height - length - EDGE);
+  }
+
   private get offers() {
     return idsOf(this.options).map((id) => stepOffer(this.options, id));
   }
@@ -44,6 +57,7 @@ export class MilestonePage extends PageView<MilestonePageUI> {
     ui.lb_value.text = options.now();
     const fill = typeof options.bar === 'string' ? options.bar : 'half';
     ui.pn_bar.width = shareOf(pointsOf(options), options.value(), fill) * ui.img_bar.width;
+    this.fillRoom();
     for (const [index, row] of this.rows.entries()) {
       row.refreshData({ paper: this.rowPaper(index), ...offers[index]! });
     }

@@ -9,6 +9,7 @@ const ui = layout('uilayer/kinds/MilestonePage.scene', 900, 1600, {
   _head: paper({ x: 40, y: 424, width: 820, height: 136 }),
   lb_value: name('', { x: 70, y: 474, width: 350, fontSize: 30, overflow: 'shrink' }),
   pn_best: panel({ x: 430, y: 436, width: 410, height: 112, horizontal: true, elastic: true }, { sp_best: sprite() }),
+  img_painting: image('', { x: 101, width: 756, visible: false }),
   pn_rows: panel(
     { x: 40, y: 572, width: 820, height: 892, vertical: true, elastic: true, ...spare({ grows: 1 }) },
     {

@@ -26,7 +26,7 @@ const LIT = 4_001_146;
 const COMPLETE = 4_001_004;
 /** How long a piece burns before the server lights it. */
 const KINDLING = 900;
-const STEPS = 700;
+const STEPS = 680;
 const RED_PLACE = 32;
 
 class PieceView extends PicturePieceUI {
@@ -85,7 +85,6 @@ class PieceView extends PicturePieceUI {
   }
 
   reveal(isSeen: boolean): void {
-    this.pn_cut.visible = isSeen;
     this.img_veil.visible = this.lb_no.visible = !isSeen;
   }
 }

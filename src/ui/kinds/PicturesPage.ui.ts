@@ -5,13 +5,14 @@ import { body, itemCell, mainButton, quietButton, redDot } from '../widgets/look
 /** One piece of the painting; the page gives it its size. */
 const piece = layout('uilayer/kinds/PicturePiece.scene', 260, 195, {
   pn_cut: panel({ width: 260, height: 195, mouseEnabled: false }, { img_painting: image('') }),
-  img_veil: image('res/common/element/vq_innerpanel.png', { sliceGrid: '16,16,16,16', mouseEnabled: false }),
+  // The painting shimmers through the paper that still covers it.
+  img_veil: image('res/common/element/vq_listbg_01.png', { sliceGrid: '20,20,20,20', alpha: 0.86, mouseEnabled: false }),
   lb_no: label('', {
     align: 'center',
     font: 'serif',
     bold: true,
     fontSize: 56,
-    color: '#b9ad93',
+    color: '#85632b',
     mouseEnabled: false,
   }),
   btn_choose: button(''),
@@ -21,9 +22,9 @@ export class PicturePieceUI extends layoutClass<typeof piece>('uilayer/kinds/Pic
 
 /** A painting in pieces, what it brings above it, and how pieces are won below. */
 const ui = layout('uilayer/kinds/PicturesPage.scene', 900, 1600, {
-  sp_steps: sprite({ x: 100, y: 424 }),
+  sp_steps: sprite({ x: 100, y: 432, ...spare({ sinks: 0.2 }) }),
   sp_prize: box(
-    { x: 60, y: 428, width: 780, height: 150, visible: false },
+    { x: 60, y: 428, width: 780, height: 150, visible: false, ...spare({ sinks: 0.2 }) },
     {
       box_cell: itemCell({ x: 6, y: 6 }),
       lb_prize: htmlLabel('', { x: 160, y: 30, width: 400, fontSize: 27, color: '#2b3538', leading: 10 }),

@@ -12,8 +12,9 @@ import { PrizeGroups } from './kit/PrizeGroups';
 import { SeatCardUI, SeatsPageUI } from './SeatsPage.ui';
 import { type Seats, seatOffers, seatPrizes } from './seats';
 
-const PITCH = 318;
-const ORNAMENTS = 4;
+const PITCH = 310;
+/** Between a painting and the paper's edge. */
+const EDGE = 10;
 
 /** One of three cards to buy; later the days of the one that was bought. */
 export class SeatsPage extends PageView<SeatsPageUI> {
@@ -33,6 +34,17 @@ export class SeatsPage extends PageView<SeatsPageUI> {
     for (const [index, name] of seats.names.entries()) this.addSeat(index, name);
   }
 
+  override resize(): void {
+    super.resize();
+    if (this.scene) this.fillRoom();
+  }
+
+  private fillRoom(): void {
+    const { img_painting, sp_offer, sp_seats } = this.ui;
+    const end = sp_seats.y + this.seats.names.length * PITCH;
+    this.hangPainting(img_painting, end, sp_offer.height - end - EDGE);
+  }
+
   private addSeat(index: number, name: string): void {
     const { seats, window } = this;
     const card = this.ui.sp_seats.addChild(new SeatCardUI());
@@ -49,13 +61,16 @@ export class SeatsPage extends PageView<SeatsPageUI> {
   }
 
   draw(): void {
-    const { ui, seats, window } = this;
+    const { ui, seats } = this;
     const hasSeat = seats.bought() > 0;
     ui.sp_offer.visible = !hasSeat;
     ui.lst_days.visible = ui.sp_last.visible = hasSeat;
-    if (!hasSeat) return;
+    if (!hasSeat) {
+      this.fillRoom();
+      return;
+    }
     const offers = seatOffers(seats).map((offer, index) => ({
-      paper: window.art(`row${(index % ORNAMENTS) + 1}.png`),
+      paper: this.rowPaper(index),
       ...offer,
     }));
     const last = offers.pop();

@@ -17,10 +17,11 @@ export class SeatCardUI extends layoutClass<typeof seat>('uilayer/kinds/SeatCard
 /** The cards for sale, or the days of the one that was bought. */
 const ui = layout('uilayer/kinds/SeatsPage.scene', 900, 1600, {
   sp_offer: box(
-    { y: 424, width: 900, height: 1040, mouseThrough: true, ...spare({ sinks: 0.5 }) },
+    { y: 424, width: 900, height: 1040, mouseThrough: true, ...spare({ grows: 1 }) },
     {
       lb_choose: label('', { y: 16, width: 900, align: 'center', fontSize: 27, color: '#5e6462' }),
       sp_seats: sprite({ x: 60, y: 66 }),
+      img_painting: image('', { x: 63, width: 774, visible: false }),
     },
   ),
   lst_days: list({

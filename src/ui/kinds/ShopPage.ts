@@ -3,7 +3,9 @@ import { UIHelp } from '../framework/UIHelp';
 import { type Goods, GoodsCard, isSoldOut } from './GoodsCard';
 import { ShopPageUI } from './ShopPage.ui';
 
-const ORNAMENTS = 4;
+/** From one pair of goods to the next, and between a painting and the paper's edge. */
+const PITCH = 240;
+const EDGE = 10;
 
 /** The goods of an event's shop, two side by side. */
 export class ShopPage extends PageView<ShopPageUI> {
@@ -24,14 +26,21 @@ export class ShopPage extends PageView<ShopPageUI> {
     this.places = [...this.ids()].sort((a, b) => isGone(a) - isGone(b) || a - b);
   }
 
-  override createNode(): void {
-    super.createNode();
+  override resize(): void {
+    super.resize();
+    if (this.scene) this.fillRoom();
+  }
+
+  private fillRoom(): void {
+    const { img_painting, lst_goods } = this.ui;
+    const taken = Math.ceil(lst_goods.array.length / 2) * PITCH;
+    this.hangPainting(img_painting, lst_goods.y + taken, lst_goods.height - taken - EDGE);
   }
 
   draw(): void {
-    const ground = (index: number) => this.window.art(`row${(index % ORNAMENTS) + 1}.png`);
     const ids = this.places ?? this.ids();
-    const rows = ids.map((id, index): Goods => ({ ...this.goods(id), ground: ground(index) }));
+    const rows = ids.map((id, index): Goods => ({ ...this.goods(id), ground: this.rowPaper(index) }));
     UIHelp.fillList(this.ui.lst_goods, GoodsCard, rows);
+    this.fillRoom();
   }
 }

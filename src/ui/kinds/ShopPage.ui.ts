@@ -25,6 +25,7 @@ export { card as goodsCard };
 export class GoodsCardUI extends layoutClass<typeof card>('uilayer/kinds/GoodsCard.scene') {}
 
 const ui = layout('uilayer/kinds/ShopPage.scene', 900, 1600, {
+  img_painting: image('', { x: 43, width: 814, visible: false }),
   lst_goods: list({
     x: 40,
     y: 424,

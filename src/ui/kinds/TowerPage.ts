@@ -36,6 +36,11 @@ class Cell extends TowerCellUI {
     this.img_lit.visible = value;
   }
 
+  /** Whether it lies on paper, as the player's own layer does, or on dark wood. */
+  set isOnPaper(value: boolean) {
+    Object.assign(this.lb_left, value ? { color: '#2b3538', stroke: 0 } : { color: '#fbf6ea', stroke: 4 });
+  }
+
   set left(value: number | undefined) {
     this.lb_left.text = value === undefined ? '' : this.wordOf(value);
     this.sp_scale.gray = value === 0;
@@ -104,8 +109,10 @@ export class TowerPage extends PageView<TowerPageUI> {
 
   private stand(): void {
     this.shown = this.tower.layer();
-    this.floors.forEach(({ plank }, floor) => {
-      plank.img_here.visible = floor + 1 === this.shown;
+    this.floors.forEach(({ plank, cells }, floor) => {
+      const isHere = floor + 1 === this.shown;
+      plank.img_here.visible = isHere;
+      for (const cell of cells) cell.isOnPaper = isHere;
     });
   }
 

@@ -25,6 +25,8 @@ const TOP = -90;
 /** So many rewards may fly by. */
 const FEW = 2;
 const WHITE = '#ffffff';
+/** Of the plaque, above and below what it tells. */
+const EDGES = 18;
 
 /** A ring of prizes. The server draws; a light shows what. */
 export class WheelPage extends PageView<WheelPageUI> {
@@ -122,24 +124,28 @@ export class WheelPage extends PageView<WheelPageUI> {
   }
 
   private showGauge(): void {
-    const { lb_gauge, lb_gives, img_full, img_gauge } = this.ui;
+    const { lb_gauge, lb_gives, img_told, img_full, img_gauge } = this.ui;
     const middle = this.wheel.middle?.();
+    const tell = (note: string) => {
+      lb_gives.html = note;
+      img_told.height = lb_gives.contentHeight + EDGES;
+    };
     if (middle) {
       img_full.visible = false;
       lb_gauge.text = GameUtil.numberShow(middle.value);
-      lb_gives.html = middle.note;
+      tell(middle.note);
       return;
     }
     const gauge = this.wheel.gauge?.();
     const share = gauge && gauge.full > 0 ? Math.min(1, gauge.value / gauge.full) : 0;
-    img_gauge.visible = lb_gauge.visible = lb_gives.visible = gauge !== undefined;
+    img_gauge.visible = lb_gauge.visible = lb_gives.visible = img_told.visible = gauge !== undefined;
     img_full.visible = share > 0;
     this.pie.graphics.clear();
     const radius = img_full.width / 2;
     if (share > 0) this.pie.graphics.drawPie(radius, radius, radius, TOP, TOP + share * ROUND, WHITE);
     if (!gauge) return;
     lb_gauge.text = `${gauge.value}/${gauge.full}`;
-    lb_gives.html = gauge.gives ? givesText(gauge.gives) : Lang.v('act2309', 'lb_tips2');
+    tell(gauge.gives ? givesText(gauge.gives) : Lang.v('act2309', 'lb_tips2'));
   }
 
   // ---- a draw ----

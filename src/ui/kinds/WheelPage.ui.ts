@@ -1,6 +1,6 @@
 import { box, button, htmlLabel, image, label, layout, layoutClass, sprite } from '../../engine';
 import { spare } from '../places/spare.ui';
-import { paper } from '../widgets/look';
+import { paper, plaque } from '../widgets/look';
 
 const MIDDLE = { x: 450, y: 906 };
 
@@ -38,7 +38,7 @@ const ui = layout('uilayer/kinds/WheelPage.scene', 900, 1600, {
       img_full: image('', { x: 272, y: 728, width: 356, height: 356 }),
       lb_gauge: label('', {
         x: 300,
-        y: 842,
+        y: 836,
         width: 300,
         align: 'center',
         font: 'serif',
@@ -48,15 +48,14 @@ const ui = layout('uilayer/kinds/WheelPage.scene', 900, 1600, {
         stroke: 6,
         strokeColor: '#1b2326',
       }),
+      img_told: plaque({ x: 306, y: 900, width: 288, height: 50 }),
       lb_gives: htmlLabel('', {
-        x: 320,
+        x: 316,
         y: 908,
-        width: 260,
+        width: 268,
         align: 'center',
         fontSize: 26,
         color: '#fbf6ea',
-        stroke: 4,
-        strokeColor: '#1b2326',
       }),
       btn_best: button('', { x: 330, y: 790, width: 240, height: 220 }),
     },

@@ -25,8 +25,8 @@ export class RoomPicture extends ScreenScript {
     const down = this.deepens === 'true' && height > 0 ? spareHeight(owner) : 0;
     owner.y = y - up;
     owner.height = height + up + down || Math.ceil((screenHeight(owner) - owner.y) / STEP) * STEP;
-    lightFlames(owner, this.kind);
     stirRoom(owner, this.kind);
+    lightFlames(owner, this.kind);
     owner.skin = roomPicture(this.kind, owner.width, owner.height);
   }
 }

@@ -1,5 +1,6 @@
 import { clock, type Image, Sprite } from '../../engine';
 import { overPicture } from './overPicture';
+import { type Floor, roomScale } from './roomScale';
 import type { RoomKind } from './rooms';
 
 /** A basket with a fire in it: where its feet stand in the picture, and how high it is. */
@@ -11,7 +12,7 @@ interface Brazier {
 
 /** The braziers of a room, like its picture for wide and for tall boxes: parts of the width, below the wall's foot. */
 interface Braziers {
-  readonly floor: readonly [wide: number, tall: number];
+  readonly floor: Floor;
   readonly places: readonly (readonly [x: number, below: number, size: number])[];
 }
 
@@ -51,28 +52,23 @@ function sides(out: number, below: number, size: number): Braziers['places'] {
   return [0.5 - out, 0.5 + out].map((x) => [x, below, size]);
 }
 
-function unitOf(width: number, floor: number): number {
-  return Math.min(width / 900, floor / 310);
-}
-
-function braziersOf(kind: RoomKind, width: number, height: number): Brazier[] {
-  const tall = Number(height > width * 0.9);
+function braziersOf(kind: RoomKind, picture: Image): Brazier[] {
+  const { width, height } = picture;
   if (kind === 'seats') {
-    const size = SEATS.size * unitOf(width, height * SEATS.floor[tall]!);
+    const size = SEATS.size * roomScale(picture, SEATS.floor).unit;
     return TERRACES[height > width * 1.2 ? 'tall' : 'wide'].flatMap(([y, half]) =>
       sides(half - SEATS.inward, 0, size).map(([x]) => ({ x: width * x, y: height * y, size })),
     );
   }
   const room = ROOMS[kind];
   if (!room) return [];
-  const floor = height * room.floor[tall]!;
-  const unit = unitOf(width, floor);
+  const { floor, unit } = roomScale(picture, room.floor);
   return room.places.map(([x, below, size]) => ({ x: width * x, y: floor + below * unit, size: size * unit }));
 }
 
 /** Lets the fires in the picture of a room burn as soon as it is there. */
 export function lightFlames(picture: Image, kind: RoomKind): void {
-  const braziers = braziersOf(kind, picture.width, picture.height);
+  const braziers = braziersOf(kind, picture);
   const light = (layer: Sprite) => {
     for (const [index, fire] of braziers.entries()) burn(layer, fire, index);
   };

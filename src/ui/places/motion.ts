@@ -1,10 +1,12 @@
 import { clock, type Image, Sprite } from '../../engine';
 import { overPicture } from './overPicture';
+import { type Floor, roomScale } from './roomScale';
 import type { RoomKind } from './rooms';
+import { hangInWind } from './wind';
 
 /** A pot on the fire: its foot, as a part of the width and so far below the wall, and the height of the stove. */
 interface Pot {
-  readonly floor: readonly [wide: number, tall: number];
+  readonly floor: Floor;
   readonly x: number;
   readonly below: number;
   readonly size: number;
@@ -31,20 +33,21 @@ const FLOCK = [
   [-70, -16, 0.72],
 ] as const;
 
-/** Lets steam rise and birds cross the sky in the picture of a room, as soon as it is there. */
+/** Lets steam rise, birds cross the sky and the wind blow in the picture of a room, as soon as it is there. */
 export function stirRoom(picture: Image, kind: RoomKind): void {
   const pot = POTS[kind];
   const sky = SKIES[kind];
-  const stir = (layer: Sprite) => {
+  overPicture(picture, LAYER, (layer) => {
     if (pot) boil(layer, picture, pot);
     if (sky) addBirds(layer, picture.width, picture.height * sky);
-  };
-  overPicture(picture, LAYER, pot || sky ? stir : undefined);
+    const blow = hangInWind(layer, picture, kind);
+    if (blow) move(layer, blow);
+  });
 }
 
-function boil(layer: Sprite, { width, height }: Image, { floor, x, below, size }: Pot): void {
-  const foot = height * floor[height > width * 0.9 ? 1 : 0];
-  const unit = Math.min(width / 900, foot / 310);
+function boil(layer: Sprite, picture: Image, { floor: place, x, below, size }: Pot): void {
+  const { width } = picture;
+  const { floor, unit } = roomScale(picture, place);
   const stove = size * unit;
   const wisps = Array.from({ length: STEAM.count }, (_, index) => {
     const wisp = layer.addChild(new Sprite());
@@ -52,7 +55,7 @@ function boil(layer: Sprite, { width, height }: Image, { floor, x, below, size }
     wisp.x = width * x + (index - STEAM.count / 2) * stove * 0.1;
     return wisp;
   });
-  const top = foot + below * unit - stove * STEAM.from;
+  const top = floor + below * unit - stove * STEAM.from;
   move(layer, () => {
     for (const [index, wisp] of wisps.entries()) {
       const part = (clock.now / 1000 / STEAM.seconds + index / STEAM.count) % 1;

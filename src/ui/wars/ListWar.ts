@@ -24,6 +24,8 @@ export interface WarBar {
   cost?(button: WarButton): WarCost | null;
   /** Server time until which the player has to wait before he joins again. */
   joinsFrom?(): number;
+  /** How that wait is written, where plain seconds don't do. */
+  waitText?(seconds: number): string;
   /** Who joins defends the place. */
   defends?(): boolean;
   /** Words that fly instead of what the button does. */

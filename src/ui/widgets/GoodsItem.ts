@@ -22,6 +22,8 @@ import {
 } from './itemBadges';
 
 const ELEMENT = 'res/common/element/';
+/** Where the sign of what is lacking stands, in parts of the cell. */
+const CORNER = 0.84;
 const MASK = `${ELEMENT}vq_mask_02.png`;
 const DESIGN_SIZE = 132;
 /** Counts can be read in small cells, too: their size on the screen, and the most that it takes of a cell. */
@@ -345,8 +347,9 @@ export class GoodsItem {
     this.overlay('taken', on, DESIGN_SIZE, 'res/common/artword/vq_yz_ylq.png');
   }
 
-  /** The player lacks some. */
+  /** The player lacks some: grey, with a sign in its corner, so that one still sees what it is. */
   showEffAdd(on: boolean): void {
+    this.setGray(on);
     this.overlay('missing', on, 128, `${ELEMENT}vq_add_01.png`);
   }
 
@@ -416,7 +419,8 @@ export class GoodsItem {
     shown?.destroy();
     this.overlays.delete(kind);
     if (!on) return;
-    const mask = this.body.addChild(new Image(MASK));
+    const isBare = kind === 'missing';
+    const mask = this.body.addChild(new Image(isBare ? '' : MASK));
     this.overlays.set(kind, mask);
     mask.name = sign;
     mask.sliceGrid = '2,2,2,2';
@@ -424,6 +428,6 @@ export class GoodsItem {
     if (!sign) return;
     const picture = mask.addChild(new Image(sign));
     picture.anchorX = picture.anchorY = 0.5;
-    picture.pos(size / 2, size / 2);
+    picture.pos(size * (isBare ? CORNER : 0.5), size * (isBare ? CORNER : 0.5));
   }
 }

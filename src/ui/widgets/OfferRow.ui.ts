@@ -37,9 +37,9 @@ const ui = layout('uilayer/common/OfferRow.scene', 762, 190, {
   }),
   pn_goods: panel({ x: 26, y: 62, width: 522, height: 110, horizontal: true, elastic: true }, { sp_goods: sprite() }),
   lb_note: htmlLabel('', {
-    x: 556,
+    x: 550,
     y: 64,
-    width: 188,
+    width: 200,
     align: 'center',
     fontSize: 26,
     color: '#2b3538',
@@ -47,7 +47,7 @@ const ui = layout('uilayer/common/OfferRow.scene', 762, 190, {
   }),
   btn_ok: mainButton('', { x: 566, y: 102, small: true }),
   img_red: redDot(734, { y: 96 }),
-  img_stamp: image('', { x: 582, y: 78, width: 136, height: 96 }),
+  img_stamp: image('', { x: 582, y: 88, width: 136, height: 96 }),
 });
 export default ui;
 export class OfferRowUI extends layoutClass<typeof ui>('uilayer/common/OfferRow.scene') {}

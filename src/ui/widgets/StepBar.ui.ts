@@ -7,7 +7,7 @@ const chest = layout('uilayer/common/StepChest.scene', 100, 150, {
   sp_item: sprite({ x: 5 }),
   img_box: image('', { x: 5, width: 90, height: 90 }),
   img_red: redDot(98, { y: 6 }),
-  lb_need: hint('', { x: -10, y: 122, width: 120, align: 'center', fontSize: 24 }),
+  lb_need: hint('', { x: -10, y: 121, width: 120, align: 'center', fontSize: 26 }),
 });
 export class StepChestUI extends layoutClass<typeof chest>('uilayer/common/StepChest.scene') {}
 

@@ -4,6 +4,7 @@ import type { LayoutView, Node } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { TopShowType, UIType } from '../framework/UIType';
 import { lightFlames } from '../places/flames';
+import { stirRoom } from '../places/motion';
 import { type RoomKind, roomPicture } from '../places/rooms';
 import { RoleInfoLayer } from './RoleInfoLayer';
 import { TopAdap1UI } from './TopAdapLayer.ui';
@@ -48,6 +49,10 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     if (this.adapScene.parent) this.adapterUI();
   }
 
+  override get isWindow(): boolean {
+    return true;
+  }
+
   changeTileImg(skin: string): void {
     this.adapScene.img_title.skin = skin;
   }
@@ -87,6 +92,7 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     img_top.height = above + this.paperY + CORNER;
     const picture = roomPicture(place, img_top.width, img_top.height);
     if (picture === img_top.skin) return;
+    stirRoom(img_top, place);
     lightFlames(img_top, place);
     img_top.skin = picture;
   }

@@ -388,7 +388,7 @@ export function progressBar(props: NodeProps = {}, fill: 'jade' | 'red' | 'yello
           _fill: image(`${ELEMENT}vq_progress_${fill}.png`, { ...inner, sliceGrid: '6,10,6,10' }),
         },
       ),
-      lb_bar: label('', { ...COUNT, fontSize: 24, width, height, align: 'center', valign: 'middle' }),
+      lb_bar: label('', { ...COUNT, width, height, align: 'center', valign: 'middle' }),
     },
   );
 }

@@ -37,7 +37,7 @@ const lamp =
   (burns: boolean): Draw =>
   (pen, width, height) => {
     stroke(pen, '#5A2A20', 3, outline(`M${width / 2} 0L${width / 2} ${height * 0.3}`));
-    silkLantern(pen, width / 2, height * 0.5, width * 0.3, burns ? '谜' : '', burns ? '#DB4A30' : '#6C4A50', burns);
+    silkLantern(pen, width / 2, height * 0.5, width * 0.18, burns ? '谜' : '', burns ? '#DB4A30' : '#6C4A50', burns);
   };
 
 /** What the lanterns hang from. */
@@ -46,6 +46,8 @@ const cord: Draw = (pen, width, height) => {
   stroke(pen, '#3A1E1A', 5, sag);
   stroke(pen, '#B4553A', 2.4, sag);
 };
+
+const MOON = { x: 690, y: 640 };
 
 /** Houses on both sides of the river, with nothing in the sky yet. */
 const street: Draw = (pen, width, height, theme) => {
@@ -60,7 +62,10 @@ const street: Draw = (pen, width, height, theme) => {
     ['riverLamp', 800, 110, 40],
     ['boat', 780, 210, 170],
   ];
-  eventScene(pen, width, height, { ...theme, scene: { ...theme.scene, stands, hangs: [] } });
+  const { light, ...scene } = theme.scene;
+  // Low enough for every screen.
+  const moon = light && { light: { ...light, ...MOON } };
+  eventScene(pen, width, height, { ...theme, scene: { ...scene, ...moon, stands, hangs: [] } });
 };
 
 // ---------------------------------------------------------------- herbs on cards

@@ -10,7 +10,7 @@ export interface Sky {
   mist: string;
   /** Ridges from far to near. */
   ridges?: readonly string[];
-  light?: { x: number; y: number; size: number; colour: string; glow: string };
+  light?: { x: number; y: number; size: number; colour: string; glow: string } | undefined;
   rise?: number;
 }
 

@@ -30,9 +30,14 @@ export class PreLoadMng {
   }
 
   /** Sends at once for what is waited for later, one after the other. */
-  loadAhead(): void {
-    loader.load([LAYOUT_FILE, { url: TableMng.alldataName, type: 'binary' }, ...LoadingBig.ownPictures()]);
+  loadDataAhead(): void {
+    loader.load([LAYOUT_FILE, { url: TableMng.alldataName, type: 'packed' }]);
     if (Lang.loadSumFile) loader.load(Lang.sumFileName);
+  }
+
+  /** Where pictures stand is known a little later: many are packed together. */
+  loadPicturesAhead(): void {
+    loader.load(LoadingBig.ownPictures());
     for (const atlas of [ELEMENT_ATLAS, BUTTON_ATLAS]) this.loadKnownAtlas(atlas, null, 1);
   }
 
@@ -48,10 +53,10 @@ export class PreLoadMng {
     for (const bundle of [TableMng.alldataName, LangVerSel.jiantiTableURL]) ResLoader.test(bundle, TableMng.isSound);
     if (Lang.loadSumFile) ResLoader.test(Lang.sumFileName, Lang.isSound);
     ResLoader.test(LangVerSel.sumFileName_jt, Lang.isSound);
-    const bundles: FileRequest[] = [{ url: TableMng.alldataName, type: 'binary' }];
+    const bundles: FileRequest[] = [{ url: TableMng.alldataName, type: 'packed' }];
     if (VexGlobal.PLAT_FANTI_LGG_SEL) {
       LangVerSel.fantiTableURL = TableMng.alldataName;
-      bundles.push({ url: LangVerSel.jiantiTableURL, type: 'binary' });
+      bundles.push({ url: LangVerSel.jiantiTableURL, type: 'packed' });
     }
     ResLoader.loadSuc(bundles, this, this.tablesLoaded);
   }

@@ -53,3 +53,10 @@ it('reaches the other listeners when one fails', () => {
   expect(owner.run).toHaveBeenCalledTimes(1);
   expect(report).toHaveBeenCalledWith(error);
 });
+
+it('forgets listeners whose owner is gone, also where no such event comes any more', () => {
+  const views = [{ isdelete: true }, { destroyed: true }].map((gone) => ({ ...gone, run: vi.fn() }));
+  for (const view of views) hub.on(EventMng.WarRound, view, view.run);
+  hub.event(EventMng.WarRound);
+  for (const view of views) expect(view.run).not.toHaveBeenCalled();
+});

@@ -1,4 +1,4 @@
-import { clock } from '../../../engine';
+import { clock, isGone } from '../../../engine';
 import { type EventArgs, type EventName, EventNames } from './EventNames';
 
 type ArgsOf<K extends EventName> = K extends keyof EventArgs ? EventArgs[K] : [];
@@ -20,7 +20,10 @@ interface Listener {
   active: boolean;
 }
 
-/** The hub of named events between stores, views and scenes. An event reaches its listeners before `event` returns. */
+/**
+ * The hub of named events between stores, views and scenes. An event reaches its listeners before `event` returns; those
+ * of a view or node end with it.
+ */
 class EventHub {
   // A list is replaced, never changed, so that a delivery goes on undisturbed while its handlers add and remove.
   private readonly listeners = new Map<EventName, readonly Listener[]>();
@@ -46,7 +49,7 @@ class EventHub {
     if (!listeners) return;
     const args = (Array.isArray(payload[0]) ? payload[0] : payload) as never[];
     for (const listener of listeners) {
-      if (!listener.active) continue;
+      if (!listener.active || isGone(listener.owner)) continue;
       if (listener.once) this.remove(name, (other) => other === listener);
       try {
         listener.handler.apply(listener.owner, args);
@@ -57,7 +60,7 @@ class EventHub {
   }
 
   private add(name: EventName, owner: object, handler: Listener['handler'], once: boolean): void {
-    const listeners = this.listeners.get(name) ?? [];
+    const listeners = (this.listeners.get(name) ?? []).filter((listener) => !isGone(listener.owner));
     if (listeners.some((listener) => listener.owner === owner && listener.handler === handler)) return;
     this.listeners.set(name, [...listeners, { owner, handler, once, active: true }]);
   }

@@ -66,7 +66,6 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
   }
 
   override dispose(): void {
-    EventMng.instance.offAllCaller(this);
     this.notices.end();
     this.scene?.destroy();
     super.dispose();
@@ -89,9 +88,11 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     this.showAidTokens(ui.laAidNeed);
     this.showWait(ui.btnSolo, ui.laSoloTime, PBbattle.soloCd);
     this.showWait(ui.btnCall, ui.laCallTime, PBbattle.callCd);
-    const joins = this.war.bar.joinsFrom?.() ?? 0;
+    const { bar } = this.war;
+    const joins = bar.joinsFrom?.() ?? 0;
     ui.sprFightTime.visible = ServerTime.changeTime(joins) > ServerTime.GetServerTime();
-    this.countDown(ui.laFightTime, joins, clockText, () => this.updateInfo());
+    const wait = (seconds: number) => bar.waitText?.(seconds) ?? String(seconds);
+    this.countDown(ui.laFightTime, joins, wait, () => this.updateInfo());
   }
 
   private buttons(ui: JiangHuOperUI): readonly (readonly [WarButton, Button])[] {

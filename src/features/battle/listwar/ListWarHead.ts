@@ -56,7 +56,6 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
   }
 
   override dispose(): void {
-    EventMng.instance.offAllCaller(this);
     this.scene?.destroy();
     super.dispose();
   }

@@ -1,7 +1,9 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { tweens } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { DuijueBattleResultFail, DuijueBattleResultVictory } from './DuijueBattleResult';
@@ -18,6 +20,9 @@ import { Search } from './Search';
 
 const SECOND = 1000;
 const RULES = 79;
+const SLIDE = 200;
+/** So far the clock of the search rises from behind the button. */
+const CLOCK_RISES = 152;
 /** In the last hour of a season nobody is matched any more. */
 const SETTLING = 3600;
 
@@ -26,6 +31,8 @@ export class DuijueEnter extends view(DuijueEnterUI) {
   override keepForBattle = true;
   /** The last match has been fought, and its result waits to be shown. */
   private isFought = false;
+  private clockHome = 0;
+  private isWayFree = false;
   private readonly search = new Search(
     () => this.showSearch(),
     () => say(text('duijueTip1')),
@@ -51,6 +58,7 @@ export class DuijueEnter extends view(DuijueEnterUI) {
     });
     EventMng.instance.on(EventMng.BattleEnd, this, this.fought);
     this.every(SECOND, () => this.showTimes());
+    this.clockHome = ui.img_timeBg.y;
     this.draw();
     PBduijue.askEnter();
   }
@@ -139,11 +147,20 @@ export class DuijueEnter extends view(DuijueEnterUI) {
   }
 
   private showSearch(): void {
-    const { img_timeBg, lbl_ppTime, btn_pipei, spt_btn } = this.ui;
+    const { lbl_ppTime, btn_pipei } = this.ui;
     const { isRunning, seconds } = this.search;
-    img_timeBg.visible = isRunning;
-    spt_btn.visible = !isRunning;
-    lbl_ppTime.text = text('pipeiTime', ServerTime.toClockMS(seconds));
+    if (isRunning) lbl_ppTime.text = text('pipeiTime', ServerTime.toClockMS(seconds));
     btn_pipei.label = text(isRunning ? 'quxiao' : 'pipei');
+    if (isRunning !== this.isWayFree) this.makeWay(isRunning);
+  }
+
+  /** The other buttons slide off the screen, and the clock takes their place; then the same backwards. */
+  private makeWay(isFree: boolean): void {
+    this.isWayFree = isFree;
+    const { spt_btn, btn_zhen, img_timeBg } = this.ui;
+    const buttonsY = isFree ? ScreenInfo.height - btn_zhen.y : 0;
+    const clockY = this.clockHome - (isFree ? CLOCK_RISES : 0);
+    tweens.to(spt_btn, { y: buttonsY }, SLIDE, null, null, isFree ? 0 : SLIDE, true);
+    tweens.to(img_timeBg, { y: clockY }, SLIDE, null, null, isFree ? SLIDE : 0, true);
   }
 }

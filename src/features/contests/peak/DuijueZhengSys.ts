@@ -26,7 +26,13 @@ ZhengDragMng.stores.set(ZhenType.DUIJUE, {
 class DuijueGfGroupItem extends DuijueGfGroupItemUI {
   constructor(private readonly slot: number) {
     super();
-    UIHelp.AddClick(this.btn_group, this, () => DuijueSelGroup.create(this.btn_group, slot), [], true);
+    UIHelp.AddClick(this.btn_group, this, this.choose, [], true);
+  }
+
+  /** The button stays pressed until the groups to choose from have gone. */
+  private choose(): void {
+    DuijueSelGroup.create(this.btn_group, this.slot);
+    this.btn_group.selected = true;
   }
 
   update(): void {
@@ -35,6 +41,7 @@ class DuijueGfGroupItem extends DuijueGfGroupItemUI {
     this.lbl_pos.text = hero ? row.v_s(hero, 'name') : text(SLOT_NAMES[this.slot - 1]!);
     this.lbl_pos.color = hero ? GameColor.getColor(row.v_n(hero, 'quality')) : NOBODY;
     const group = PBduijue.posGongFaIdDict.get(this.slot) ?? 0;
+    this.btn_group.selected = false;
     if (PBduijue.gongFaGroupDict.has(group)) this.btn_group.label = DuijueHelp.getGroupName(group);
   }
 }

@@ -36,15 +36,18 @@ const badge = layout('uilayer/duijue/DuijueDuanwei.scene', 0, 0, {
 });
 export class DuijueDuanweiUI extends layoutClass<typeof badge>('uilayer/duijue/DuijueDuanwei.scene') {}
 
+const CLOCK_Y = 1368;
+
 const enter = layout('uilayer/duijue/DuijueEnter.scene', 900, 1600, {
   root: sceneFrame('武道巅峰', 'res/contest/place_hall_1140x2027.jpg', {
     _season: plaque({ x: 250, y: 140, width: 400, height: 96 }),
     lbl_saiji: name('', { ...WIDE, on: 'night', y: 148, fontSize: 30 }),
     lbl_time: body('', { ...WIDE, on: 'night', y: 192 }),
     box_dw: sprite({ x: 450, y: 520 }),
+    // Behind the button, from where it comes while somebody is looked for.
     img_timeBg: plaque(
-      { x: 300, y: 800, width: 300, height: 64, visible: false },
-      { lbl_ppTime: name('', { on: 'night', width: 300, height: 64, align: 'center', valign: 'middle' }) },
+      { x: 310, y: CLOCK_Y, width: 280, height: 64 },
+      { lbl_ppTime: name('', { on: 'night', width: 280, height: 64, align: 'center', valign: 'middle' }) },
     ),
     spt_btn: sprite(
       {},

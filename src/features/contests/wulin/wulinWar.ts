@@ -4,6 +4,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import type { GC_1678 } from '../../../proto';
 import { ALL_STEPS, registerListWar, type WarButton } from '../../../ui/wars/ListWar';
@@ -41,6 +42,7 @@ registerListWar<GC_1678>({
       return { token: AttrId.YuanJunLing, count, held: PBwulinfenzheng.tokenNum };
     },
     joinsFrom: () => PBwulinfenzheng.cdDict.get(PBwulinfenzheng.warCityId) ?? 0,
+    waitText: ServerTime.toClockMS,
     defends,
     refuses: (button) => {
       const isTooFar = NEAR.includes(button) && !WulinfzHelp.judgeLianjie(PBwulinfenzheng.warCityId);

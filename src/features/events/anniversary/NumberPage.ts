@@ -25,6 +25,9 @@ import { PrizeBoard } from './PrizeBoard';
 import { Reel } from './Reel';
 
 const PITCH = 109;
+/** One button stands in the middle, two beside each other; so does one line on its band. */
+const PREVIEW = { alone: 310, beside: 150 };
+const OWN = { alone: 780, above: 758 };
 const GIFTS = 660;
 /** The reel on the right turns least. */
 const TURNS = 2;
@@ -87,6 +90,7 @@ export class NumberPage extends PageView<NumberPageUI> {
     ui.sp_day.visible = isDay;
     ui.sp_draw.visible = !isDay;
     ui.btn_go.visible = isDay;
+    ui.btn_preview.x = isDay ? PREVIEW.beside : PREVIEW.alone;
     ui.lb_text.text = window.text(hasTicket() ? 'lb_djtip4' : 'lb_djtip0');
     ui.lb_points.text = window.text('points', store.info?.activePoint ?? 0);
     this.gifts.update();
@@ -116,6 +120,7 @@ export class NumberPage extends PageView<NumberPageUI> {
     const won = isOver && hasTicket() ? prizeOf(number) : 0;
     const prize = won ? prizeText(won, 'name') : window.text('lb_cyj');
     ui.lb_result.text = isOver && hasTicket() ? window.text('lb_zhongjiang') + prize : '';
+    ui.lb_own.y = ui.lb_result.text ? OWN.above : OWN.alone;
   }
 
   override updateTime(): void {

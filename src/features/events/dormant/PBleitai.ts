@@ -11,10 +11,6 @@ export const PBleitai = new (class PBleitai extends EventStore<GC_1340> {
   readonly reqRank = requestLast(1341, 'lv');
   readonly getTargetReward = request(1342, 'id');
 
-  protected override keep(): readonly (keyof this)[] {
-    return ['rankData'];
-  }
-
   NDGC_1340(info: GC_1340): void {
     this.opened(info);
   }

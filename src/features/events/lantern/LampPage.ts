@@ -14,7 +14,8 @@ const PAUSE = 700;
 /** The flame runs along the street before the server hears of it. */
 const LIGHTING = 600;
 const FLAMES = 4_001_023;
-const LAMP = { width: 120, height: 180 };
+/** With room for its light. */
+const LAMP = { width: 200, height: 200 };
 const CORDS = [
   { y: 6, lamps: 6 },
   { y: 168, lamps: 5 },
@@ -35,7 +36,7 @@ export class LampPage extends PageView<LampPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, window } = this;
-    ui.img_street.skin = window.art('thing_street_840x1250.png');
+    ui.img_street.skin = window.art('thing_street_840x1360.png');
     for (const { y, lamps } of CORDS) this.hang(y, lamps);
     this.buttons = ui.sp_draws.addChild(new DrawButtons((isMany) => this.light(isMany)));
   }
@@ -48,7 +49,7 @@ export class LampPage extends PageView<LampPageUI> {
     for (let i = 0; i < count; i++) {
       const part = (i + 0.5) / count;
       const image = sp_lamps.addChild(new Image());
-      image.pos(part * width - LAMP.width / 2, top + SAG * 4 * part * (1 - part) - 6);
+      image.pos(part * width - LAMP.width / 2, top + SAG * 4 * part * (1 - part) - 16);
       this.lamps.push(image);
     }
   }

@@ -6,7 +6,7 @@ import { hint, innerPanel, name, paper, plaque, popupFrame, secondButton } from 
 const street = layout('uilayer/act2301/act230102/Act230102HuaDeng.scene', 900, 1600, {
   pn_street: panel(
     { x: 30, y: 426, width: 840, height: 930, ...spare({ grows: 1 }) },
-    { img_street: image('', { y: -320, width: 840, height: 1250, ...spare({ sinks: 1 }) }), sp_lamps: sprite() },
+    { img_street: image('', { y: -430, width: 840, height: 1360, ...spare({ sinks: 1 }) }), sp_lamps: sprite() },
   ),
   sp_flames: sprite({ x: 450, y: 820, ...spare({ sinks: 0.5 }) }),
   sp_draws: sprite({ y: 1290, ...spare({ sinks: 1 }) }),

@@ -63,11 +63,6 @@ export class HostTaskPopup extends UILayer<HostTaskUI> {
     task.ask?.();
   }
 
-  override dispose(): void {
-    EventMng.instance.offAllCaller(this);
-    super.dispose();
-  }
-
   private show(): void {
     const { ui, task } = this;
     const isTaken = task.isTaken();

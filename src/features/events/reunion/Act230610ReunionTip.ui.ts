@@ -45,7 +45,7 @@ const gate = layout('uilayer/act2306/act230610/Act230610EffTip.scene', 900, 1600
     { width: 900, height: 1600 },
     {
       _room: room('oath', { y: 0, height: 0 }),
-      _title: image('res/act2306/act230610/title.png', { x: 130, y: 240, width: 640, height: 170 }),
+      _title: image('res/act2306/act230610/title.png', { x: 130, y: 210, width: 640, height: 210 }),
       _frame: plaque({ x: 48, y: 438, width: 804, height: 794 }),
       _gate: image('res/act2306/act230610/painting.jpg', { x: 60, y: 450, width: 780, height: 770 }),
       box_eff: box({ x: 667, y: 860, width: 1, height: 1 }),

@@ -16,7 +16,7 @@ import { PBnewyear as store } from './PBnewyear';
 import { scores, TRIES, triesLeft } from './siege';
 import { FigureUI, SiegePageUI } from './spring.ui';
 
-const STEPS = 680;
+const STEPS = 670;
 const BOSS = { scale: 1.5, way: 6 };
 /** How far from the bear its visitors stop. */
 const REACH = 200;

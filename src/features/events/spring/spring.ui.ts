@@ -52,9 +52,9 @@ const siege = layout('uilayer/newyear/NewYearTuWei.scene', 900, 1600, {
   sp_top: box(
     { y: 446, width: 900, height: 210, mouseThrough: true },
     {
-      _card: paper({ x: 60, width: 780, height: 206 }),
-      lb_points: name('', { y: 14, width: 900, align: 'center', fontSize: 28 }),
-      sp_steps: sprite({ x: 110, y: 46 }),
+      _card: paper({ x: 50, width: 800, height: 212 }),
+      lb_points: name('', { y: 10, width: 900, align: 'center', fontSize: 28 }),
+      sp_steps: sprite({ x: 100, y: 52 }),
     },
   ),
   sp_people: sprite({ y: 0, ...spare({ sinks: 0.5 }) }),

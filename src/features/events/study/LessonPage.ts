@@ -105,6 +105,7 @@ export class LessonPage extends PageView<LessonPageUI> {
     const { lesson, count, info } = store;
     const question = lesson === Lesson.none || lesson === Lesson.begins ? undefined : info?.question;
     ui.sp_start.visible = lesson === Lesson.none;
+    ui.btn_game.gray = gamesLeft() <= 0;
     ui.lb_games.html = window.text('lb_num') + HtmlText.font(gamesLeft(), GREEN);
     ui.lb_no.text = question ? window.text('title_code', question.NO) : '';
     ui.lb_text.text = question ? sentenceOf(question.id) : window.text('state_0');

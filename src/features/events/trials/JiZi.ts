@@ -64,8 +64,10 @@ class JiZiItem extends JiZiItemUI {
     const given = GoodsItemMng.CreateAndUpdate(this.sp_awards, awards, AWARD);
     this.pn_awards.contentWidth = given.length * (AWARD.w + AWARD.spaceX) - AWARD.spaceX;
     this.lb_limit.text = tellsLeft ? `${Lang.v('activity', 'lb_ld')}${left}` : '';
+    const isReady = left > 0 && canPay(costs);
     this.btn_ok.gray = left === 0;
-    this.img_red.visible = left > 0 && canPay(costs);
+    this.btn_ok.skin = `res/common/button/vq_smallbtn_0${isReady ? 4 : 2}.png`;
+    this.img_red.visible = isReady;
   }
 
   private press(): void {

@@ -80,6 +80,10 @@ export class BattleLight extends UILayer<BattleLightUI> {
     this.every(DEPTH_EVERY, () => this.units.setMasterZOrder());
   }
 
+  protected override missed(): void {
+    PBqlfgame.exitScn();
+  }
+
   override dispose(): void {
     if (this.isdelete) return;
     clock.clearAll(this);

@@ -77,11 +77,6 @@ export class TravelGamePlayMain extends UILayer<TravelGamePlayMainUI> {
     PBtravel.startTravelGame(region);
   }
 
-  override dispose(): void {
-    EventMng.instance.offAllCaller(this);
-    super.dispose();
-  }
-
   private startClock(): void {
     this.deleteBaseTimer(this.timer);
     this.left = this.wait + this.time;

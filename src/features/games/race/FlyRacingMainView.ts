@@ -84,6 +84,10 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     this.course?.resize();
   }
 
+  protected override missed(): void {
+    PBflyrace.leave();
+  }
+
   override dispose(): void {
     if (this.isdelete) return;
     this.stop();

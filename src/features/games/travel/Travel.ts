@@ -68,11 +68,6 @@ export class Travel extends view(TravelUI) {
     this.resources?.moveTo(RESOURCE.right, RESOURCE.y + top);
   }
 
-  override dispose(): void {
-    EventMng.instance.offAllCaller(this);
-    super.dispose();
-  }
-
   /** Shows the page where the journey goes on. */
   private goOn(): void {
     this.curIndex = TravelHelp.getEntranceIndex();

@@ -135,7 +135,6 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
 
   override dispose(): void {
     if (this.isdelete) return;
-    EventMng.instance.offAllCaller(this);
     const { walks } = PBtravel;
     this.progress.stop();
     this.map.destroy();

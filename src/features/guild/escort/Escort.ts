@@ -98,6 +98,10 @@ export class Escort extends view(EscortUI) {
     this.update();
   }
 
+  protected override missed(): void {
+    PBbanghuiyunbiao.reqClose();
+  }
+
   override dispose(): void {
     if (!this.isdelete) PBbanghuiyunbiao.reqClose();
     super.dispose();

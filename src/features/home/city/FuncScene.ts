@@ -112,7 +112,6 @@ export class FuncScene extends SceneBase implements MainCity {
 
   override Destroy(): void {
     for (const timer of this.timers) TimerMgr.RemoveTimer(timer);
-    EventMng.instance.offAllCaller(this);
     this.plot.dispose();
     this.crowd.dispose();
     this.decor.clear();
@@ -192,7 +191,7 @@ export class FuncScene extends SceneBase implements MainCity {
     this.decor.build(mapId, folder);
     if (!this.isshowmap) this.firstMapShown();
     this.crowd.refresh(this.roadInfo);
-    this.crowd.sort(this.roadInfo);
+    this.crowd.sort(this.roadInfo, this.mapNpcMng?.signs);
   }
 
   private firstMapShown(): void {
@@ -209,7 +208,7 @@ export class FuncScene extends SceneBase implements MainCity {
   }
 
   private sortCrowd(): void {
-    if (this.ui.visible) this.crowd.sort(this.roadInfo);
+    if (this.ui.visible) this.crowd.sort(this.roadInfo, this.mapNpcMng?.signs);
   }
 
   private everyFrame(): void {

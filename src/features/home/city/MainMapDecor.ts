@@ -22,6 +22,8 @@ const MIDDLE_RATE = 301;
 const STAR_PICTURE = 'r.png';
 const STAR_EFFECT = 4000950;
 const FADE = 3000;
+/** Points a second of a cart on its way. */
+const CART_SPEED = 24;
 
 /** Something that goes through its entries in turn, each for its time. */
 interface Cycle {
@@ -37,12 +39,14 @@ interface DecorRow {
   readonly hierarchy: number;
   readonly x: number;
   readonly y: number;
+  /** Where it turns, if it goes to and fro. */
+  readonly turnsAt: number | undefined;
   readonly cycle: string;
   readonly isFixed: boolean;
 }
 
 function readRow(id: string): DecorRow {
-  const [x, y] = TableMng.v_s('mainscene_assembly', id, 'gaodu').split('_').map(Number);
+  const [x, y, turnsAt] = TableMng.v_s('mainscene_assembly', id, 'gaodu').split('_').map(Number);
   const isPlaced = x !== undefined && y !== undefined;
   return {
     type: TableMng.v_n('mainscene_assembly', id, 'type'),
@@ -50,6 +54,7 @@ function readRow(id: string): DecorRow {
     hierarchy: TableMng.v_n('mainscene_assembly', id, 'hierarchy'),
     x: isPlaced ? x : 0,
     y: isPlaced ? y : 0,
+    turnsAt,
     cycle: TableMng.v_s('mainscene_assembly', id, 'xunhuan'),
     isFixed: TableMng.v_n('mainscene_assembly', id, 'guding') === 1,
   };
@@ -138,6 +143,7 @@ export class MainMapDecor {
     const y = row.isFixed ? ScreenInfo.height / 2 : row.y;
     const effect = EffectMng.addEffect(row.resource, row.isFixed ? this.screenEff : layer, { x, y, loop: true });
     effect.zOrder = row.hierarchy;
+    if (row.turnsAt !== undefined) drive(effect, row.turnsAt);
     if (Number(row.resource) === STAR_EFFECT) this.starNodes.push(effect);
     // Every second entry is a time without the effect.
     this.addCycle(row.cycle ? row.cycle.split(',').map(Number) : [], (entry) => {
@@ -172,4 +178,11 @@ export class MainMapDecor {
   private addCycle(durations: readonly number[], enter: (entry: number) => void): void {
     if (durations.length > 1) this.cycles.push({ durations, enter, entry: 0, since: clock.now });
   }
+}
+
+/** To that place, looking ahead, and back again. */
+function drive(cart: Node, x: number): void {
+  const from = cart.x;
+  cart.scaleX = Math.sign(x - from) || 1;
+  tweens.to(cart, { x }, (Math.abs(x - from) / CART_SPEED) * 1000, null, () => drive(cart, from));
 }

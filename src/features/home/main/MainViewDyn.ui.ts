@@ -41,7 +41,8 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
         {},
         {
           box_right: box(
-            { x: -100, y: -500, mouseThrough: true },
+            // Above the heads of the people on the road.
+            { x: -100, y: -770, mouseThrough: true },
             {
               btn_more: sideButton('res/main/icon_more.png', '更多', { img_red_more: redDot(SIDE) }),
               btn_task: sideButton('res/main/icon_renwu.png', '日课', { img_red_task: redDot(SIDE) }),

@@ -21,7 +21,7 @@ export class GoldFanPaiCardUI extends layoutClass<typeof card>('uilayer/goldfp/G
 /** Presents above, six cards on the table, and what the next ones cost below. */
 const ui = layout('uilayer/goldfp/GoldFanPai.scene', 900, 1600, {
   _steps: paper({ x: 50, y: 424, width: 800, height: 166 }),
-  sp_steps: box({ x: 100, y: 424, width: 700, height: 150, mouseThrough: true }),
+  sp_steps: box({ x: 86, y: 432, width: 686, height: 150, mouseThrough: true }),
   img_stage: image('', { x: 30, y: 598, width: 840, height: 740, ...spare({ grows: 1 }) }),
   sp_table: box(
     { y: 598, width: 900, height: 740, mouseThrough: true, ...spare({ sinks: 0.5 }) },

@@ -93,11 +93,6 @@ export class Secret extends UILayer<SecretUI> {
     this.updateView();
   }
 
-  override dispose(): void {
-    EventMng.instance.offAllCaller(this);
-    super.dispose();
-  }
-
   private get heroId(): string {
     return this.xiakeList[this.xiakeIndex]?.id ?? '';
   }

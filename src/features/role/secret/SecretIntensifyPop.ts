@@ -48,11 +48,6 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
     this.draw();
   }
 
-  override dispose(): void {
-    EventMng.instance.offAllCaller(this);
-    super.dispose();
-  }
-
   private choose(sid: string): void {
     const { partId } = this.vo;
     if (this.selectIds.includes(sid)) this.selectIds = this.selectIds.filter((other) => other !== sid);

@@ -7,6 +7,9 @@ import { SaijiGoalsUI, SaijiGoalUI } from './goals.ui';
 
 const CELL = { w: 100, h: 100, spaceX: 12 };
 const ORNAMENTS = 4;
+/** A sign goes before the name, and a bar behind the second line. */
+const NAME_X = { plain: 28, signed: 80 };
+const SECOND_WIDTH = { plain: 744, barred: 362 };
 /** The server has closed what is over by then. */
 const ASKS_AFTER = 5000;
 const BUTTONS = { ready: 'res/common/button/vq_smallbtn_04.png', go: 'res/common/button/vq_smallbtn_02.png' };
@@ -31,6 +34,8 @@ class SaijiGoal extends SaijiGoalUI {
     const stamp = STAMPS[state] ?? '';
     this.img_ground.skin = ground;
     this.lb_name.text = name;
+    this.showSign(goal.sign ?? '');
+    this.showProgress(goal.progress);
     this.lb_time.text = time;
     this.lb_first.html = lines[0];
     this.lb_second.html = lines[1];
@@ -44,6 +49,21 @@ class SaijiGoal extends SaijiGoalUI {
     if (rewards === this.shownRewards) return;
     this.shownRewards = rewards;
     GoodsItemMng.CreateAndUpdate(this.sp_goods, rewards, CELL);
+  }
+
+  private showSign(sign: string): void {
+    this.img_sign.visible = sign !== '';
+    this.img_sign.skin = sign;
+    this.lb_name.x = sign ? NAME_X.signed : NAME_X.plain;
+  }
+
+  private showProgress(progress: Goal['progress']): void {
+    this.box_progress.visible = progress !== undefined;
+    this.lb_second.width = progress ? SECOND_WIDTH.barred : SECOND_WIDTH.plain;
+    if (!progress) return;
+    const { done, goal } = progress;
+    this.pn_bar.width = Math.min(1, done / goal) * this.box_progress.width;
+    this.lb_bar.text = `${done}/${goal}`;
   }
 
   private press(): void {

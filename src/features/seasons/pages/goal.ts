@@ -18,6 +18,9 @@ export interface Goal {
   /** The day on which one that is coming opens. */
   readonly day?: number;
   readonly time: string;
+  /** How far all have come together, as a bar. */
+  readonly progress?: { readonly done: number; readonly goal: number };
+  readonly sign?: string;
   /** What to do; may have markup. */
   readonly lines: readonly [first: string, second: string];
   readonly rewards: string;

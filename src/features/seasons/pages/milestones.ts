@@ -5,7 +5,7 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import type { SeasonTarget } from '../../../proto';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { countText, type Goal, GoalState } from './goal';
+import { type Goal, GoalState } from './goal';
 
 const TABLE = 'saijlc';
 const REACHED = 1;
@@ -43,7 +43,9 @@ export function milestones(): Goal[] {
       name: TableMng.v_s(TABLE, id, 'mingc'),
       state,
       time: timeOf(target, state),
-      lines: [`${TableMng.v_s(TABLE, id, 'rwms')} ${countText(done, goal)}`, TableMng.v_s(TABLE, id, 'renwjs')],
+      progress: { done, goal },
+      sign: `res/saiji/licheng/${TableMng.v_s(TABLE, id, 'tup')}.png`,
+      lines: [TableMng.v_s(TABLE, id, 'rwms'), TableMng.v_s(TABLE, id, 'renwjs')],
       rewards: TableMng.v_s(TABLE, id, 'rwjl'),
       claim: () => PBsaiji.reqGetRew(id),
       go: () => SysOpenMng.gInst().OpenSys(TableMng.v_n(TABLE, id, 'tiaozgnid')),

@@ -36,11 +36,6 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
     this.show();
   }
 
-  override dispose(): void {
-    EventMng.instance.offAllCaller(this);
-    super.dispose();
-  }
-
   private show(): void {
     const { box_stages, box_hall, lb_time } = this.ui;
     const { isHall, endTs } = PBsaijishilian;

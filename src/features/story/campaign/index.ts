@@ -29,6 +29,8 @@ const openers = {
   FuBenSDShow: () => FuBenSD.create(),
   /** A story takes the place of the stage's fight. */
   passByClient: () => PBfuben.passByClient(),
+  /** A long story waits here until the player goes on. */
+  InterruptPlot: () => FuBen.offerRest(),
   /** A story has brought a clue to light. */
   playLYDPro: () => FuBenMapHelp.playLYDPro(),
   FuBenMissShow: () => FuBenMiss.create(),

@@ -48,7 +48,9 @@ export class YongChgTZ extends UILayer<YongChgTZUI> {
     const quality = (unit: number) => TableMng.v_n('battleinside', unit, 'quality');
     const people = enemiesOf(guard).sort((a, b) => quality(b.id) - quality(a.id));
     lb_name.text = TableMng.v_s('battleout', guard, 'name');
-    font_zl.text = GameUtil.numberShowM(TableMng.v_n('battleout', guard, 'tjzl'), true);
+    // Guards without a power of their own are measured by the company that climbs; the server says how strong they are.
+    const power = TableMng.v_n('battleout', guard, 'tjzl') || Number(PByongchuang.msg_5561?.score);
+    font_zl.text = GameUtil.numberShowM(power, true);
     showLineup(spr_npc, people, UNITS, ALL);
     pn_unit.contentWidth = people.length * (UNITS.w + UNITS.spaceX) - UNITS.spaceX;
   }

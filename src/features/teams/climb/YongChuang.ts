@@ -88,7 +88,6 @@ export class YongChuang extends view(YongChuangUI) {
   }
 
   override dispose(): void {
-    EventMng.instance.offAllCaller(this);
     this.speech.dispose();
     super.dispose();
   }

@@ -84,6 +84,10 @@ export class TeamView extends RoomView<TeamUI> {
     ui.box_say.y = ui.pn_chat.y + ui.pn_chat.height + 10;
   }
 
+  protected override missed(): void {
+    this.kind.ask.exit?.();
+  }
+
   override dispose(): void {
     if (!this.isdelete) this.kind.ask.exit?.();
     super.dispose();

@@ -58,7 +58,6 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
   }
 
   override dispose(): void {
-    EventMng.instance.offAllCaller(this);
     PBjianghudaozei.treeChang = false;
     PBjianghudaozei.reqExit();
     super.dispose();

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import type { Rect } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { Marker } from '../../../ui/map/MarkerSet';
 import { QiYuMapNpcUI } from './QiYu.ui';
@@ -16,6 +17,13 @@ export class QiYuMapNpc extends QiYuMapNpcUI implements Marker<QiYuNpcVo> {
     this.img_sign.skin = `res/story/${SIGNS[type] ?? SIGNS[1]}.png`;
     UIHelp.getActionUnitNoShadow(null, this.spr_model, 0, 0, mxId, SCALE);
     UIHelp.AddClick(this.btn_talk, this, () => UIOpen.QiYuTalkShow?.(data.adventureId, data.npcId));
+  }
+
+  /** What sign and name cover, in the points of the road. */
+  get signArea(): Rect {
+    const { lb_name, img_sign } = this;
+    const width = Math.max(lb_name.textWidth, img_sign.width);
+    return { x: this.x + (this.width - width) / 2, y: this.y, width, height: lb_name.y + lb_name.height };
   }
 
   /** Whoever changes is somebody else. */

@@ -1,16 +1,22 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
-import { type Node, Sprite } from '../../../engine';
+import { type Node, type Rect, Sprite } from '../../../engine';
 import { MarkerSet } from '../../../ui/map/MarkerSet';
 import { QiYuHelp, type QiYuNpcVo } from './QiYuHelp';
 import { QiYuMapNpc } from './QiYuMapNpc';
 
 /** The people of encounters in a scene. */
 export class QiYuMapNpcMng {
+  private readonly layer = new Sprite();
   private people: MarkerSet<QiYuNpcVo> | null = null;
 
+  /** Where their signs and names stand. */
+  get signs(): Rect[] {
+    return this.layer.children.map((npc) => (npc as QiYuMapNpc).signArea);
+  }
+
   Init(parent: Node, scene: number): void {
-    const layer = parent.addChild(new Sprite());
+    const layer = parent.addChild(this.layer);
     this.people = new MarkerSet<QiYuNpcVo>(
       {
         list: () => QiYuHelp.getMapNpcList(scene),

@@ -35,6 +35,10 @@ export class QiYuTeam extends view(QiYuTeamUI) {
     this.redraw();
   }
 
+  protected override missed(): void {
+    PBqiyu.reqTeamClose();
+  }
+
   override dispose(): void {
     if (!this.isOver) PBqiyu.reqTeamClose();
     super.dispose();

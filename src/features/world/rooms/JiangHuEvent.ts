@@ -62,6 +62,10 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
     this.build();
   }
 
+  protected override missed(): void {
+    PBjianghuevent.reqEventClose();
+  }
+
   override dispose(): void {
     PBjianghuevent.reqEventClose();
     super.dispose();

@@ -79,7 +79,6 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
   }
 
   override dispose(): void {
-    EventMng.instance.offAllCaller(this);
     if (this.scene) restoreMusic();
     super.dispose();
   }

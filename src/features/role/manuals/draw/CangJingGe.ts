@@ -163,7 +163,7 @@ export class CangJingGe extends view(CangJingGeUI) {
     if (chouList.length === 0) return;
     this.isRevealing = true;
     this.recycled = CangJingGeHelp.getHuiShouList(chouList, s_huiShouPinZhi);
-    this.ui.lb_idle.visible = false;
+    this.ui.img_idle.visible = false;
     UISound.playUISound(UISound.cqgf_22);
     EffectMng.addEffect(OPENING, this.ui.sp_eff);
     this.after(CARDS_AFTER, () => this.showCards());
@@ -199,7 +199,7 @@ export class CangJingGe extends view(CangJingGeUI) {
     this.cards = [];
     this.recycled = [];
     this.ui.btn_bag.visible = false;
-    this.ui.lb_idle.visible = true;
+    this.ui.img_idle.visible = true;
     if (cards.length === 0) return;
     GoodsFlyBag.addFly(cards.map(({ goods }) => goods));
     for (const card of cards) card.destroy();

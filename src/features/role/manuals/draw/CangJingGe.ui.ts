@@ -70,7 +70,13 @@ const ui = layout('uilayer/cangjingge/CangJingGe.scene', 900, 1600, {
       { x: 30, y: 300, width: 330, height: 60 },
       { lb_must: body('', { on: 'night', width: 330, height: 60, align: 'center', valign: 'middle' }) },
     ),
-    lb_idle: name('书比人多，人比书吵', { on: 'night', y: 780, width: 900, align: 'center', fontSize: 34 }),
+    // On a plaque, since sparks fly behind it.
+    img_idle: plaque(
+      { x: 260, y: 770, width: 380, height: 64 },
+      {
+        _motto: name('书比人多，人比书吵', { on: 'night', width: 380, height: 64, align: 'center', valign: 'middle' }),
+      },
+    ),
     sp_eff: sprite({ x: 450, y: 880 }),
     sp_card: sprite({ x: 450, y: 910 }),
     btn_bag: secondButton('收入行囊', { x: 310, y: 1040, visible: false }),

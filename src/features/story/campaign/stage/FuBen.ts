@@ -5,6 +5,7 @@ import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { DadianStep } from '../../../../core/host/DadianStep';
 import { HaiwaiDadian } from '../../../../core/host/HaiwaiDadian';
@@ -96,6 +97,14 @@ export class FuBen extends UILayer<FuBenUI> {
       LoadingBig.setPro(100);
     }
     new FuBen().open();
+  }
+
+  /** A long story may be left here; later it goes on where it stopped. */
+  static offerRest(): void {
+    const stage = UILayerMng.gInst().getLayerByName(FuBen.fuBenSysName);
+    if (!(stage instanceof FuBen)) return;
+    const goOn = () => stories()?.playNextGroupByExt();
+    ask(stage, '路还长，灯先替你留着。歇一歇，还是接着走？', goOn, () => stage.leave(), ['歇一歇', '接着走']);
   }
 
   override init(): void {

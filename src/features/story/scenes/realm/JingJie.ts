@@ -45,7 +45,10 @@ export class JingJie extends view(JingJieUI) {
     UIHelp.AddClick(ui.btn_task, this, this.clickTask, [], true);
     this.every(1, () => this.updatePos());
     this.every(SORT_EVERY, () => this.sort());
-    const mapId = TableMng.v_n('zhujuejj', JingJieHelp.showJingJieId(), 'ditid');
+    const realm = JingJieHelp.showJingJieId();
+    ui.lb_realm.text = TableMng.v_s('zhujuejj', realm, 'name');
+    ui.lb_motto.text = TableMng.v_s('zhujuejj', realm, 'ms');
+    const mapId = TableMng.v_n('zhujuejj', realm, 'ditid');
     const loaded = SafeHandler.create(this, () => this.mapLoaded(mapId));
     MapDataMng.instance.Decode(mapId, loaded, true, false, true);
     this.updateInfo();

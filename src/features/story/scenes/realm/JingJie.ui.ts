@@ -1,6 +1,6 @@
 import { box, htmlLabel, layout, layoutClass, sprite } from '../../../../engine';
 import { spare } from '../../../../ui/places/spare.ui';
-import { mainButton, plaque } from '../../../../ui/widgets/look';
+import { body, mainButton, plaque, title } from '../../../../ui/widgets/look';
 
 const ui = layout('uilayer/jingjie/JingJie.scene', 900, 1600, {
   spr_map: sprite(),
@@ -8,6 +8,13 @@ const ui = layout('uilayer/jingjie/JingJie.scene', 900, 1600, {
     { width: 900, height: 1600, fitAs: 'window' },
     {
       spr_title: sprite(),
+      _realm: plaque(
+        { x: 150, y: 134, width: 600, height: 118 },
+        {
+          lb_realm: title('', { on: 'night', y: 12, width: 600, align: 'center' }),
+          lb_motto: body('', { on: 'night', y: 66, width: 600, align: 'center', overflow: 'shrink' }),
+        },
+      ),
       img_task: plaque(
         { x: 30, y: 1330, width: 840, height: 128, ...spare({ sinks: 1 }) },
         {

@@ -66,6 +66,10 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
     this.build();
   }
 
+  protected override missed(): void {
+    PBchanye.reqGoldClose();
+  }
+
   override dispose(): void {
     PBchanye.reqGoldClose();
     super.dispose();

@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { LocalClient } from './LocalClient';
+import { tellPaid } from './paid';
+import { testServer } from './testServer';
+
+const HOUR = 3_600_000;
+const PRIVILEGE = 52003;
+const KEPT = 3;
+
+test('heroes fight for cities in the hours of war, as long as the tokens last, and say why they stop', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const tokens = () => player.get(AttrId.JiangHuLing);
+  tellPaid(player, PRIVILEGE);
+  player.set([AttrId.JiangHuLing, 18], [AttrId.DayZhanGong, 0]);
+
+  client.send(1122, { status: true });
+  expect([client.last(1122)?.status, tokens(), player.get(AttrId.DayZhanGong)]).toEqual([true, 3, 20]);
+  // Beginning anew brings no fight more.
+  client.send(1122, { status: false });
+  client.send(1122, { status: true });
+  server.turnClock(HOUR - 1);
+  expect([tokens(), player.get(AttrId.DayZhanGong)]).toEqual([3, 120]);
+
+  // It goes on from day to day, and tokens come back meanwhile.
+  client.close();
+  server.turnClock(48 * HOUR);
+  const back = LocalClient.enter(server, 'achi');
+  expect(back.last(1124)).toMatchObject({ status: true, tokenNotEnought: false });
+  expect(player.get(AttrId.DayZhanGong)).toBeGreaterThan(0);
+
+  back.send(1122, { status: false });
+  back.send(1121, { id: KEPT, value: 10, select: false });
+  back.send(1122, { status: true });
+  back.close();
+  server.turnClock(24 * HOUR);
+  const later = LocalClient.enter(server, 'achi');
+  expect(later.last(1124)).toMatchObject({ status: false, tokenNotEnought: true });
+  later.close();
+  expect(LocalClient.enter(server, 'achi').last(1124)?.tokenNotEnought).toBe(false);
+});

@@ -1,0 +1,43 @@
+import { clock } from '../time/Clock';
+import type { Node } from './Node';
+
+/** How a window comes in: so many points up, in so many milliseconds. */
+const RISE = 40;
+const TIME = 240;
+/** It has its full colours after this part of the way. */
+const OPAQUE = 0.5;
+/** In milliseconds. A new window's first frames take long, and none of them may swallow the way. */
+const FRAME = { first: 16, longest: 34 };
+
+let arriving: { readonly node: Node; passed: number } | null = null;
+
+/**
+ * Lets a node that is new on the screen rise into its place. Only the drawing knows of it: whoever measures or touches the
+ * node finds it in its place at once.
+ */
+export function arrive(node: Node): void {
+  node.movesAsOne = true;
+  arriving = { node, passed: FRAME.first };
+}
+
+/** Draws a frame, with the arriving node where it is seen now. */
+export function drawArriving(draw: () => void): void {
+  const now = arriving;
+  if (!now || now.node.destroyed || now.passed >= TIME) {
+    arriving = null;
+    draw();
+    return;
+  }
+  const { node } = now;
+  const { y, alpha } = node;
+  const part = now.passed / TIME;
+  node.y = y + RISE * (1 - part) ** 3;
+  node.alpha = alpha * Math.min(1, part / OPAQUE);
+  now.passed += Math.min(clock.delta, FRAME.longest);
+  try {
+    draw();
+  } finally {
+    node.y = y;
+    node.alpha = alpha;
+  }
+}
