@@ -7,7 +7,8 @@ import './login';
 import { loadLaterLayouts } from './core/boot/layoutFile';
 import { SecondPart } from './core/boot/SecondPart';
 import { exportToHost } from './login/session/exportToHost';
+import { lookAhead } from './ui/framework/feature';
 
-SecondPart.fetch = () => Promise.all([import('./features'), loadLaterLayouts()]);
+SecondPart.fetch = () => Promise.all([import('./features'), loadLaterLayouts()]).then(lookAhead);
 // Browsers that watch the requests read the whole script again for one that is sent while it is run.
 queueMicrotask(exportToHost);

@@ -17,6 +17,8 @@ export async function enterReadyRole(): Promise<void> {
   const known = { REQUEST_SL_BY_BG: true, USERAGREE_NONEED: true };
   Object.assign(VexGlobal, { ...known, LOGIN_IP: `${address}login/`, RES_URL: address, DEV: 'pc', OPENID: 'achi' });
   VexGlobal.LoadSumFile();
+  // The client enters the page when its script has been run.
+  await pause();
   (globalThis as unknown as { gameBegin(): void }).gameBegin();
   for (let waited = 0; !SceneMng.gInst().activityScene?.loaded; waited += LOOK_EVERY) {
     if (waited > PATIENCE) throw new Error('the city never came');

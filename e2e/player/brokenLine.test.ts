@@ -44,3 +44,26 @@ test.each(['requests', 'answers'] as const)(
   },
   TIME,
 );
+
+const SECOND = 1000;
+const [SECT, WULIN_CITY] = [16, 11];
+
+test.each([
+  ['a war over a city', 'btnInBattle', [1521, 1823], () => player.use('PBjianghuwar')!.reqWar(SECT)],
+  ['the map of the wulin', 'img_mydef', [1670], () => player.use('PBwulinfenzheng')!.askEnterMap()],
+  ['a war of the wulin', 'btnInBattle', [1677, 1823], () => player.use('PBwulinfenzheng')!.askEnterCity(WULIN_CITY)],
+  ['the tournament', 'btn_saic', [3881], () => player.use('PBtheone')!.reqInfo()],
+])('who looks at %s when the line breaks asks to look on', async (_, shows, asks, enter) => {
+  player = await Player.enter('achi');
+  player.client.VexGlobal.sendMsg(1, { gmStr: 'tournament 10' });
+  player.use('PBwulinfenzheng')!.askEnterMap();
+  await player.run(2 * SECOND);
+  enter();
+  await player.see(shows);
+  player.sent.length = 0;
+  player.line.cut();
+  await player.run(8 * SECOND);
+  expect(player.sent.map(({ command }) => command)).toEqual(expect.arrayContaining([1001, ...asks]));
+  await player.see(shows);
+  expect(player.errors).toEqual([]);
+});

@@ -114,3 +114,25 @@ test('what the war score has brought stays claimed, and a new day begins at noth
   expect(next()).toMatchObject({ nowScore: 0, nowMaxScore: 50, status: false });
   expect(player.errors).toEqual([]);
 });
+
+test('whoever is on the map when a season ends comes back into the next one, where nobody has taken anything', async () => {
+  player = await Player.enter('achi');
+  const command = (gmStr: string) => player.client.VexGlobal.sendMsg(1, { gmStr });
+  command('season 2 day 75');
+  await player.run(6 * SECOND);
+  const openMap = async () => {
+    player.client.UIOpen.JiangHuSysShow?.();
+    await player.run(4 * SECOND);
+  };
+  await openMap();
+  command('city 19');
+  await player.run(SECOND);
+  const cities = player.use('PBjianghuplus')!;
+  const own = powerOf(player.role!)!.id;
+  expect([cities.getOwner(19), player.use('PBrole')!.getMyPowerLv()]).toEqual([own, 7]);
+  player.server.turnClock(24 * 60 * MINUTE);
+  await player.run(12 * SECOND);
+  await openMap();
+  expect([cities.getOwner(19), player.use('PBrole')!.getMyPowerLv()]).toEqual([0, 1]);
+  expect(player.errors).toEqual([]);
+});

@@ -180,15 +180,38 @@ test('cards whose answer was lost with the line are dealt anew', async () => {
   expect([player.view, player.use('PBkezhan')!.cardTween]).toEqual(['KeZhanLing', false]);
 });
 
-test('who has left the guild on a slow line is not called back', async () => {
-  await clear();
-  await open('FactionOpen');
+/** What the server says to this comes late. */
+async function slowly(ask: () => unknown): Promise<void> {
   const role = player.role!;
   const { send } = role;
   role.send = (...message) => void setTimeout(() => send.apply(role, message), SLOW);
-  await player.touch('btn_dating');
+  await ask();
+  await player.run(500);
   role.send = send;
+}
+
+test('who has left the guild on a slow line is not called back', async () => {
+  await clear();
+  await open('FactionOpen');
+  await slowly(() => player.touch('btn_dating'));
   player.use('UILayerMng')!.gInst().removeAll();
   await player.run(2 * SLOW);
   expect(player.view).toBe('FuncScene');
+});
+
+test('who reads letters until the answer comes goes on reading; who waits for it finds the window', async () => {
+  const { UIOpen } = player.client;
+  for (const [show, name] of [
+    [() => UIOpen.FactionOpen!(), 'FactionMain'],
+    [() => UIOpen.JiangHuManorShow!(), 'JiangHuManor'],
+    [() => UIOpen.FlyRaceShow!(), 'FlyRacingMainView'],
+  ] as const) {
+    for (const reads of [true, false]) {
+      await clear();
+      await slowly(show);
+      if (reads) UIOpen.MailShow!();
+      await player.run(2 * SLOW);
+      expect(player.view).toBe(reads ? 'Mail' : name);
+    }
+  }
 });

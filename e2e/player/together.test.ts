@@ -1,6 +1,11 @@
 import { afterEach, expect, test } from 'vitest';
+import { guildOf } from '../../sample/server/guilds';
+import { joinGuild } from '../../sample/server/guildWorld';
+import { Player as Role } from '../../sample/server/Player';
+import { earnScore } from '../../sample/server/wars/warScore';
 import { SysId } from '../../src/defs/GameEnum';
 import type { List, Node, TextInput } from '../../src/engine';
+import type { MailInfo } from '../../src/proto/gen/types';
 import { Player } from './Player';
 
 /** A ceremony lasts five minutes. */
@@ -126,4 +131,76 @@ test('a guild takes somebody in, writes to him, and shares its red packets and t
   const blow = new RegExp(`^${friend.role!.name}\\D+\\d+`);
   expect(leader.texts().some((text) => blow.test(text))).toBe(true);
   expect([...leader.errors, ...friend.errors]).toEqual([]);
+});
+
+/** A city of the guild, and the letters of a guild, of a day's places in its wars, and of its escort. */
+const CITY = 15;
+const [FROM_GUILD, SCORE, ESCORT] = [21, 190, 195];
+const DAY = 86_400_000;
+
+test('three at once see the same ranking, posts, cities and rooms, and who was away finds what has come', async () => {
+  await enter();
+  const { server, world } = leader;
+  const role = new Role(server, '1-third', '100099', 1_000_002, '门口阿晚', server.seconds(), true);
+  for (const [attribute, value] of leader.role!.attributes) role.attributes.set(attribute, value);
+  server.players.set(role.account, role);
+  joinGuild(server, guildOf(server, ridOf(leader))!, role.rid);
+  const third = await Player.join(world, 'third');
+  await third.run(1000);
+  if (third.shows('btn_no')) await third.touch('btn_no');
+  const all = [leader, friend, third];
+  const names = all.map((player) => player.role!.name);
+  const send = ({ client }: Player, command: number, fields: object) => client.VexGlobal.sendMsg(command, fields);
+  /** The order in which a list shows the three to each of them. */
+  const seenIn = async (list: string) => {
+    await leader.run(1000);
+    const lists = await Promise.all(all.map((player) => player.see(list)));
+    return all.map((player, index) => player.texts(lists[index]).filter((text) => names.includes(text)));
+  };
+  const same = (...who: readonly number[]) => all.map(() => who.map((one) => names[one]));
+
+  for (const [index, player] of all.entries()) {
+    earnScore(player.role!, 5000 - index * 100);
+    player.client.UIOpen.JiangHuWarScoreShow?.();
+    await player.touch('btn_rank');
+  }
+  expect(await seenIn('list_item')).toEqual(same(0, 1, 2));
+
+  send(leader, 1, { gmStr: 'escort guards' });
+  for (const player of all) {
+    player.use('UILayerMng')!.gInst().removeAll();
+    player.client.UIOpen.BangHuiYunBiaoDefShow?.();
+  }
+  // Two want the same post.
+  send(third, 4254, { pos: 11 });
+  send(leader, 4254, { pos: 12 });
+  send(friend, 4254, { pos: 11 });
+  expect(await seenIn('list_item')).toEqual(same(2, 0));
+
+  send(leader, 1, { gmStr: `city ${CITY}` });
+  for (const player of all) player.client.UIOpen.JiangHuSysShow?.(CITY, true);
+  await leader.run(3000);
+  const holders = all.map((player) => player.use('PBjianghu')!.getVoCity(CITY)?.server?.ownerName);
+  expect(holders).toEqual([GUILD, GUILD, GUILD]);
+
+  await open(leader, SysId.GUMU_TANSUO);
+  await leader.touch('btn_create');
+  await leader.see('lst_limits');
+  await leader.touch('btn_create');
+  await leader.see('btn_jiesan');
+  for (const player of [friend, third]) await open(player, SysId.GUMU_TANSUO);
+  const rooms = [friend, third].map((player) => player.texts(player.first(({ name }) => name === 'lst_rooms')));
+  expect(rooms[0]).toContain(names[0]);
+  expect(rooms[1]).toEqual(rooms[0]);
+
+  third.client.VexGlobal.LoginOutClearData();
+  send(leader, 2565, { context: '今晚有面' });
+  server.turnClock(DAY);
+  await third.loginAgain();
+  await open(third, SysId.MAIL);
+  const mails = ((await third.see('list_mail')) as List).array as readonly MailInfo[];
+  const letters = mails.map(({ mailSysId, params }) => `${mailSysId} ${params.join()}`);
+  const waits = [`${FROM_GUILD} ${names[0]},今晚有面`, `${SCORE} 第3名`, `${ESCORT} ${GUILD}`];
+  expect(letters).toEqual(expect.arrayContaining(waits));
+  expect(all.flatMap(({ errors }) => errors)).toEqual([]);
 });

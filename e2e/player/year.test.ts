@@ -202,14 +202,15 @@ test('who plays an event every day can do all its tasks', () => {
   expect(unfinished).toEqual({});
 });
 
-/** All letters of a player. */
-function lettersOf({ client }: DailyLife): MailInfo[] {
+/** The letters of a player from a moment on; the newest come first. */
+function lettersOf({ client }: DailyLife, since = 0): MailInfo[] {
   const letters: MailInfo[] = [];
-  for (let page = 1; page === 1 || page <= client.last(1301)!.totalPage; page++) {
+  const isNew = ({ sendTime }: MailInfo) => sendTime >= since;
+  for (let page = 1; letters.every(isNew) && (page === 1 || page <= client.last(1301)!.totalPage); page++) {
     client.send(1301, { page });
     letters.push(...client.last(1301)!.mailList);
   }
-  return letters;
+  return letters.filter(isNew);
 }
 
 test('what was earned or paid for and not taken comes by one letter', () => {
@@ -243,7 +244,7 @@ test('a season begins like any other, whatever was done in the last one', () => 
 test('who has gone before a season ends gets by letter what he has earned in it, once', () => {
   const isOver = (start: number) => start + SEASON_DAYS * DAY < server.seconds();
   for (const { life, start } of lived.filter((one) => isOver(one.start))) {
-    const letters = lettersOf(life).filter(({ sendTime }) => sendTime > start && sendTime < start + SEASON_DAYS * DAY);
+    const letters = lettersOf(life, start).filter(({ sendTime }) => sendTime < start + SEASON_DAYS * DAY);
     const times = SEASON_LETTERS.map((letter) => letters.filter(fits(letter)).length);
     expect(times).toEqual(SEASON_LETTERS.map(() => 1));
   }
@@ -258,8 +259,7 @@ test.each(CONTESTS)('$name pays once who has won something, and begins anew with
   for (const { client } of lives) client.close();
   passOver(server, contest);
   for (const life of lives) come(life);
-  const isNew = ({ sendTime }: MailInfo) => sendTime >= begun;
-  const paid = lives.map((life) => lettersOf(life).filter(isNew).filter(fits(contest.letter)).length);
+  const paid = lives.map((life) => lettersOf(life, begun).filter(fits(contest.letter)).length);
   expect(Math.max(...won)).toBeGreaterThan(0);
   expect(paid).toEqual(won.map((points) => Number(points > 0)));
   expect(lives.map(contest.standing)).toEqual([0, 0, 0]);

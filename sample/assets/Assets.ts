@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { packLayouts } from '../../tools/layouts';
 import { drawPicture, naturalSize, stateCount, usePeople, useTitles } from '../art/src';
-import { type Atlas, atlasFile, atlasIndex, drawAtlas, planAtlases } from './atlases';
+import { type Atlas, atlasFile, atlasIndex, drawAtlas, menuIcons, planAtlases } from './atlases';
 import { DiskCache } from './DiskCache';
 import { digest, digestOfFolder } from './digest';
 import { prepareDrawing } from './drawing';
@@ -77,10 +77,16 @@ export class Assets {
     useTitles((path) => titles.get(path));
     usePeople((id) => looks.get(id));
 
+    this.knownPictures = readFileSync(join(SAMPLE, 'art/test/paths.txt'), 'utf8').trim().split('\n');
+    const { paths } = this.own;
+    const packed = new Set([...this.knownPictures, ...menuIcons(this.tables)]);
+    const atlases = planAtlases([...packed].filter((path) => !paths.includes(path)));
+    this.atlases = new Map(atlases.map((atlas) => [atlas.picture, atlas]));
     this.artEdition = digest(
       digestOfFolder(join(SAMPLE, 'art/src')),
       digestOfFolder(join(SAMPLE, 'assets/maps')),
       JSON.stringify([...titles, ...looks, ...this.maps.shown]),
+      ...atlases.map(atlasFile),
     );
     this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition);
     this.sounds = new DiskCache(join(cache, 'sounds'), digestOfFolder(join(SAMPLE, 'sound/src')));
@@ -88,10 +94,6 @@ export class Assets {
       JSON.stringify(this.tables),
       JSON.stringify(this.language),
     ]);
-    this.knownPictures = readFileSync(join(SAMPLE, 'art/test/paths.txt'), 'utf8').trim().split('\n');
-    const { paths } = this.own;
-    const atlases = planAtlases(this.knownPictures.filter((path) => !paths.includes(path)));
-    this.atlases = new Map(atlases.map((atlas) => [atlas.picture, atlas]));
     this.data = new Map([
       ...atlases.map((atlas) => [atlas.path, Buffer.from(atlasFile(atlas))] as const),
       [DATA, packTables(this.tables)],

@@ -1,5 +1,6 @@
 import { drawPicture, naturalSize, stateCount } from '../art/src';
 import { type Picture, paint } from '../art/src/canvas';
+import type { Table } from './tables';
 
 /** Pictures of these folders come in one file each: nearly every screen shows them. */
 const FOLDERS: Readonly<Record<string, string>> = {
@@ -42,6 +43,13 @@ function arrange(paths: readonly string[]): { frames: Map<string, Place>; height
     row = Math.max(row, height);
   }
   return { frames, height: y + row };
+}
+
+/** The icons that the main view shows for the systems of table `open`. */
+export function menuIcons(tables: readonly Table[]): string[] {
+  const { fields = [], rows = [] } = tables.find(({ name }) => name === 'open') ?? {};
+  const names = rows.map((row) => row[fields.indexOf('zjmacticon')]).filter((name) => name);
+  return names.map((name) => `res/icon/activity/${name}.png`);
 }
 
 /** The atlases of the pictures that the client is known to ask for. */

@@ -1,10 +1,12 @@
 import { CityEventType } from '../../src/defs/JiangHuConst';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
-import { perDay } from './days';
+import { perDay, tomorrow } from './days';
+import { atEachEnd } from './ends';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
-import { parseThings } from './items';
+import { parseThings, type Thing } from './items';
+import { postLeft } from './mail';
 import { atDawn } from './newDay';
 import type { Player } from './Player';
 import { tell } from './people';
@@ -14,6 +16,8 @@ import { worldLevel } from './worldLevel';
 const ARROWS = 10;
 const BEST_RING = 10;
 const CONTEST = 100;
+/** Row of table `open`. */
+const SYSTEM = 172;
 const REWARDS = 'ysleijihuanshu';
 const MASTERS = 'menpnpc';
 /** Where something goes on each day; the season of powers has contests of its own. */
@@ -49,14 +53,25 @@ export function archery(server: GameServer): void {
     const { curArrow, point, wind, speed } = turn;
     player.send(4002, { curArrow, point, wind, speed });
   });
-  server.on(4003, (player) => {
+
+  /** Opens the next chest, when there are rings enough for it. */
+  const openNext = (player: Player): Thing[] => {
     const turn = turnOf(player);
     const next = server.row(REWARDS, turn.maxGetId + 1);
-    if (next && turn.point >= Number(next.ljhs)) {
-      turn.maxGetId += 1;
-      give(player, parseThings(next.jl ?? ''));
+    if (!next || turn.point < Number(next.ljhs)) return [];
+    turn.maxGetId += 1;
+    return parseThings(next.jl ?? '');
+  };
+  server.on(4003, (player) => {
+    const things = openNext(player);
+    if (things.length > 0) give(player, things);
+    player.send(4003, { maxGetId: turnOf(player).maxGetId });
+  });
+  atEachEnd(server, tomorrow, () => {
+    for (const player of server.players.values()) {
+      const left = server.idsOf(REWARDS).flatMap(() => openNext(player));
+      postLeft(player, server.row('open', SYSTEM)?.name ?? '', left);
     }
-    player.send(4003, { maxGetId: turn.maxGetId });
   });
 
   // The masters are beaten once a day.

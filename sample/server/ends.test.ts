@@ -41,6 +41,19 @@ test('a month passes with nobody there: contests have paid, and their next seaso
   expect(again.last(4551)).toMatchObject({ partId: 1, star: 0 });
 });
 
+test("chests that the day's arrows have opened come by letter, without those that were taken", () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  for (let arrow = 0; arrow < 10; arrow++) client.send(4002, { result: 10 });
+  client.send(4003, {});
+  client.close();
+  server.turnClock(2 * DAY);
+  const again = LocalClient.enter(server, 'achi');
+  again.send(1301, { page: 1 });
+  const left = again.last(1301)!.mailList.filter(({ mailSysId }) => mailSysId === LEFT);
+  expect(left.map(({ params, fujian }) => [params, fujian.length])).toEqual([[['风中射箭'], 2]]);
+});
+
 test('an event pays its places and what was paid for, and another one follows', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');

@@ -19,6 +19,7 @@ import {
   Right,
 } from './guilds';
 import { joinGuild, leaveGuild, mostMembers, sendApplicants, sendSummary, showApplicants } from './guildWorld';
+import { post } from './mail';
 import { type Player, perPlayer } from './Player';
 import { everybody, nameOf, type Person, personOf, reach, tell } from './people';
 
@@ -26,6 +27,8 @@ const PAUSE = 60;
 const RECOMMENDED = 6;
 /** Row of table `const`. */
 const CALLS_A_DAY = 207;
+/** Rows of table `mail`. */
+const Letter = { expelled: 198, refused: 199 } as const;
 /** The rank of an ordinary member; smaller ones are higher. */
 const LOWEST = 4;
 
@@ -45,6 +48,9 @@ export function guildMembers(server: GameServer): void {
     return { rid, name, lv: level, zl: power, position, huoyue: activity, offlineTime: awaySince, ...looks };
   };
   const find = (rid: string): Person | undefined => personOf(server, rid);
+  const write = (rid: string, letter: number, own: Guild): void => {
+    reach(server, rid, { player: (player) => post(player, letter, [own.name]) });
+  };
   const tellSummary = (rid: string): void => sendSummary(find(rid)?.player);
 
   onMember(server, 2567, (player, own) => player.send(2567, { memInfos: own.members.map(record) }));
@@ -71,6 +77,7 @@ export function guildMembers(server: GameServer): void {
     leaveGuild(server, own, targetRid, Log.expelled);
     player.send(2564, { targetRid });
     tellSummary(targetRid);
+    write(targetRid, Letter.expelled, own);
   });
 
   onMember(server, 2577, (player) => tell(player, '帮主昨晚还在守灯，弹劾没人附议。'));
@@ -120,7 +127,10 @@ export function guildMembers(server: GameServer): void {
     const rids = operation === 1 ? asked.slice(0, room) : asked;
     if (rids.length < asked.length) tell(player, '屋里坐满了，后头的先在门口等等。');
     own.applicants = own.applicants.filter((other) => !rids.includes(other));
-    if (operation === 1) for (const other of rids) joinGuild(server, own, other);
+    for (const other of rids) {
+      if (operation === 1) joinGuild(server, own, other);
+      else write(other, Letter.refused, own);
+    }
     player.send(2561, { rids, curMemCnt: own.members.length, operation });
     showApplicants(server, own);
   };

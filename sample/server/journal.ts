@@ -19,6 +19,7 @@ export function journal(server: GameServer): void {
   const tasksOf = (chapter: number) => server.idsOf('task').filter((id) => number('task', id, 'Chapter') === chapter);
 
   const advance = (player: Player, task: MissionVo, command: number): boolean => {
+    if (task.finish) return false;
     const goal = { counts: server.row('task', task.id)?.counts, target: number('task', task.id, 'degree') };
     return advanceMission(player, task, goal, command) && task.finish === 1;
   };

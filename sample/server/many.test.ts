@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
 import { circleOf } from './circle';
 import { ageOf } from './days';
@@ -154,6 +154,24 @@ test('a guild sees at once who would like to join, and who has founded one himse
   expect(names()).not.toContain(players[2].rid);
 });
 
+test('who is refused by a guild or expelled from it reads so, whether he is there or not', () => {
+  const { server, clients, players } = three();
+  const { rid } = players[2];
+  const own = guildOf(server, players[0].rid)!;
+  const news = (client: LocalClient) => {
+    client.send(1301, { page: 1 });
+    return client.last(1301)!.mailList[0]!;
+  };
+  apply(server, own, rid);
+  clients[1].send(2561, { operation: 2, rid });
+  expect(news(clients[2])).toMatchObject({ mailSysId: 199, params: [own.name] });
+  apply(server, own, rid);
+  clients[1].send(2561, { operation: 1, rid });
+  clients[2].close();
+  clients[1].send(2564, { targetRid: rid });
+  expect(news(LocalClient.enter(server, 'neu'))).toMatchObject({ mailSysId: 198, params: [own.name] });
+});
+
 test('powers and the big city keep to a guild though another one ends', () => {
   const { server } = three();
   const guilds = [...guildsOf(server)];
@@ -173,6 +191,26 @@ test('friends set out though their captain has lost his line', () => {
   clients[1].send(4640, {});
   expect(clients[1].last(4640)?.inFight).toBe(true);
   expect(LocalClient.enter(server, 'achi').last(4641)).toBeDefined();
+});
+
+test('who has lost his line at a war or a contest and comes back at home hears no more of it', () => {
+  vi.useFakeTimers();
+  const { server, clients } = three();
+  const [one, two] = clients;
+  one.send(1, { gmStr: 'tournament 10' });
+  for (const client of [one, two]) {
+    client.send(3881, {});
+    client.send(1670, {});
+    client.send(1521, { cityId: 12 });
+  }
+  one.send(1820, { openId: 10087, cityId: 12, isAtk: true });
+  one.close();
+  const back = LocalClient.enter(server, 'achi');
+  for (const client of [back, two]) client.clear();
+  vi.advanceTimersByTime(70_000);
+  const news = (client: LocalClient) => ([3885, 1676, 1801] as const).map((command) => Boolean(client.last(command)));
+  expect([news(back), news(two)]).toEqual([Array(3).fill(false), Array(3).fill(true)]);
+  vi.useRealTimers();
 });
 
 test('the hall of the auction is never empty for who looks on', () => {

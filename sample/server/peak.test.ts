@@ -13,10 +13,10 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** With the six heroes that his list shows first. */
-const duellist = (account: string) => {
+/** With six heroes of the list by their places in it. */
+const duellist = (account: string, heroes = [13, 14, 15, 16, 17, 18]) => {
   const client = LocalClient.enter(server, account);
-  for (let pos = 1; pos <= 6; pos++) client.send(4552, { pos, xiaKe: 31_012 + pos });
+  for (const [index, hero] of heroes.entries()) client.send(4552, { pos: index + 1, xiaKe: 31_000 + hero });
   return client;
 };
 
@@ -41,8 +41,14 @@ test('who finds nobody meets somebody of the road, five times a day', () => {
   }
 });
 
-test('the first six heroes of the list win about half of their fights', () => {
-  const client = duellist('achi');
+test.each([
+  ['as the list shows them', [1, 2, 3, 4, 5, 6]],
+  ['a bit of everything', [3, 1, 2, 4, 9, 7]],
+  ['healers', [3, 1, 2, 9, 10, 14]],
+  ['tough ones', [3, 5, 11, 17, 1, 2]],
+  ['attackers', [1, 2, 4, 6, 12, 13]],
+])('whoever stands there wins about half of the duels: %s', (_, heroes) => {
+  const client = duellist('achi', heroes);
   let wins = 0;
   for (let round = 0; round < 60; round++) {
     client.send(1, { gmStr: 'duel 1 0' });
@@ -50,6 +56,6 @@ test('the first six heroes of the list win about half of their fights', () => {
     vi.advanceTimersByTime(8_000);
     wins += client.last(4557)?.settle?.isWin ?? 0;
   }
-  expect(wins).toBeGreaterThan(15);
-  expect(wins).toBeLessThan(50);
+  expect(wins).toBeGreaterThan(17);
+  expect(wins).toBeLessThan(43);
 });

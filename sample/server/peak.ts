@@ -45,33 +45,33 @@ const ATTACK_SHARE = 213;
 const DEFENCE_SHARE = 214;
 /** By job: how tough, how sharp. */
 const JOBS: Readonly<Record<string, readonly [hp: number, attack: number]>> = {
-  1: [0.92, 1.14],
-  2: [1.2, 0.81],
-  3: [1.14, 1.06],
-  4: [1.08, 1.16],
-  5: [1.06, 1.14],
+  1: [0.97, 1.05],
+  2: [1.1, 0.94],
+  3: [1.04, 1],
+  4: [1.02, 1.02],
+  5: [1, 1.04],
 };
 
-/** Skills that help late or only one are worth less in so short a fight; whoever has them is that much stronger. */
+/**
+ * Heroes whose skills do less in so short a fight, as shields and cures, are that much stronger, and the others weaker:
+ * any line-up with somebody tough in front wins about every second duel.
+ */
 const WORTH: Readonly<Record<number, number>> = {
-  31001: 0.98,
-  31002: 0.82,
-  31003: 1.09,
-  31004: 0.89,
-  31005: 1.04,
-  31006: 0.91,
-  31007: 0.91,
-  31008: 1.00,
-  31009: 1.20,
-  31010: 0.85,
-  31011: 1.28,
-  31012: 0.88,
-  31013: 1.14,
+  31002: 0.89,
+  31003: 1.04,
+  31004: 0.95,
+  31005: 0.96,
+  31006: 0.93,
+  31007: 0.92,
+  31009: 1.14,
+  31010: 0.87,
+  31011: 1.19,
+  31012: 0.91,
+  31013: 1.09,
   31014: 1.08,
-  31015: 0.90,
-  31016: 1.09,
-  31017: 1.00,
-  31018: 0.94,
+  31015: 0.94,
+  31016: 1.05,
+  31018: 0.95,
 };
 
 interface Standing {

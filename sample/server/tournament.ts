@@ -503,8 +503,7 @@ export function tournament(server: GameServer): void {
     if (isNew && id <= Stage.home) for (const player of server.online) player.send(3901, timeFor(player));
     const hasChanged = running?.start === startOf(now()) && advance(running);
     for (const player of watchers) {
-      if (!player.connection) watchers.delete(player);
-      else if (isNew && id > Stage.home) sendAll(player);
+      if (isNew && id > Stage.home) sendAll(player);
       else if (hasChanged && running) sendNews(running, player);
     }
   };
@@ -522,9 +521,9 @@ export function tournament(server: GameServer): void {
     watchers.add(player);
     sendAll(player);
   });
-  server.on(3894, (player) => {
-    watchers.delete(player);
-  });
+  const lookAway = (player: Player) => void watchers.delete(player);
+  server.on(3894, lookAway);
+  server.afterLogout(lookAway);
   server.on(3884, (player) => player.send(3884, { reports: current(player).own.get(player.rid) ?? [] }));
 
   server.on(3904, (player, { path }) => {

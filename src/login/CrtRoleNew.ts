@@ -1,9 +1,11 @@
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { say } from '../core/data/registry/prompts';
+import { TableMng } from '../core/data/TableMng';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { VexHttp } from '../core/net/VexHttp';
 import { Lang } from '../core/text/Lang';
 import { TextShield } from '../core/text/TextShield';
+import { platform } from '../engine';
 import { RoleHelp } from '../state/role/RoleHelp';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { type LayoutClass, UILayer } from '../ui/framework/UILayer';
@@ -45,6 +47,8 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     const { ui } = this;
     UIHelp.AddClick(ui.btn_man, this, this.chooseHero, [RoleHelp.manId]);
     UIHelp.AddClick(ui.btn_woman, this, this.chooseHero, [RoleHelp.womanId]);
+    UIHelp.AddClick(ui.btn_name, this, this.proposeName);
+    ui.btn_name.visible = namesFor(this.heroId).length > 0;
     UIHelp.AddClick(ui.btn_create, this, this.checkName, [], true);
     RoleHelp.setInputMaxChar(ui.txt_input, NAME_LIMIT);
     // The proposal makes room for what the player types.
@@ -65,6 +69,13 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     this.ui.img_role.skin = `res/general/pifu/${heroId}.png`;
   }
 
+  /** Another name in place of the server's proposal, or of what has been typed. */
+  private proposeName(): void {
+    const [surname, given] = [pick(namesOf('surname')), pick(namesFor(this.heroId))];
+    AccountHelp.crtName = surname + given;
+    Object.assign(this.ui.txt_input, { text: '', prompt: AccountHelp.crtName });
+  }
+
   private checkName(): void {
     const name = this.ui.txt_input.text.trim() || AccountHelp.crtName;
     if (name) TextShield.nameTextShield(name, this, this.createRole, NAME_CHANNEL);
@@ -82,3 +93,16 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     this.ui.btn_create.disabled = !on;
   }
 }
+
+/** An installation may do without the table of names. */
+const namesOf = (kind: string): string[] =>
+  TableMng.getTB('names')
+    .aIds.filter((id) => TableMng.v_s('names', id, 'kind') === kind)
+    .map((id) => TableMng.v_s('names', id, 'text'));
+
+const namesFor = (heroId: number): string[] => [
+  ...namesOf('both'),
+  ...namesOf(heroId === RoleHelp.womanId ? 'female' : 'male'),
+];
+
+const pick = (names: readonly string[]): string => names[Math.floor(platform.random() * names.length)] ?? '';

@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass } from '../engine';
-import { body, inputField, mainButton, paper, tabButton, title } from '../ui/widgets/look';
+import { body, inputField, mainButton, paper, quietButton, tabButton, title } from '../ui/widgets/look';
 import { largePicture } from './largePicture.ui';
 
 const ui = layout('uilayer/createrole/CrtRoleNew.scene', 900, 1600, {
@@ -13,7 +13,8 @@ const ui = layout('uilayer/createrole/CrtRoleNew.scene', 900, 1600, {
       btn_woman: tabButton('女侠', { x: 450, y: 1088, width: 174 }),
       _paper: paper({ x: 90, y: 1156, width: 720, height: 340 }),
       _ask: body('驿吏提笔：怎么称呼？', { y: 1196, width: 900, align: 'center' }),
-      box_name: inputField('一到七个字', { x: 190, y: 1246, width: 520, height: 84 }),
+      box_name: inputField('一到七个字', { x: 150, y: 1246, width: 430, height: 84 }),
+      btn_name: quietButton('换一个', { x: 600, y: 1246, width: 150, height: 84 }),
       btn_create: mainButton('踏上长灯道', { x: 280, y: 1364, width: 340, height: 92 }),
     },
   ),

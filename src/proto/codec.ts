@@ -53,6 +53,27 @@ function loadFile(name: string): ReturnType<typeof fileDesc> {
   return file;
 }
 
+/**
+ * Builds one more of the files that a message needs; false when all are there. For quiet moments before a message that
+ * holds many others.
+ */
+export function prepareMessage(name: keyof Messages): boolean {
+  const file = missingFile(fileOf.get(name)!);
+  if (file) loadFile(file);
+  return file !== undefined;
+}
+
+/** The first one whose own imports are there. */
+function missingFile(name: string): string | undefined {
+  if (files.has(name)) return undefined;
+  const [, , imports] = catalogue[name]!;
+  for (const imported of imports ? imports.split(' ') : []) {
+    const missing = missingFile(imported);
+    if (missing) return missing;
+  }
+  return name;
+}
+
 function find(name: string): DescMessage {
   const file = fileOf.get(name);
   if (!file) throw new Error(`no message ${name}`);

@@ -1,6 +1,5 @@
 import { vi } from 'vitest';
 import { chance } from '../../../sample/art/src/canvas';
-import { passedStage } from '../../../sample/server/campaign';
 import { runCommand } from '../../../sample/server/developer';
 import { goOn } from '../newcomer';
 import { Player } from '../Player';
@@ -32,22 +31,26 @@ export class RestlessPlay {
   /** The first thing that went wrong. */
   fault = '';
   readonly acts: Act[] = [];
-  /** The last stage of the campaign that was won before each lost fight. */
-  readonly defeats: number[] = [];
+  /** Which stage of the story came next, like "2-3", at each lost fight. */
+  readonly defeats: string[] = [];
+  private readonly began: number;
   private lastView = '';
   private changed = { to: '', at: 0 };
   private fightBegan = 0;
 
   private constructor(
+    readonly who: Who,
     readonly player: Player,
     private readonly world: World,
-  ) {}
+  ) {
+    this.began = this.now;
+  }
 
   static async begin(who: Who, seed: number, events: readonly string[]): Promise<RestlessPlay> {
     vi.spyOn(Math, 'random').mockImplementation(chance(seed));
     const world = new World();
     world.sample.game.random = chance(seed + 1);
-    const play = new RestlessPlay(await Player.join(world, who), world);
+    const play = new RestlessPlay(who, await Player.join(world, who), world);
     const blame = (fault: string) => {
       play.fault ||= fault;
     };
@@ -63,13 +66,18 @@ export class RestlessPlay {
     return this.player.client.clock.now;
   }
 
+  /** So long he has played. */
+  get minutes(): number {
+    return Math.round((this.now - this.began) / 60 / SECOND);
+  }
+
   get place(): string {
     return `level ${this.player.role?.level ?? 0}, ${this.player.view}`;
   }
 
-  /** The last stage of the campaign that was won. */
-  get stage(): number {
-    return this.player.role ? passedStage(this.player.role) : 0;
+  private get nextStage(): string {
+    const campaign = this.player.use('FuBenHelp')!;
+    return campaign.getPassOrderStr(campaign.getBattlePass());
   }
 
   /** The last chapter's story is told, too. */
@@ -133,7 +141,7 @@ export class RestlessPlay {
   private async look(): Promise<void> {
     const { player } = this;
     if (player.errors[0]) this.fault ||= player.errors[0].split('\n', 3).join(' ');
-    if (player.view === 'BattleResultFail' && this.lastView !== player.view) this.defeats.push(this.stage);
+    if (player.view === 'BattleResultFail' && this.lastView !== player.view) this.defeats.push(this.nextStage);
     this.lastView = player.view;
     if (player.view.startsWith('Login')) await player.loginAgain();
     const isFighting = player.use('SceneMng')!.gInst().isInBattle() && !/Result|Tongji/.test(player.view);

@@ -15,6 +15,7 @@ export function watchHolds(player: Player, noticed: (fault: string) => void): vo
   const { client, use } = player;
   const isHeld = () =>
     player.first(({ name, children }) => LAYERS.includes(name) && children.length > 0) !== undefined &&
+    !use('SceneMng')!.gInst().isInBattle() &&
     !use('NewbieMask')!.gInst().asks() &&
     !player.reaches(ANYWHERE) &&
     targetsOf(client).every(({ what }) => CATCHERS.test(what));

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Chance } from '../../../sample/art/src/canvas';
 import { runCommand } from '../../../sample/server/developer';
-import type { RestlessPlay, Who } from './RestlessPlay';
+import type { RestlessPlay } from './RestlessPlay';
 import type { Target } from './targets';
 
 const HOUR = 3_600_000;
@@ -88,7 +88,8 @@ const tellsServer = (line: string): Deed => ({
 const oneOf = <T>(random: Chance, of: readonly T[]): T => of[Math.floor(random() * of.length)]!;
 
 /** What comes into the player's mind. Who is new mostly does what the game says. */
-export function idea(play: RestlessPlay, who: Who, random: Chance): Deed {
+export function idea(play: RestlessPlay, random: Chance): Deed {
+  const { who } = play;
   const mood = random();
   if (mood < 0.02) return getsAnswersLate(oneOf(random, [0, 0, 300, 1500, 3000]));
   if (mood < 0.023) return oneOf(random, RARE);

@@ -24,7 +24,7 @@ test.each(isByHand ? plays(WHO as Who, first, last) : [...plays('neu', 1, 7), ..
     const outcome = await (STORY ? playStory(seed) : playRestlessly(who, seed, Number(MINUTES ?? USUAL_MINUTES)));
     const { acts, fault, place, defeats, minutes } = outcome;
     if (isByHand) {
-      const lost = defeats.length > 0 ? `lost ${defeats.length} fights, after ${defeats.join(', ')}` : 'lost no fight';
+      const lost = defeats.length > 0 ? `lost ${defeats.length} fights, at ${defeats.join(', ')}` : 'lost no fight';
       console.log(`seed ${seed}: ${acts.length} acts in ${minutes} minutes to ${place}, ${lost}. ${fault}`);
     }
     if (!fault) return;

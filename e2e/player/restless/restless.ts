@@ -1,4 +1,4 @@
-import { chance } from '../../../sample/art/src/canvas';
+import { type Chance, chance } from '../../../sample/art/src/canvas';
 import { type Act, EVENTS, GOES_ON, idea, LOGS_IN_AGAIN, PLAYS_PAST_MIDNIGHT, restOf, WAITS } from './ideas';
 import { ENDLESS, LOCKED, RestlessPlay, SECOND, type Who } from './RestlessPlay';
 
@@ -16,48 +16,47 @@ export interface Outcome {
   readonly acts: readonly Act[];
   /** Where the play ended. */
   readonly place: string;
-  /** The last stage that was won before each lost fight. */
-  readonly defeats: readonly number[];
+  /** Which stage of the story came next at each lost fight. */
+  readonly defeats: readonly string[];
   readonly minutes: number;
 }
 
 const begin = (who: Who, seed: number) => RestlessPlay.begin(who, seed, who === 'achi' ? EVENTS : []);
 
-/** Plays for so many minutes of the game's time, or up to the first fault. */
-export function playRestlessly(who: Who, seed: number, minutes: number): Promise<Outcome> {
-  return plays(who, seed, (goOn) => goOn(minutes * MINUTE));
+const mindOf = (seed: number): Chance => chance(seed * 1009);
+
+/** Does what comes into his mind for so long, up to the first fault. */
+async function live(play: RestlessPlay, mind: Chance, time: number, isOver = () => false): Promise<void> {
+  for (const end = play.now + time; !play.fault && play.now < end && !isOver(); ) {
+    await play.perform({ at: play.place, ...idea(play, mind), rest: restOf(mind) });
+  }
+}
+
+async function outcomeOf(play: RestlessPlay): Promise<Outcome> {
+  const { fault, acts, place, defeats, minutes } = play;
+  await play.end();
+  return { fault, acts, place, defeats, minutes };
+}
+
+/** Plays for so many minutes of the game's time. */
+export async function playRestlessly(who: Who, seed: number, minutes: number): Promise<Outcome> {
+  const play = await begin(who, seed);
+  await live(play, mindOf(seed), minutes * MINUTE);
+  return outcomeOf(play);
 }
 
 /** A newcomer plays the story to its end, and comes back the next day. */
-export function playStory(seed: number): Promise<Outcome> {
-  return plays('neu', seed, async (goOn, play) => {
-    await goOn(LONGEST_STORY, () => play.isStoryOver);
-    if (!play.isStoryOver) play.fault ||= 'the story stands still';
-    await goOn(LOOKS_AROUND);
-    for (const deed of [PLAYS_PAST_MIDNIGHT, LOGS_IN_AGAIN])
-      await play.perform({ at: play.place, ...deed, rest: SECOND });
-    await goOn(LOOKS_AROUND);
-  });
-}
-
-type GoOn = (time: number, isOver?: () => boolean) => Promise<void>;
-
-async function plays(
-  who: Who,
-  seed: number,
-  through: (goOn: GoOn, play: RestlessPlay) => Promise<void>,
-): Promise<Outcome> {
-  const random = chance(seed * 1009);
-  const play = await begin(who, seed);
-  const began = play.now;
-  await through(async (time, isOver = () => false) => {
-    for (const end = play.now + time; !play.fault && play.now < end && !isOver(); ) {
-      await play.perform({ at: play.place, ...idea(play, who, random), rest: restOf(random) });
-    }
-  }, play);
-  const { fault, acts, place, defeats, now } = play;
-  await play.end();
-  return { fault, acts, place, defeats, minutes: Math.round((now - began) / MINUTE) };
+export async function playStory(seed: number): Promise<Outcome> {
+  const play = await begin('neu', seed);
+  const mind = mindOf(seed);
+  await live(play, mind, LONGEST_STORY, () => play.isStoryOver);
+  if (!play.isStoryOver) play.fault ||= 'the story stands still';
+  await live(play, mind, LOOKS_AROUND);
+  for (const deed of [PLAYS_PAST_MIDNIGHT, LOGS_IN_AGAIN]) {
+    if (!play.fault) await play.perform({ at: play.place, ...deed, rest: SECOND });
+  }
+  await live(play, mind, LOOKS_AROUND);
+  return outcomeOf(play);
 }
 
 /** Plays these acts only. A newcomer goes on in between until the place of the next one has come. */

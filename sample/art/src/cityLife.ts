@@ -80,5 +80,5 @@ export const CITY_EFFECTS = {
   chimneySmoke: { frames: 12, loop: true, colour: '#F1F1E4', draw: chimneySmoke },
   lanternInWind: { frames: 36, loop: true, colour: '#DB4A30', draw: lanternInWind },
   flock: { frames: 16, loop: true, colour: '#5C7A7E', draw: flock },
-  marketCart: { frames: 10, loop: true, colour: '#8A5636', draw: marketCart },
+  marketCart: { frames: 8, loop: true, colour: '#8A5636', draw: marketCart },
 };

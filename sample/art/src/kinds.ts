@@ -53,6 +53,7 @@ import { openingCoin, redPacket } from './redPacket';
 import { ROOM_PICTURES } from './rooms/pictures';
 import { scene, sceneFor } from './scenery';
 import { SEASON_KINDS } from './seasons/pictures';
+import { shopkeeper } from './shopkeepers';
 import { skillIcon } from './skills';
 import { STORY_KINDS } from './stages/pictures';
 import { envelope, illustration, letterSheet, pillFurnace, wayMark } from './tales';
@@ -299,6 +300,7 @@ export const KINDS = {
     draw: (pen, { detail, width, height }) =>
       head(pen, detail, width / 2, height * 0.08, Math.min(height * 0.28, width * 0.34)),
   },
+  shopkeeper: { size: [380, 430], draw: (pen, { detail, width, height }) => shopkeeper(pen, detail, width, height) },
   person: {
     size: [420, 720],
     draw: (pen, { detail, width, height }) =>
@@ -1201,6 +1203,7 @@ const RULES: readonly Rule[] = [
   rule(/^war\/tower_([a-z]+)/, 'tower'),
   rule(/^war\/barricade$/, 'barricade'),
   rule(/^war\/banner_/, 'powerBanner'),
+  rule(/^war\/held_([a-z]+)/, 'heldBy'),
   rule(/^war\/mark_([a-z]+)/, 'mapMark'),
   rule(/^war\/own$/, 'ownSeal'),
   rule(/^jianghuplus\/power\/txds_0[34]$/, 'pactMark'),
@@ -1246,6 +1249,7 @@ const RULES: readonly Rule[] = [
   rule(/icon\/head\/round\/(.+)$/, 'roundHead'),
   rule(/icon\/head\/squarebig\/(.+)$/, 'head'),
   rule(/icon\/head\/half(?:body|xie)\/(.+)$/, 'halfBody'),
+  rule(/shop\/keeper_(\d+)$/, 'shopkeeper'),
   rule(/icon\/head\/(?:[^/]+\/)?(.+)$/, 'head'),
   rule(/model\/role\/(?:[^/]+\/)?([^/]+)$/, 'action'),
   rule(/model\/magic\//, 'effect'),

@@ -58,6 +58,25 @@ it('a hero is out on one levy only, comes back with more than the field says, an
   expect(client.last(5835)?.zhenShouCnt).toBe(3);
 });
 
+it('when a season ends, harvest and heroes come home by letter, and the next one begins without fields', () => {
+  const { server, client, player } = enter();
+  const hero = companyOf(player).heroes.find(({ sysId }) => sysId !== player.heroId)!;
+  client.send(5833, { id: FIELD });
+  client.send(5835, { id: FIELD, gid: hero.id });
+  client.close();
+  server.turnClock(70 * 24 * HOUR);
+  const again = LocalClient.enter(server, '1-achi');
+  const letters = [1, 2, 3, 4].flatMap((page) => {
+    again.send(1301, { page });
+    return again.last(1301)!.mailList.filter(({ params }) => params[0] === '产业');
+  });
+  // A full day of the field, and what the hero was sent for.
+  expect(letters).toHaveLength(1);
+  expect(letters[0]!.fujian.find(({ type }) => type === AttrId.TiLi)?.num).toBeGreaterThan(3 * 24);
+  again.send(5831, {});
+  expect(again.last(5831)).toMatchObject({ normalOccupy: [], zhenShouCity: [], shouZhanReward: [] });
+});
+
 it('one digs at one free site of a mine, and what is dug comes along to the next', () => {
   const { server, client, player } = enter();
   client.send(5839, { cityId: 30, page: 1, reqType: 0 });
@@ -108,22 +127,31 @@ it('contests tell what they are when asked, and end with their prize', () => {
   expect(client.last(4818)?.thing?.finish).toBe(1);
 });
 
-it('victories in wars count while missions run, and a box brings those before it along', () => {
+it('victories in wars count while missions run, a box brings those before it along, and others come by letter', () => {
   vi.useFakeTimers();
   const { client, player } = enter();
   client.send(1, { gmStr: 'missions 60' });
-  const cityId = client.last(5821)!.mission[0]!.cityId;
+  const { cityId } = client.last(5821)!.mission[0]!;
   client.send(1521, { cityId });
-  client.send(1820, { openId: 10220, cityId, isAtk: true });
-  for (let minute = 0; minute < 15 && !client.last(1522); minute++) vi.advanceTimersByTime(60_000);
-  client.send(5821, {});
-  const { killNum } = client.last(5821)!;
-  expect(killNum).toBeGreaterThan(0);
-  const reached = [3, 6, 10, 15, 20].filter((needed) => needed <= killNum).length;
+  // Who stands on the walls is called out, one each minute.
+  const callOut = (kills: number) => {
+    for (let minute = 0; minute < 20 && client.last(5821)!.killNum < kills; minute++) {
+      client.send(1804, { openId: 10220, cityId });
+      vi.advanceTimersByTime(61_000);
+    }
+    expect(client.last(5821)!.killNum).toBe(kills);
+  };
+  callOut(3);
   const before = player.get(AttrId.TongBi);
-  client.send(5822, { rewardId: 5 });
-  client.send(5822, { rewardId: reached });
-  expect(player.get(AttrId.TongBi) > before).toBe(reached > 0);
+  client.send(5822, { rewardId: 2 });
+  expect(player.get(AttrId.TongBi)).toBe(before);
+  callOut(6);
+  client.send(5822, { rewardId: 1 });
+  expect(player.get(AttrId.TongBi)).toBeGreaterThanOrEqual(before + 20_000);
+  vi.advanceTimersByTime(2 * HOUR);
+  client.send(1301, { page: 1 });
+  const letters = client.last(1301)!.mailList.filter(({ params }) => params[0] === '江湖悬赏');
+  expect(letters.map(({ fujian }) => fujian[0]?.num)).toEqual([30_000]);
 });
 
 it('the first power to take a sect pays its people, and so does a place among those who fought most', () => {

@@ -1,12 +1,14 @@
+import { SysId } from '../../../src/defs/SysId';
 import type { GC_5824, JHMissionInfo } from '../../../src/proto/gen/types';
 import { give } from '../bag';
 import { midnight, secondsOf, today } from '../days';
 import { developerCommand } from '../developer';
 import { atEnd } from '../ends';
+import { titleOf } from '../events/frame';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { onCityChange } from '../jianghu';
-import { post } from '../mail';
+import { post, postLeft } from '../mail';
 import { type Player, perPlayer } from '../Player';
 import { citiesOfPower } from '../powers/lands';
 import { type Power, powerOf, powersOf } from '../powers/powers';
@@ -32,10 +34,17 @@ interface Round extends GC_5824 {
   isSettled: boolean;
 }
 
+/** What a player has won in a round, and the last box that he has claimed for it. */
+interface Kills {
+  readonly round: number;
+  kills: number;
+  claimed: number;
+}
+
 /** Cities that each power has to take or to hold during a war's hours. */
 export function powerMissions(server: GameServer): void {
   let round: Round | undefined;
-  const killsOf = perPlayer(() => ({ round: 0, kills: 0, claimed: 0 }));
+  const killsOf = perPlayer((): Kills => ({ round: 0, kills: 0, claimed: 0 }));
 
   server.atReset(() => {
     round = undefined;
@@ -62,7 +71,30 @@ export function powerMissions(server: GameServer): void {
     atEnd(server, acountTime, () => {
       if (round === made) settle(made);
     });
+    atEnd(server, made.endTime, () => {
+      payBoxes(made);
+      if (round === made) round = undefined;
+    });
     return made;
+  };
+
+  /** Boxes of kills up to one of them that are reached and haven't been claimed. */
+  const reachedBy = ({ kills, claimed }: Kills, last = Number.POSITIVE_INFINITY): number[] => {
+    const isReached = (id: number) => Number(server.row('s2killtask', id)?.num) <= kills;
+    return server.idsOf('s2killtask').filter((id) => id > claimed && id <= last && isReached(id));
+  };
+  const thingsIn = (boxes: readonly number[]) =>
+    boxes.flatMap((id) => parseThings(server.row('s2killtask', id)?.reward ?? ''));
+
+  /** Who hasn't claimed what he has fought for gets it by letter when the icon goes. */
+  const payBoxes = ({ startTime }: Round): void => {
+    for (const player of server.players.values()) {
+      const own = killsOf(player);
+      if (own.round !== startTime) continue;
+      const boxes = reachedBy(own);
+      own.claimed = boxes.at(-1) ?? own.claimed;
+      postLeft(player, titleOf(server, SysId.JIANGHU_PLUS_TASK), thingsIn(boxes));
+    }
   };
 
   /** The hours of today in which wars are fought. */
@@ -75,8 +107,8 @@ export function powerMissions(server: GameServer): void {
   };
 
   const current = (): Round | undefined => {
+    if (round) return round;
     const now = server.seconds();
-    if (round && round.endTime > now) return round;
     const next = hours().find(([start, end]) => start - AHEAD <= now && now < end);
     return next && begin(...next);
   };
@@ -94,10 +126,16 @@ export function powerMissions(server: GameServer): void {
     }
   };
 
+  const killsNow = (player: Player) => {
+    const own = killsOf(player);
+    const round = current()?.startTime ?? 0;
+    if (own.round !== round) Object.assign(own, { round, kills: 0, claimed: 0 });
+    return own;
+  };
+
   const stateOf = (player: Player) => {
     const now = current();
-    const own = killsOf(player);
-    if (own.round !== (now?.startTime ?? 0)) Object.assign(own, { round: now?.startTime ?? 0, kills: 0, claimed: 0 });
+    const own = killsNow(player);
     return {
       mission: now?.missions.get(powerOf(player)?.id ?? 0) ?? [],
       killNum: own.kills,
@@ -147,16 +185,11 @@ export function powerMissions(server: GameServer): void {
 
   // A box brings those before it along.
   server.on(5822, (player, { rewardId }) => {
-    const { killNum, killNumReward } = stateOf(player);
-    const reached = server.idsOf('s2killtask').filter((id) => {
-      return id > killNumReward && id <= rewardId && Number(server.row('s2killtask', id)?.num) <= killNum;
-    });
+    const own = killsNow(player);
+    const reached = reachedBy(own, rewardId);
     if (!reached.includes(rewardId)) return;
-    killsOf(player).claimed = rewardId;
-    give(
-      player,
-      reached.flatMap((id) => parseThings(server.row('s2killtask', id)?.reward ?? '')),
-    );
+    own.claimed = rewardId;
+    give(player, thingsIn(reached));
     player.send(5822, { rewardId });
   });
 

@@ -126,10 +126,14 @@ export function officeOf(server: GameServer, power: Power, rid: string): number 
   return officesOf(server, power)[place - 1] ?? 0;
 }
 
+function tellLevel(server: GameServer, power: Power): void {
+  for (const player of playersOf(server, power)) player.send(4824, { powerLv: power.level });
+}
+
 /** The power has done something together; it may rise by it. */
 export function growPower(server: GameServer, power: Power, experience: number): void {
   if (!raise(server, power, experience)) return;
-  for (const player of playersOf(server, power)) player.send(4824, { powerLv: power.level });
+  tellLevel(server, power);
   for (const player of server.online) {
     if (powerOf(player)) player.send(4815, { choosePower: [], leaderFight: true, mainPop: guardGrowth(server) });
   }
@@ -160,7 +164,7 @@ export const guardGrowth = (server: GameServer): number =>
 /** Who belongs to which power. */
 export function powerMembers(server: GameServer): void {
   atEachEnd(server, tomorrow, () => {
-    for (const power of powersOf(server)) growPower(server, power, A_DAY);
+    for (const power of powersOf(server)) if (raise(server, power, A_DAY)) tellLevel(server, power);
   });
 
   const isLate = (player: Player) =>

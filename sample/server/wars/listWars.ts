@@ -312,13 +312,20 @@ export function listWars(server: GameServer): void {
 
   server.on(1824, (player, place) => void warAt(player, place)?.listeners.delete(player));
 
+  const lookAway = (player: Player, war: PlaceWar): void => {
+    war.watchers.delete(player);
+    war.listeners.delete(player);
+    // The next one who comes finds those who are there then.
+    if (war.watchers.size === 0 && war.queue.isUntouched) war.end();
+  };
   server.on(1825, (player, { openId, cityId }) => {
     const war = warAt(player, { openId, cityId });
-    war?.watchers.delete(player);
-    war?.listeners.delete(player);
-    // The next one who comes finds those who are there then.
-    if (war?.watchers.size === 0 && war.queue.isUntouched) war.end();
+    if (war) lookAway(player, war);
     player.send(1825, { openId, cityId });
+  });
+  // Whoever comes back to it says so; his people fight on.
+  server.afterLogout((player) => {
+    for (const war of warsOf(server)) if (war.watchers.has(player)) lookAway(player, war);
   });
 
   // Somebody who waits on the other side is called out.

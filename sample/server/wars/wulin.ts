@@ -160,12 +160,14 @@ export function wulin(server: GameServer): void {
 
   // ---- what is told
 
+  const holderOf = (cityId: number) => contest?.holders.get(cityId) ?? 0;
+  const guardsOf = (cityId: number) => GUARDS.slice(0, holderOf(cityId) > 0 ? HELD_GUARDS : GUARDS.length);
   const infoOf = (cityId: number) => ({
     cityId,
-    groupId: contest?.holders.get(cityId) ?? 0,
+    groupId: holderOf(cityId),
     inFight: ownWars().some(({ place, queue }) => place === cityId && queue.begins > 0),
-    npcNum: contest?.holders.get(cityId) ? HELD_GUARDS + COMPANY : GUARDS.length,
-    npcLv: 30 + cityId,
+    npcNum: guardsOf(cityId).length + (holderOf(cityId) > 0 ? COMPANY : 0),
+    npcLv: Math.max(...guardsOf(cityId).map((one) => Number(server.row('battleout', one)?.dj))),
   });
 
   const tellCity = (cityId: number) => {
@@ -222,10 +224,8 @@ export function wulin(server: GameServer): void {
     },
     map: (cityId) => Number(rowOf(cityId)?.zhanc ?? 0),
     defenders({ place, measure }): Troop[] {
-      const holder = contest?.holders.get(place) ?? 0;
-      const guards = GUARDS.slice(0, holder > 0 ? HELD_GUARDS : GUARDS.length).map((one) =>
-        guardTroop(server, one, measure, GUARD_SHARE),
-      );
+      const holder = holderOf(place);
+      const guards = guardsOf(place).map((one) => guardTroop(server, one, measure, GUARD_SHARE));
       const people = holder > 0 ? peopleOf(holder).slice(place % 7, (place % 7) + COMPANY) : [];
       return [...guards, ...people.map((person) => withFlag(personTroop(server, person, measure, Share.townsman)))];
     },
@@ -313,9 +313,11 @@ export function wulin(server: GameServer): void {
     stateOf(player).isOnMap = true;
   });
 
-  server.on(1675, (player) => {
+  const leaveMap = (player: Player) => {
     stateOf(player).isOnMap = false;
-  });
+  };
+  server.on(1675, leaveMap);
+  server.afterLogout(leaveMap);
 
   server.on(1673, (player) => {
     const { playerRanks = [], groupRanks = [] } = contest ? ranksOf(contest) : {};

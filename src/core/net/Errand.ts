@@ -1,7 +1,7 @@
 import { clock } from '../../engine';
 
-/** Later the player has gone on for sure, and what comes is no answer to him any more. In milliseconds. */
-const FORGOTTEN_AFTER = 30_000;
+/** What comes later is news, and no answer any more. In milliseconds. */
+const FORGOTTEN_AFTER = 10_000;
 
 /** Where the player is. */
 export interface Place {
@@ -17,7 +17,7 @@ export interface Place {
 export class Errand {
   /** The framework of the views knows. */
   static whereabouts: () => Place = () => ({ ground: null, views: [] });
-  private static readonly asked = new Map<number, Errand>();
+  private static readonly asked = new Map<number, { readonly errand: Errand; readonly answers: readonly number[] }>();
   private static current: Errand | null = null;
 
   private readonly time = clock.now;
@@ -35,27 +35,37 @@ export class Errand {
     return Errand.current ?? new Errand();
   }
 
-  /** A request is on its way, or waits for the same one; its last touch counts. */
-  static ask(command: number): void {
-    Errand.asked.set(command, Errand.begin());
+  /** Shows what comes by itself, which takes nobody from where he is. */
+  static tell(news: () => void): void {
+    new Errand(true).run(news);
+  }
+
+  static get isNews(): boolean {
+    return Errand.current?.isNews ?? false;
+  }
+
+  /** A request is on its way, or waits for the same one; its last touch counts. One of these commands will answer. */
+  static ask(...answers: readonly number[]): void {
+    const errand = Errand.begin();
+    for (const command of answers) Errand.asked.set(command, { errand, answers });
   }
 
   /** Handles a message of the server; perhaps it answers a request of that command. */
   static answer(command: number, handle: () => void): void {
-    const errand = Errand.asked.get(command);
-    Errand.asked.delete(command);
+    const { errand, answers = [] } = Errand.asked.get(command) ?? {};
+    for (const other of answers) Errand.asked.delete(other);
     if (errand && clock.now - errand.time < FORGOTTEN_AFTER) errand.run(handle);
     else handle();
   }
 
-  private constructor() {
+  private constructor(private readonly isNews = false) {
     this.settle();
   }
 
   run(go: () => void): void {
     const outer = Errand.current;
     Errand.current = this;
-    this.late = this.from !== null && hasLeft(this.from, Errand.whereabouts());
+    this.late = !this.isNews && this.from !== null && hasLeft(this.from, Errand.whereabouts());
     try {
       go();
     } finally {

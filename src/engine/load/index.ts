@@ -3,4 +3,5 @@ export type { AtlasIndex } from './AtlasLookup';
 export type { FileLoader } from './FileLoader';
 export type { FileKind, FileRequest } from './fileKinds';
 export { loader } from './loader';
+export { preparePictures } from './prepare';
 export { liveTextures } from './textures';

@@ -95,6 +95,8 @@ export interface Platform {
   measureText(text: string, font: FontStyle): number;
   /** Tells which characters (`unicodeRange` of each font) look and measure differently now. */
   onFontsLoaded(listener: (unicodeRanges: readonly string[]) => void): void;
+  /** Whether a text would be more than a row of boxes; `onFontsLoaded` tells when that changes. */
+  isReadable(cssFont: string, text: string): boolean;
   /** All three answer exactly once, with none or false on failure. */
   decodePicture(file: ArrayBuffer | Blob, done: (picture: Picture | null) => void): void;
   /** Gives the text of a gzip file. */

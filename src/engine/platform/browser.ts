@@ -3,7 +3,7 @@ import { readDevice } from './device';
 import { browserHttp } from './http';
 import type { Picture, Platform } from './Platform';
 import { pageAudio } from './pageAudio';
-import { addFont, onFontsLoaded } from './pageFonts';
+import { addFont, isReadable, onFontsLoaded } from './pageFonts';
 import { unpack } from './unpack';
 import { openWebSocket } from './webSocket';
 
@@ -77,6 +77,7 @@ export function browserPlatform(): Platform {
     device: readDevice(),
     measureText: textMeasure(),
     onFontsLoaded,
+    isReadable,
     decodePicture,
     unpack,
     addFont,

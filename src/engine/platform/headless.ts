@@ -91,6 +91,7 @@ export function headlessPlatform(): HeadlessPlatform {
     device: { ...device },
     measureText: (text, font) => textWidth(text, font.size),
     onFontsLoaded: () => undefined,
+    isReadable: () => true,
     decodePicture,
     unpack: (file, done) => done(unpackNow(file)),
     addFont: (_family, _bytes, done) => done(true),

@@ -1,3 +1,4 @@
+import { platform } from '../platform/current';
 import { cssFont } from './cssFont';
 import { fonts } from './fonts';
 import { isText, type Line, type Span, type TextRun } from './layoutText';
@@ -12,15 +13,14 @@ export function paintText(pen: Pen, lines: readonly Line[], scale: number): void
   pen.textBaseline = 'alphabetic';
   pen.lineJoin = 'round';
   eachText(lines, (span, run, x, y) => {
-    if (run.stroke <= 0) return;
-    useFont(pen, run, scale);
+    if (run.stroke <= 0 || !useFont(pen, run, scale, span.text)) return;
     pen.lineWidth = run.stroke * scale;
     pen.strokeStyle = '#000000';
     pen.strokeStyle = cssColor(run.strokeColor);
     pen.strokeText(span.text, x, y);
   });
   eachText(lines, (span, run, x, y) => {
-    useFont(pen, run, scale);
+    if (!useFont(pen, run, scale, span.text)) return;
     // A colour that is none leaves the one before.
     pen.fillStyle = '#000000';
     pen.fillStyle = cssColor(run.color);
@@ -45,10 +45,12 @@ function eachText(lines: readonly Line[], draw: (span: Span, run: TextRun, x: nu
   }
 }
 
-function useFont(pen: Pen, run: TextRun, scale: number): void {
+/** False while the font of this text is still on its way. */
+function useFont(pen: Pen, run: TextRun, scale: number, text: string): boolean {
   pen.font = cssFont({ family: fonts.resolve(run.font), size: run.fontSize * scale, bold: run.bold });
   pen.fontKerning = 'none';
   pen.textRendering = 'geometricPrecision';
+  return platform.isReadable(pen.font, text);
 }
 
 /** Tables write colours with and without "#". */

@@ -5,6 +5,7 @@ import { feature } from '../../ui/framework/feature';
 import { BattleScene } from './BattleScene';
 import { BattleQiangd } from './hud/BattleQiangd';
 import { JiangHuWarBattleTeam } from './listwar/JiangHuWarBattleTeam';
+import { ListWarMng } from './listwar/ListWarMng';
 import { WarBanner } from './listwar/WarBanner';
 import { PBbattle } from './PBbattle';
 import { BattleResultFail } from './result/BattleResultFail';
@@ -17,6 +18,9 @@ feature({
   stores: [PBbattle, RecorderManager],
   snapshot: ({ douyinShareCnt }) => {
     RecorderManager.douyinShareCnt = douyinShareCnt;
+  },
+  entered: (isFresh) => {
+    if (!isFresh) ListWarMng.gInst().resume();
   },
   scenes: { BattleScene: () => new BattleScene() },
 });

@@ -48,7 +48,8 @@ export class GmNew extends view(GmNewUI) {
 
   override init(): void {
     super.init();
-    const { btn_god, btn_other, btn_eff, btn_guide, btn_confirm0, btn_confirm1, input_name, input_id } = this.ui;
+    const { btn_god, btn_other, btn_eff, btn_guide, btn_talk, btn_confirm0, btn_confirm1 } = this.ui;
+    const { input_name, input_id } = this.ui;
     UIHelp.AddClick(btn_god, this, () => {
       this.send('god');
       requestEach(1, { gmStr: 'finishNew' });
@@ -59,6 +60,7 @@ export class GmNew extends view(GmNewUI) {
     });
     UIHelp.AddClick(btn_eff, this, () => UIOpen.GmTestEffShow?.());
     UIHelp.AddClick(btn_guide, this, () => UIOpen.GmPlotShow?.());
+    UIHelp.AddClick(btn_talk, this, () => UIOpen.TalkTestShow?.());
     UIHelp.AddClick(btn_confirm0, this, () => this.search(byName(input_name.text)));
     UIHelp.AddClick(btn_confirm1, this, () => this.search((id) => !input_id.text || id === input_id.text));
     this.createTypeBtn();

@@ -22,7 +22,7 @@ const FACTS = { y: PAPER_Y + 134, height: 64 } as const;
 function fact<C extends Children>(text: string, x: number, width: number, children: C) {
   return innerPanel(
     { ...FACTS, x, width },
-    { _caption: hint(text, { x: 20, height: FACTS.height, valign: 'middle', fontSize: 24 }), ...children },
+    { _caption: hint(text, { x: 20, height: FACTS.height, valign: 'middle' }), ...children },
   );
 }
 
@@ -61,7 +61,7 @@ const ui = layout('uilayer/faction/FactionHall.scene', 900, 1600, {
       btn_sm: helpButton({ x: 816, y: 180 }),
       lb_name: title('', { x: 44, y: PAPER_Y + 58, width: 300, overflow: 'shrink', fontSize: 42 }),
       lb_lv: name('', { x: 360, y: PAPER_Y + 70, fontSize: 26, color: '#964a14' }),
-      _leader: hint('帮主', { x: 460, y: PAPER_Y + 74, fontSize: 24 }),
+      _leader: hint('帮主', { x: 460, y: PAPER_Y + 74 }),
       lb_leader: htmlLabel('', {
         x: 520,
         y: PAPER_Y + 70,

@@ -30,7 +30,7 @@ const ui = layout('uilayer/faction/FactionMember.scene', 900, 1600, {
         { x: 450, y: 484 },
         {
           btn_sort_1: column('职务', -122, 120),
-          _power: hint('功夫', { x: -76, width: 170, height: 56, valign: 'middle', fontSize: 24 }),
+          _power: hint('功夫', { x: -76, width: 170, height: 56, valign: 'middle' }),
           btn_sort_2: column('活跃', 214, 90),
           btn_sort_3: column('近况', 385, 90),
           img_lbch: image('res/common/element/vq_jiantou_01.png', {

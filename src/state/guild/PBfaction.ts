@@ -136,8 +136,7 @@ export const PBfaction = new (class PBfaction extends Store {
     this.exiteMyself = false;
     this.refreshes = 0;
     requestEach(2551, {});
-    // Members get this for an answer.
-    Errand.ask(2552);
+    Errand.ask(2551, 2552);
   }
 
   /** Asks for fresh numbers. The answer opens nothing: the player may have closed the guild meanwhile. */

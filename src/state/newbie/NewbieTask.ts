@@ -1,4 +1,5 @@
 import { provide, use } from '../../core/data/registry/helpers';
+import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { SysId } from '../../defs/GameEnum';
@@ -47,6 +48,11 @@ export class NewbieTask {
 
   static isCityWarGuide(): boolean {
     return PBnewbie.warState !== WarGuide.none && PBnewbie.warState !== WarGuide.over;
+  }
+
+  /** A war over a city on paper, for who wants to try it first. */
+  static startMenpaiGuide(): void {
+    UIOpen.JiangHuWarTestShow?.();
   }
 
   /** Roles that begin in the city have no guide who would lead on. */

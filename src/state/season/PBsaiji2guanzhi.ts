@@ -37,8 +37,7 @@ export const PBsaiji2guanzhi = new (class PBsaiji2guanzhi extends Store {
   isImpeach = 0;
   /** Server second until which the leader is left in peace. */
   protectTime = 0;
-  /** The vote that runs, or ran last. */
-  ballot: GC_5804 = create('GC_5804', {});
+  private lastVote: GC_5804 | null = null;
 
   readonly askEnter = request(5801);
   readonly askMemberList = request(4823);
@@ -70,11 +69,16 @@ export const PBsaiji2guanzhi = new (class PBsaiji2guanzhi extends Store {
   }
 
   NDGC_5804(message: GC_5804): void {
-    this.ballot = message;
+    this.lastVote = message;
   }
 
   NDGC_5805(): void {
     this.askVoteInfo();
+  }
+
+  /** The vote that runs, or ran last. */
+  get ballot(): GC_5804 {
+    return this.lastVote ?? create('GC_5804');
   }
 
   /** The members of the player's power, after `askMemberList`. */

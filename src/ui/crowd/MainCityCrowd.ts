@@ -7,6 +7,9 @@ import type { CrowdWalkArea } from './CrowdWalkArea';
 import { CrowdWalkConf } from './CrowdWalkConf';
 import { MainCityRole } from './MainCityRole';
 
+/** Names have outlines, which don't touch either. */
+const GAP = 8;
+
 /** The people in the city: who is shown, who sets out on a walk, and who stands in front of whom. */
 export class MainCityCrowd {
   private readonly actPlayer = new Map<string, MainCityRole>();
@@ -108,5 +111,8 @@ export class MainCityCrowd {
   }
 }
 
+const apart = (from: number, length: number, other: number, otherLength: number): boolean =>
+  from >= other + otherLength + GAP || other >= from + length + GAP;
+
 const overlap = (a: Rect, b: Rect): boolean =>
-  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+  !apart(a.x, a.width, b.x, b.width) && !apart(a.y, a.height, b.y, b.height);

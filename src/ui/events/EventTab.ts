@@ -12,6 +12,8 @@ export interface EventTabData extends ActivityTabData {
 const SHORT = 3;
 const USUAL = 28;
 const SMALL = 26;
+/** The sign, and beside a longer name. */
+const SIGN = { usual: { x: 12, y: 18, size: 54 }, small: { x: 8, y: 23, size: 44 } };
 
 export class EventTab extends EventTabUI {
   setData(data: ActivityTabData, current: number): void {
@@ -21,7 +23,10 @@ export class EventTab extends EventTabUI {
     this.btn_ok.skin = tabSkin;
     this.btn_ok.selected = isCurrent;
     this.btn_ok.label = blank ? '' : text;
-    this.btn_ok.labelSize = text.length > SHORT ? SMALL : USUAL;
+    const isLong = text.length > SHORT;
+    this.btn_ok.labelSize = isLong ? SMALL : USUAL;
+    const { x, y, size } = isLong ? SIGN.small : SIGN.usual;
+    this.btn_sign.size(size, size).pos(x, y);
     this.btn_sign.visible = !blank;
     this.btn_sign.skin = sign;
     this.btn_sign.selected = isCurrent;

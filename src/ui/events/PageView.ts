@@ -1,10 +1,12 @@
-import { clock, type Image, type LayoutView, loader } from '../../engine';
+import { clock, type Image, type LayoutView, loader, type Node } from '../../engine';
 import { ActivityChildBase } from '../activity/ActivityChildBase';
 import { latePictures } from './latePictures';
 
 /** Kinds of ornaments on the rows of an event. */
 const ORNAMENTS = 4;
 const LEAST_PAINTING = 360;
+/** Between a painting and the paper's edge. */
+const EDGE = 10;
 /** Milliseconds that a page waits for its pictures. */
 const PATIENCE = 2500;
 
@@ -83,11 +85,12 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
     this.drawStage();
   }
 
-  /** A painting of the event below a list that ends at `y`, where it leaves enough room. */
-  protected hangPainting(painting: Image, y: number, room: number): void {
+  /** A painting of the event below a list whose rows take so much of its height, where they leave enough room. */
+  protected hangPainting(painting: Image, { y, height }: Pick<Node, 'y' | 'height'>, taken: number): void {
+    const room = height - taken - EDGE;
     painting.visible = room >= LEAST_PAINTING;
     if (!painting.visible) return;
-    painting.y = y;
+    painting.y = y + taken;
     painting.height = Math.round(room);
     painting.skin = this.window.art(`painting_${painting.width}x${painting.height}.jpg`);
   }

@@ -9,7 +9,7 @@ const row = layout('uilayer/general/GenGfDressItem.scene', 648, 164, {
   lb_name: name('', { x: 170, y: 18 }),
   lb_des: htmlLabel('', { x: 170, y: 62, width: 290, fontSize: 26, color: '#5e6462', leading: 4 }),
   btn_dress: secondButton('修习', { small: true, x: 476, y: 44, width: 150 }),
-  lb_type: hint('已练同类', { x: 476, y: 64, width: 150, align: 'center', fontSize: 24 }),
+  lb_type: hint('已练同类', { x: 476, y: 64, width: 150, align: 'center' }),
 });
 export class GenGfDressItemUI extends layoutClass<typeof row>('uilayer/general/GenGfDressItem.scene') {}
 

@@ -18,7 +18,7 @@ const cell = layout('uilayer/general/GenGongfaItem.scene', 116, 116, {
         height: 34,
         align: 'center',
         valign: 'middle',
-        fontSize: 24,
+        fontSize: 26,
         overflow: 'shrink',
       }),
     },
@@ -28,7 +28,7 @@ const cell = layout('uilayer/general/GenGongfaItem.scene', 116, 116, {
     {
       img_lockbg: image(`${ELEMENT}vq_mask_02.png`, { x: 5, y: 5, width: 106, height: 106, alpha: 0.55 }),
       _lock: image(`${ELEMENT}vq_lock.png`, { x: 38, y: 24, width: 40, height: 40 }),
-      lb_lock: hint('', { on: 'night', y: 70, width: 116, align: 'center', fontSize: 24 }),
+      lb_lock: hint('', { on: 'night', y: 70, width: 116, align: 'center' }),
     },
   ),
   img_red: redDot(116),

@@ -36,7 +36,7 @@ const ui = layout('uilayer/zheng/ZhengItem.scene', WIDTH, HEIGHT, {
         height: 34,
         align: 'center',
         valign: 'middle',
-        fontSize: 24,
+        fontSize: 26,
         color: '#f0ddac',
       }),
     },

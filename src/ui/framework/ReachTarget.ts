@@ -2,6 +2,7 @@ import { use } from '../../core/data/registry/helpers';
 import { findOpener, type Openers } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { StageLayers } from '../../core/host/StageLayers';
+import { Errand } from '../../core/net/Errand';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { SceneMng } from './SceneMng';
@@ -172,7 +173,7 @@ export class ReachTarget {
     ReachTarget.isShowTarg = true;
     ReachTarget.shownName = info.funcName;
     ReachTarget.watch(UILayerMng.gInst().gCLayer());
-    opener(info._args);
+    Errand.tell(() => opener(info._args));
     return true;
   }
 

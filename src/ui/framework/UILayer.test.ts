@@ -191,12 +191,9 @@ describe('a view that covers another', () => {
   });
 });
 
-it('keeps what lies below in the dark while its pictures are late', () => {
-  const view = open(FullUI, { loadList: ['res/later.png'] });
-  frames(2100);
-  const [ground] = view.sceneParent!.children;
-  expect(ground).toBeInstanceOf(Image);
-  expect(view.sceneParent!.visible).toBe(true);
+it('hides what lies below as long as its own pictures are on their way, unless it leaves that in sight', () => {
+  const [window, sign] = [open(FullUI), open(LowerUI, { uihideIgnore: true })];
+  expect([window, sign].map((view) => view.sceneParent!.children[0] instanceof Image)).toEqual([true, false]);
 });
 
 it('has timers that come once or again and again', () => {

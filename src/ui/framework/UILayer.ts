@@ -245,6 +245,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     const { width, height } = ScreenInfo;
     scene.size(width, height);
     this.spUnClick?.size(width, height);
+    this.night?.size(width, height);
     if (this.uiType === UIType.PopUI) {
       scene.pivot(width / 2, height / 2).pos(width / 2, height / 2);
       this.resizeMask();
@@ -421,9 +422,17 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     scene.size(ScreenInfo.width, ScreenInfo.height);
     this.sceneParent?.addChild(scene);
     this.posRoot = scene.getChildByName('root') ?? null;
+    this.coverBelow();
     // A view may bind another click to it.
     const close = scene.named('btn_close');
     if (close) UIHelp.AddClick(close, this, this.close, [], true);
+  }
+
+  /** What a window covers doesn't shine through while its pictures are on their way. */
+  private coverBelow(): void {
+    const covers = this.uiType === UIType.FullUI && !this.uihideIgnore && !this.mngByScene;
+    if (!covers || this.posRoot?.children.some(({ fitAs }) => fitAs === 'night')) return;
+    this.night = this.sceneParent?.addChildAt(new Image(NIGHT), 0) ?? null;
   }
 
   private darkenBelow(): void {
@@ -492,23 +501,9 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     files.push(...this.loadList);
     if (files.length === 0) return false;
     if (this.sceneParent && !this.unHideSceneParent) this.sceneParent.visible = false;
-    loader.load(files, SafeHandler.create(this, this.preloaded));
-    this.after(PRELOAD_AT_MOST, () => this.showEarly());
+    loader.load(files, SafeHandler.create(this, this.preLoadImgB));
+    this.after(PRELOAD_AT_MOST, () => this.preLoadImgB());
     return true;
-  }
-
-  /** The pictures are late. Until they come, what lies below a window doesn't shine through. */
-  private showEarly(): void {
-    if (this.iscallLoadImg || !this.sceneParent) return;
-    const covers = this.uiType === UIType.FullUI && !this.uihideIgnore;
-    if (covers) this.night = this.sceneParent.addChildAt(new Image(NIGHT), 0).size(ScreenInfo.width, ScreenInfo.height);
-    this.preLoadImgB();
-  }
-
-  private preloaded(): void {
-    this.night?.destroy();
-    this.night = null;
-    this.preLoadImgB();
   }
 
   private preLoadImgB(): void {
@@ -601,6 +596,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     this.sceneParent = null;
     this.scene = null;
     this.blackBg = null;
+    this.night = null;
     this.clickexitebg = null;
     this.sTopResShow = null;
     this.storyCtrLv.clear();

@@ -2,6 +2,7 @@ import { EventMng } from '../../core/data/registry/EventMng';
 import { provide } from '../../core/data/registry/helpers';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { StageLayers } from '../../core/host/StageLayers';
+import { Errand } from '../../core/net/Errand';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { Box, clock, Image, type Node, type Point, tweens } from '../../engine';
@@ -32,6 +33,8 @@ export class UILayerMng {
   currOrder = FIRST_ORDER;
   readonly listFirstOrder = FIRST_ORDER;
   arrLayer: UILayer[] = [];
+  /** Views that have opened by themselves. */
+  private readonly news = new WeakSet<UILayer>();
 
   static gInst(): UILayerMng {
     UILayerMng.inst ??= new UILayerMng();
@@ -75,6 +78,7 @@ export class UILayerMng {
   }
 
   addLy(layer: UILayer): void {
+    if (Errand.isNews) this.news.add(layer);
     const below = this.currLayer;
     this.currOrder = this.nextOrder(below);
     layer.setOrder(layer.uiType === UIType.HalfUI ? HALF_UI_ORDER : this.currOrder);
@@ -220,9 +224,9 @@ export class UILayerMng {
     return this.arrLayer;
   }
 
-  /** All views that are more than a sign or a story over the screen, the top one first. */
+  /** Where the player has gone: no signs or stories over the screen, and no news. The top one first. */
   get windows(): readonly UILayer[] {
-    return this.liveFromTop().filter(({ isWindow }) => isWindow);
+    return this.liveFromTop().filter((layer) => layer.isWindow && !this.news.has(layer));
   }
 
   private liveFromTop(): UILayer[] {

@@ -33,6 +33,8 @@ export interface Feature {
   /** All stores have their part of the login: time for counts and pop-ups. */
   entered?(isFresh: boolean): void;
   newDay?(): void;
+  /** The player still looks at the login view: time to fetch what he sees next. */
+  ahead?(): void;
   readonly dots?: { readonly [sysId: number]: Dot };
   readonly under?: { readonly [dot in MainDot]?: () => boolean };
   readonly scenes?: { readonly [name: string]: () => SceneBase };
@@ -52,6 +54,10 @@ export function feature(parts: Feature): void {
 export function enterFeatures(message: GC_1001, isFresh: boolean): void {
   forEachFeature((one) => one.snapshot?.(message, isFresh));
   forEachFeature((one) => one.entered?.(isFresh));
+}
+
+export function lookAhead(): void {
+  forEachFeature((one) => one.ahead?.());
 }
 
 export function startNewDay(): void {

@@ -15,6 +15,8 @@ import { type Cart, type CartGoods, cartSum, mostOf } from './cart';
 
 const GREEN = '#27693c';
 const FADED = 0.55;
+/** From one pair of goods to the next. */
+const PITCH = 240;
 const SOLD = 'res/common/artword/vq_yz_ysq.png';
 const OWNED = 'res/common/artword/vq_yz_yyy.png';
 const ICON = 40;
@@ -126,7 +128,19 @@ export class CartPage extends PageView<CartPageUI> {
       }),
     );
     UIHelp.fillList(ui.lst_goods, CartCard, rows);
+    this.fillRoom();
     this.showSum(chosen);
+  }
+
+  override resize(): void {
+    super.resize();
+    if (this.scene) this.fillRoom();
+  }
+
+  private fillRoom(): void {
+    const { img_painting, lst_goods } = this.ui;
+    const pairs = Math.ceil(lst_goods.array.length / 2);
+    if (pairs > 0) this.hangPainting(img_painting, lst_goods, pairs * PITCH);
   }
 
   private fly(item: string, from: Node): void {

@@ -28,6 +28,7 @@ export class CartCardUI extends layoutClass<typeof card>('uilayer/kinds/CartCard
 
 /** The goods, and below them what lies in the cart. */
 const ui = layout('uilayer/kinds/CartPage.scene', 900, 1600, {
+  img_painting: image('', { x: 43, width: 814, visible: false }),
   lst_goods: list({
     x: 40,
     y: 424,

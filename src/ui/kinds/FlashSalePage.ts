@@ -16,9 +16,8 @@ const GREEN = '#27693c';
 const FADED = 0.55;
 const SOLD = 'res/common/artword/vq_yz_ysq2.png';
 const OWNED = 'res/common/artword/vq_yz_yyy.png';
-/** From one pair of goods to the next, and between a painting and the paper's edge. */
+/** From one pair of goods to the next. */
 const PITCH = 262;
-const EDGE = 10;
 /** Seconds. */
 const PATIENCE = 5;
 const PHASES = { on: 'sale_on', early: 'sale_waits', waits: 'sale_waits', over: 'sale_over' } as const;
@@ -114,8 +113,7 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
   private fillRoom(): void {
     const { img_painting, lst_goods } = this.ui;
     const pairs = lst_goods.visible ? Math.ceil(this.sale.goods().length / 2) : 0;
-    const taken = pairs * PITCH;
-    this.hangPainting(img_painting, lst_goods.y + taken, lst_goods.height - taken - EDGE);
+    this.hangPainting(img_painting, lst_goods, pairs * PITCH);
   }
 
   draw(): void {

@@ -9,8 +9,6 @@ import type { Milestones } from './milestones';
 import { stepOffer } from './steps';
 
 const PITCH = 196;
-/** Between a painting and the paper's edge. */
-const EDGE = 10;
 
 /** Rewards for a number that grows, beside a bar that reaches the middle of each row with its value. */
 export class MilestonePage extends PageView<MilestonePageUI> {
@@ -38,8 +36,7 @@ export class MilestonePage extends PageView<MilestonePageUI> {
 
   private fillRoom(): void {
     const { img_painting, pn_rows } = this.ui;
-    const length = this.rows.length * PITCH;
-    this.hangPainting(img_painting, pn_rows.y + length, pn_rows.height - length - EDGE);
+    if (this.rows.length > 0) this.hangPainting(img_painting, pn_rows, this.rows.length * PITCH);
   }
 
   private get offers() {

@@ -10,8 +10,6 @@ const HEAD = 62;
 const STEPS = { x: 44, y: 9, length: 686, room: 180 };
 /** From one offer to the next. */
 const PITCH = 200;
-/** Between a painting and the paper's edge. */
-const EDGE = 10;
 
 /** A page with a list of offers. They keep their places while it stays on the screen. */
 export class OfferPage extends PageView<OfferPageUI> implements OffersView {
@@ -61,8 +59,7 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
 
   private fillRoom(): void {
     const { img_painting, lst_offers } = this.ui;
-    const taken = this.ids.length * PITCH;
-    this.hangPainting(img_painting, lst_offers.y + taken, taken && lst_offers.height - taken - EDGE);
+    if (this.ids.length > 0) this.hangPainting(img_painting, lst_offers, this.ids.length * PITCH);
   }
 
   private offerAt(index: number): Offer {

@@ -6,7 +6,11 @@ import { body, itemCell, mainButton, quietButton, redDot } from '../widgets/look
 const piece = layout('uilayer/kinds/PicturePiece.scene', 260, 195, {
   pn_cut: panel({ width: 260, height: 195, mouseEnabled: false }, { img_painting: image('') }),
   // The painting shimmers through the paper that still covers it.
-  img_veil: image('res/common/element/vq_listbg_01.png', { sliceGrid: '20,20,20,20', alpha: 0.86, mouseEnabled: false }),
+  img_veil: image('res/common/element/vq_listbg_01.png', {
+    sliceGrid: '20,20,20,20',
+    alpha: 0.86,
+    mouseEnabled: false,
+  }),
   lb_no: label('', {
     align: 'center',
     font: 'serif',

@@ -13,8 +13,6 @@ import { SeatCardUI, SeatsPageUI } from './SeatsPage.ui';
 import { type Seats, seatOffers, seatPrizes } from './seats';
 
 const PITCH = 310;
-/** Between a painting and the paper's edge. */
-const EDGE = 10;
 
 /** One of three cards to buy; later the days of the one that was bought. */
 export class SeatsPage extends PageView<SeatsPageUI> {
@@ -41,8 +39,8 @@ export class SeatsPage extends PageView<SeatsPageUI> {
 
   private fillRoom(): void {
     const { img_painting, sp_offer, sp_seats } = this.ui;
-    const end = sp_seats.y + this.seats.names.length * PITCH;
-    this.hangPainting(img_painting, end, sp_offer.height - end - EDGE);
+    const taken = sp_seats.y + this.seats.names.length * PITCH;
+    this.hangPainting(img_painting, { y: 0, height: sp_offer.height }, taken);
   }
 
   private addSeat(index: number, name: string): void {
@@ -84,7 +82,7 @@ export class SeatsPage extends PageView<SeatsPageUI> {
   private buy(seat: number): void {
     const price = ItemCreateHelp.createItemByString(this.seats.prices()[seat - 1] ?? '');
     const text = this.window.text('libaoBuyTips', price.type, price.num);
-    ask(null, UIHelp.resContent(text), () => {
+    ask(this, UIHelp.resContent(text), () => {
       if (CommonHelp.checkPropEnough(price)) this.seats.buy(seat);
       else UIOpen.ToolsGetLocalShow?.(price);
     });

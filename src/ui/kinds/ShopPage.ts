@@ -3,9 +3,8 @@ import { UIHelp } from '../framework/UIHelp';
 import { type Goods, GoodsCard, isSoldOut } from './GoodsCard';
 import { ShopPageUI } from './ShopPage.ui';
 
-/** From one pair of goods to the next, and between a painting and the paper's edge. */
+/** From one pair of goods to the next. */
 const PITCH = 240;
-const EDGE = 10;
 
 /** The goods of an event's shop, two side by side. */
 export class ShopPage extends PageView<ShopPageUI> {
@@ -33,8 +32,8 @@ export class ShopPage extends PageView<ShopPageUI> {
 
   private fillRoom(): void {
     const { img_painting, lst_goods } = this.ui;
-    const taken = Math.ceil(lst_goods.array.length / 2) * PITCH;
-    this.hangPainting(img_painting, lst_goods.y + taken, lst_goods.height - taken - EDGE);
+    const pairs = Math.ceil(lst_goods.array.length / 2);
+    if (pairs > 0) this.hangPainting(img_painting, lst_goods, pairs * PITCH);
   }
 
   draw(): void {

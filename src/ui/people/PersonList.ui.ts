@@ -18,7 +18,7 @@ const row = layout('uilayer/people/PersonRow.scene', ROW.width, ROW.height, {
   lb_figure: body('', { x: FIGURE.afterCaption, y: 102, width: 220, overflow: 'shrink' }),
   btn_left: quietButton('', LEFT),
   btn_right: secondButton('', RIGHT),
-  lb_mark: hint('', { x: 602, width: 140, height: 155, align: 'center', valign: 'middle', fontSize: 24 }),
+  lb_mark: hint('', { x: 602, width: 140, height: 155, align: 'center', valign: 'middle' }),
 });
 export class PersonRowUI extends layoutClass<typeof row>('uilayer/people/PersonRow.scene') {}
 

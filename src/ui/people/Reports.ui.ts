@@ -26,7 +26,7 @@ export function reportsFrame(title: string, empty: string) {
     img_empty: image(
       'res/common/funcicon/renwu.png',
       { x: 360, y: 480, width: 120, height: 120, visible: false },
-      { _empty: hint(empty, { x: -140, y: 140, width: 400, align: 'center', fontSize: 24 }) },
+      { _empty: hint(empty, { x: -140, y: 140, width: 400, align: 'center' }) },
     ),
   });
 }

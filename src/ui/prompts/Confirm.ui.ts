@@ -26,7 +26,7 @@ const ui = layout('uilayer/common/Confirm.scene', 3000, 2000, {
             {
               btn_check: box({ width: 240, height: 72 }),
               spr_choice: tickBox({ x: 12, y: 16, mouseEnabled: false }),
-              _check: hint('本次不再询问', { x: 64, y: 19, fontSize: 24 }),
+              _check: hint('本次不再询问', { x: 64, y: 19 }),
             },
           ),
           btn_no: quietButton('取消', { x: 48, y: 432 }),

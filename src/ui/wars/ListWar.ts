@@ -48,6 +48,8 @@ export interface ListWar<Result = never> {
   system(): number;
   /** 0 for a war without places; nothing while nobody watches. */
   place(): number | null;
+  /** Asks how things stand there: after a break the server no longer knows who looks on. */
+  ask?(): void;
   /** Where it is fought; 0 for the usual map. */
   map?(): number;
   /** Writes the name of the place in its colour. */

@@ -13,6 +13,8 @@ export interface Settlement {
   /** Both texts are markup. */
   readonly message: string;
   readonly note?: string;
+  /** Whose it was, where that is shown. */
+  readonly heldBy?: 'nobody' | 'power';
   readonly atkDieNum: number;
   readonly atkLastNum: number;
   readonly defDieNum: number;
@@ -34,7 +36,9 @@ export class WarSettle extends UILayer<WarSettleUI> {
   override init(): void {
     super.init();
     const { ui, settlement } = this;
-    const { isTaken, message, note = '' } = settlement;
+    const { isTaken, message, note = '', heldBy } = settlement;
+    ui.spt_zhongli.visible = heldBy === 'nobody';
+    ui.spt_shili.visible = heldBy === 'power';
     ui.lb_atk_die.text = String(settlement.atkDieNum);
     ui.lb_atk_live.text = String(settlement.atkLastNum);
     ui.lb_def_die.text = String(settlement.defDieNum);

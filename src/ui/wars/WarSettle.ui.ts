@@ -13,6 +13,9 @@ const captions = (heading: string) => ({
 const fallen = (x: number) => name('0', { ...COUNT, x, y: 632, color: '#a62e24' });
 const left = (x: number) => name('0', { ...COUNT, x, y: 688, color: '#27693c' });
 
+/** Hangs from the beam. */
+const HELD = { x: 30, y: 120, width: 110, height: 190 } as const;
+
 const ui = layout('uilayer/jianghu/war/WarSettle.scene', 900, 980, {
   root: box(
     { width: 900, height: 980 },
@@ -20,6 +23,8 @@ const ui = layout('uilayer/jianghu/war/WarSettle.scene', 900, 980, {
       _paper: paper({ y: 100, width: 900, height: 780, fitAs: 'paper' }),
       img_bg: image('res/room/terrace_864x330.jpg', { x: 18, y: 118, width: 864, height: 330 }),
       img_gate: image('', { x: 290, y: 122, width: 320, height: 326 }),
+      spt_zhongli: image('res/war/held_nobody.png', { ...HELD, visible: false }),
+      spt_shili: image('res/war/held_power.png', { ...HELD, visible: false }),
       img_left: image('', { x: 132, y: 230, width: 110, height: 204 }),
       img_right: image('', { x: 668, y: 230, width: 110, height: 204 }),
       lb_title: title('', {

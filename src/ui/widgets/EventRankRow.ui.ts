@@ -24,7 +24,7 @@ const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
   ),
   lb_empty: hint('', { x: 228, height: 124, valign: 'middle', fontSize: 26 }),
   sp_good: sprite({ x: 590, y: 62 }),
-  lb_no_award: hint('没有奖励', { x: 430, height: 124, width: 310, align: 'center', valign: 'middle', fontSize: 24 }),
+  lb_no_award: hint('没有奖励', { x: 430, height: 124, width: 310, align: 'center', valign: 'middle' }),
 });
 export default ui;
 export class EventRankRowUI extends layoutClass<typeof ui>('uilayer/common/EventRankRow.scene') {}

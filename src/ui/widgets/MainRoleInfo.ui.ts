@@ -69,7 +69,7 @@ const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
     height: 24,
     align: 'center',
     valign: 'middle',
-    fontSize: 24,
+    fontSize: 26,
     bold: true,
     color: '#FBF6EA',
     stroke: 4,

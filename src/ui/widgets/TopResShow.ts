@@ -167,10 +167,13 @@ export class TopResShow implements ResourceBar {
 }
 
 function resize({ img_pill, img_add, lb_res, red_res, btn_res }: TopResSlotUI, width: number): void {
+  const isNarrow = width < PLACES.below.width;
   img_pill.width = width;
   btn_res.width = width;
-  img_add.x = width - 37;
-  lb_res.width = (img_add.visible ? img_add.x : width - 12) - lb_res.x;
+  // On the corner of the icon it leaves the amount its room.
+  if (isNarrow) img_add.size(24, 24).pos(20, 20);
+  else img_add.x = width - 37;
+  lb_res.width = (img_add.visible && !isNarrow ? img_add.x : width - 8) - lb_res.x;
   red_res.x = width - 16;
 }
 

@@ -1,4 +1,4 @@
-import { image, type LayoutDef, list } from '../../engine';
+import { type Children, image, type LayoutDef, list, type NoChildren } from '../../engine';
 import { hint, windowFrame } from './look';
 
 const PAPER = { paperY: 372, paperHeight: 1180 };
@@ -12,14 +12,19 @@ interface AskListLook<Cell extends LayoutDef> {
   readonly empty: string;
 }
 
-/** The window for `askList`. */
+/** The window for `askList`; `more` stands before its place. */
 /* @__NO_SIDE_EFFECTS__ */
-export function askListFrame<Cell extends LayoutDef>(title: string, { place, cell, empty }: AskListLook<Cell>) {
+export function askListFrame<Cell extends LayoutDef, More extends Children = NoChildren>(
+  title: string,
+  { place, cell, empty }: AskListLook<Cell>,
+  more?: More,
+) {
   const rows = { x: 54, y: 404, width: 792, height: 1116, elastic: true, spaceY: 4 } as const;
   return windowFrame(
     title,
     {
       _place: image(place, { fitAs: 'room', y: 112, width: 900, height: 262 }),
+      ...(more as More),
       list_item: list({ ...rows, cell }),
       img_list_no: hint(empty, { y: 860, width: 900, align: 'center', fontSize: 28 }),
     },

@@ -75,7 +75,7 @@ export function body(text = '', props: LookTextProps = {}): Def<Label, never> {
 /** What can be passed over: captions and notes. */
 /* @__NO_SIDE_EFFECTS__ */
 export function hint(text = '', props: LookTextProps = {}): Def<Label, never> {
-  return styled('hint', { fontSize: 24 }, text, props);
+  return styled('hint', { fontSize: 26 }, text, props);
 }
 
 // ---- grounds --------------------------------------------------------------------------------------
@@ -234,7 +234,7 @@ export function namedSign<C extends Children = NoChildren>(
   props: ButtonProps = {},
   children?: C,
 ) {
-  const caption = { font: 'serif', bold: true, fontSize: size < 100 ? 24 : 26, stroke: 5, strokeColor: '#1f323b' };
+  const caption = { font: 'serif', bold: true, fontSize: 26, stroke: 5, strokeColor: '#1f323b' };
   return button(
     skin,
     { width: size, height: size, ...props },

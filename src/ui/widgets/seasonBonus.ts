@@ -15,6 +15,6 @@ export function showSeasonBonus(cells: readonly GoodsItem[]): void {
   for (const cell of cells.filter(({ goodsType }) => POINTS.includes(goodsType))) {
     const ribbon = cell.body.addChild(new Image('res/common/element/vq_skillbg_01.png')).size(WIDTH, 30);
     const label = ribbon.addChild(new Label(GameUtil.format(Lang.v('common', 'baifenbijiacheng'), bonus)));
-    Object.assign(label, { width: WIDTH, align: 'center', fontSize: 22, color: '#ffffff' });
+    Object.assign(label, { width: WIDTH, align: 'center', fontSize: 26, color: '#ffffff' });
   }
 }

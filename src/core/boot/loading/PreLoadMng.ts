@@ -73,12 +73,7 @@ export class PreLoadMng {
 
   /** Loads the pictures of a main-city map. */
   loadFuncSceneRes(mapId: number | string, prefix: string, handler: SafeHandler): void {
-    const rows = rowsOf('mainscene_assembly', 'main', mapId);
-    const pictures = rows
-      .filter((id) => TableMng.v_n('mainscene_assembly', id, 'type') === CITY_PICTURE)
-      .map((id) => TableMng.v_s('mainscene_assembly', id, 'ziyuan'))
-      .filter((name) => name.length > 1);
-    loadPictures(pictures, prefix, handler);
+    loadPictures(cityPictures(mapId), prefix, handler);
   }
 
   /** Loads the pictures of a campaign map. */
@@ -167,6 +162,14 @@ export function deleteWaitUI(): void {
 
 function rowsOf(table: string, field: string, value: number | string): readonly string[] {
   return (TableMng.getTB(table)?.aIds ?? []).filter((id) => TableMng.v_s(table, id, field) === String(value));
+}
+
+/** File names of what a main-city map is made of. */
+export function cityPictures(mapId: number | string): string[] {
+  return rowsOf('mainscene_assembly', 'main', mapId)
+    .filter((id) => TableMng.v_n('mainscene_assembly', id, 'type') === CITY_PICTURE)
+    .map((id) => TableMng.v_s('mainscene_assembly', id, 'ziyuan'))
+    .filter((name) => name.length > 1);
 }
 
 function loadPictures(names: readonly string[], prefix: string, handler: SafeHandler): void {

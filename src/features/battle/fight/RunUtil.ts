@@ -1,4 +1,5 @@
 import { ActionName } from '../../../gfx/model/ActionName';
+import { logFight } from '../logFight';
 import type { BattleUnit } from '../unit/BattleUnit';
 import { BattlePos } from './BattlePos';
 import { BattleSpeed } from './BattleSpeed';
@@ -20,6 +21,7 @@ const EXIT_ALPHA = 0.5;
 /** Moves units to their targets, home, and off the field. */
 export class RunUtil {
   static runTo(unit: BattleUnit, x: number, y: number, mode: number, arrived: () => void): void {
+    if (unit.fightObjVo) logFight('RunUtil runto', unit.buId, unit.fightObjVo.name, x, y, mode);
     if (mode === RunMode.placed || mode === RunMode.placedThere) {
       unit.setXY(x, y);
       arrived();

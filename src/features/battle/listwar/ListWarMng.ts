@@ -256,6 +256,12 @@ export class ListWarMng {
     leaveQueue(PBbattle.curFunId, PBbattle.curCityId);
   }
 
+  /** The player is back after a break, and still looks at a war. */
+  resume(): void {
+    activeListWar()?.ask?.();
+    if (this.queueWatchers > 0) watchQueues(PBbattle.curFunId, PBbattle.curCityId, false);
+  }
+
   /** From now on the server tells who stands in the queues, until nobody wants to know any more. */
   reqFightListData(): void {
     this.queueWatchers++;

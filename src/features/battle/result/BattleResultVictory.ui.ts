@@ -49,7 +49,7 @@ const ui = layout('uilayer/battle/BattleResultVictory.scene', 900, 1600, {
             { x: 40, y: 1396, width: 260, height: 90, visible: false },
             {
               btnShare: secondButton('分享', { small: true }),
-              laShare: hint('', { y: 66, width: 500, fontSize: 24 }),
+              laShare: hint('', { y: 66, width: 500 }),
             },
           ),
           tfContinue: title('点击任意处继续', {

@@ -15,9 +15,9 @@ const item = layout('uilayer/battle/BattleTjItem1.scene', 372, 130, {
   img_lx: image('', { x: 6, y: 10, width: 36, height: 36 }),
   imgBest: image('res/common/element/vq_pinzhistar_01.png', { x: 74, y: 6, width: 36, height: 36 }),
   laLevel: label('', { ...COUNT, x: 10, y: 84, width: 92, align: 'right' }),
-  _hurt: hint('伤', { x: 118, y: 12, fontSize: 24 }),
-  _rec: hint('承', { x: 118, y: 48, fontSize: 24 }),
-  _heal: hint('疗', { x: 118, y: 84, fontSize: 24 }),
+  _hurt: hint('伤', { x: 118, y: 12 }),
+  _rec: hint('承', { x: 118, y: 48 }),
+  _heal: hint('疗', { x: 118, y: 84 }),
   paHurt: panel(
     { x: 146, y: 18, width: BAR, height: 16 },
     { _1: image('res/common/element/vq_progress_red.png', { width: BAR, height: 16, sliceGrid: '6,8,6,8' }) },

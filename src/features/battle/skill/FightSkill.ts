@@ -13,6 +13,7 @@ import { BattleShake } from '../hud/BattleShake';
 import { BattleShenbName } from '../hud/BattleShenbName';
 import { BattleSkillName } from '../hud/BattleSkillName';
 import { zoomToSide } from '../hud/BattleZoom';
+import { logFight } from '../logFight';
 import { BattleEntranceMng } from '../unit/BattleEntranceMng';
 import type { BattleUnit } from '../unit/BattleUnit';
 import { BUFF_DELAY, BuffStepMng } from '../unit/BuffStepMng';
@@ -144,6 +145,7 @@ export class FightSkill extends FightSkillBase {
     const hits = new HpSpliceHelp(target, this.skill?.hitCut ?? null, state.hp);
     state.setHp(Number(target.hp), immediate ? DieType.remove_direct : DieType.play_death);
     this.targets.push({ unit, hits });
+    logFight('受击者 伤害 剩余血量', target.tarUnitId, target.hurt, target.hp);
     if (immediate) {
       unit.hpBar?.update();
       this.buffs.removeBufs(target.aftDelBufs);
@@ -217,6 +219,7 @@ export class FightSkill extends FightSkillBase {
       if (isLast) this.hurtSingleComp();
       return;
     }
+    logFight('受击 段数 伤害', unit.buId, hitIndex + 1, hit.hurtValue);
     this.playHitSound();
     if (!this.hitTargets.has(unit)) this.firstHit(target);
     this.react(target, hit.hurtValue, hitIndex, isLast);
@@ -250,7 +253,10 @@ export class FightSkill extends FightSkillBase {
     const item = this.skill?.hurtEffArr[hitIndex];
     const end = () => {
       // An earlier hit may take longer than the last one; by then the unit may act itself.
-      if (!this.settled.has(unit)) resetHit(unit);
+      if (!this.settled.has(unit)) {
+        logFight('受击复位', unit.buId);
+        resetHit(unit);
+      }
       if (!isLast) return;
       this.settled.add(unit);
       this.hurtSingleComp();
@@ -354,6 +360,7 @@ export class FightSkill extends FightSkillBase {
       this.showSummoned();
     }
     const { skillid } = this.attackData;
+    logFight('技能完成', skillid);
     if (skillid > 0 && this.isOwnRole) EventMng.instance.event(EventMng.FightUseSkillEnd, skillid);
     this.run.once(skillid > 0 && !this.isImmediately ? STEP_END : 0, this.completed);
   }

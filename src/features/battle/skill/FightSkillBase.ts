@@ -11,6 +11,7 @@ import { BattleSpeed } from '../fight/BattleSpeed';
 import type { Fight } from '../fight/Fight';
 import type { Run } from '../fight/Run';
 import { RunUtil } from '../fight/RunUtil';
+import { logFight } from '../logFight';
 import type { BattleUnit } from '../unit/BattleUnit';
 import type { HpSpliceHelp } from '../unit/HpSpliceHelp';
 import { playBehavior } from './attackBehaviors';
@@ -72,6 +73,7 @@ export abstract class FightSkillBase {
     this.skillVo = skillid > 0 ? new SkillVo(skillid, targets.length) : null;
     this.skill = this.skillVo ? SkillMagicMng.getVo(this.skillVo.skillmagic) : null;
     if (this.skillVo && !this.skill) console.error(`缺技能效果 >> ${skillid} , ${this.skillVo.skillmagic}`);
+    logFight('技能 表现 攻击者', skillid, this.skill?.id ?? 0, attackData.attid);
   }
 
   get attUnit(): BattleUnit | null {
@@ -187,7 +189,10 @@ export abstract class FightSkillBase {
       if (item.effId) this.run.once(item.beginTime, () => this.addAttEff(unit, item));
     }
     for (const item of part.behaviors) {
-      this.run.once(item.beginTime, () => playBehavior(unit, item, this.targets));
+      this.run.once(item.beginTime, () => {
+        logFight('技能行为', unit.buId, item);
+        playBehavior(unit, item, this.targets);
+      });
     }
     this.run.once(part.totalTime, () => this.attackComplete(index));
     if (this.targets.length > 0 && this.skill?.effDoingArr.length) this.doEffDoing();

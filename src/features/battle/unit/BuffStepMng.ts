@@ -6,6 +6,7 @@ import { DieType } from '../../../state/battle/battleTypes';
 import { BattleSpeed } from '../fight/BattleSpeed';
 import type { Fight } from '../fight/Fight';
 import type { Run } from '../fight/Run';
+import { logFight } from '../logFight';
 import type { BattleUnit } from './BattleUnit';
 import { POISON } from './BuffVo';
 import type { BuffShow } from './UnitBuffMng';
@@ -68,6 +69,7 @@ export class BuffStepMng {
     const { hp, hpmax, anger } = data;
     const unit = this.unitOf(data)?.fightObjVo;
     if (!unit) return;
+    logFight('buff数值 血量 血上限 怒气', data.tarUnitId, hp, hpmax, anger);
     if (Number(hp) !== UNCHANGED)
       unit.setHp(Number(hp), immediate ? DieType.remove_direct : DieType.play_death, immediate);
     if (Number(hpmax) !== UNCHANGED) unit.hpMax = Number(hpmax);

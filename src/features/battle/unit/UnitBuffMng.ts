@@ -2,6 +2,7 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import { EffPointType } from '../../../gfx/model/EffPointType';
 import { SideType } from '../../../state/battle/battleTypes';
 import { BattleSpeed } from '../fight/BattleSpeed';
+import { logFight } from '../logFight';
 import { BattleMagic } from '../skill/BattleMagic';
 import type { BattleUnit } from './BattleUnit';
 import { BuffVo } from './BuffVo';
@@ -24,6 +25,7 @@ export class UnitBuffMng {
 
   addBuf(buffId: number, wait: boolean, delay: number, show: BuffShow): void {
     const buff = new BuffVo(buffId);
+    logFight('添加buff', this.unit.buId, buffId);
     if (buff.isHeld && !this.bufs.some(({ id }) => id === buffId)) this.bufs.push(buff);
     if (wait && !show.immediate) this.waitBufids.push(buff);
     else this.unit.fight.run.once(show.immediate ? 0 : delay, () => this.showBuf(buff, show));
@@ -43,6 +45,7 @@ export class UnitBuffMng {
   }
 
   removeBuf(buffId: number): void {
+    logFight('删除buff', this.unit.buId, buffId);
     const held = this.bufs.find(({ id }) => id === buffId);
     if (held) {
       this.bufs = this.bufs.filter((buff) => buff !== held);
@@ -76,13 +79,16 @@ export class UnitBuffMng {
     const isInvincible = this.bufs.some((buff) => buff.isInvincible);
     for (const buff of this.bufs) {
       const effect = buff.isShield ? this.unit.getEff(buff.effId) : undefined;
-      if (effect) effect.visible = !isInvincible;
+      if (!effect) continue;
+      logFight('护盾显示', this.unit.buId, buff.id, !isInvincible);
+      effect.visible = !isInvincible;
     }
   }
 
   private showBuf(buff: BuffVo, { immediate = false, hideWord = false }: BuffShow): void {
     const { unit } = this;
     if (unit.isDisposed) return;
+    logFight('显示buff', unit.buId, buff.id);
     if (buff.effId > 0) this.showEffect(buff, immediate);
     this.dealWudi();
     if (!immediate && !hideWord && buff.word.length > 2) unit.fight.words.flyBufWord(unit, buff.word);

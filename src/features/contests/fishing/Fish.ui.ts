@@ -23,7 +23,7 @@ const place = layout('uilayer/fish/FishUnit.scene', 360, 60, {
     fontSize: 26,
     color: '#f0ddac',
   }),
-  lb_xwyd: hint('虚位以待', { on: 'night', x: 54, height: 58, valign: 'middle', fontSize: 24 }),
+  lb_xwyd: hint('虚位以待', { on: 'night', x: 54, height: 58, valign: 'middle' }),
 });
 export class FishUnitUI extends layoutClass<typeof place>('uilayer/fish/FishUnit.scene') {}
 

@@ -22,7 +22,7 @@ const GROUP = { width: 252, height: 60, small: true, labelSize: 26 } as const;
 
 const groupItem = layout('uilayer/duijue/DuijueGfGroupItem.scene', 263, 112, {
   lbl_pos: name('', { width: 252, align: 'center', fontSize: 26 }),
-  btn_group: quietButton('功法组', { y: 40, ...GROUP }),
+  btn_group: quietButton('功法组', { y: 40, ...GROUP, labelColors: '#2b3538,#2b3538,#b33b2b' }),
 });
 export class DuijueGfGroupItemUI extends layoutClass<typeof groupItem>('uilayer/duijue/DuijueGfGroupItem.scene') {}
 

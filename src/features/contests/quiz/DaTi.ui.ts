@@ -53,7 +53,7 @@ const rankRow = layout('uilayer/dati/DaTiRankAu.scene', 360, 56, {
       }),
     },
   ),
-  lb_no: hint('虚位以待', { on: 'night', x: 64, height: 54, valign: 'middle', fontSize: 24 }),
+  lb_no: hint('虚位以待', { on: 'night', x: 64, height: 54, valign: 'middle' }),
 });
 export class DaTiRankAuUI extends layoutClass<typeof rankRow>('uilayer/dati/DaTiRankAu.scene') {}
 

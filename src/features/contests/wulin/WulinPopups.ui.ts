@@ -41,7 +41,7 @@ const row = layout('uilayer/wulinfenzheng/WulinDefendItem.scene', 792, 152, {
   _row: listRow({ width: 792, height: 144 }),
   img_city: image('', { x: 16, y: 8, width: 168, height: 126 }),
   lbl_name: name('', { x: 204, y: 26, width: 240, fontSize: 32 }),
-  img_manzu: hint('散兵守着', { x: 450, y: 34, width: 140, fontSize: 24, visible: false }),
+  img_manzu: hint('散兵守着', { x: 450, y: 34, width: 140, visible: false }),
   lbl_denNum: body('', { x: 204, y: 82, width: 150, color: '#27693c' }),
   lbl_atkNum: body('', { x: 360, y: 82, width: 150, color: '#a62e24' }),
   btn_yes: secondButton('驻守', { small: true, x: 600, y: 38 }),

@@ -27,6 +27,7 @@ registerListWar<GC_1678>({
   change: 'runOut',
   system: () => SysId.WU_LIN_FENG_ZHENG,
   place: () => (PBwulinfenzheng.warCityId === -1 ? null : PBwulinfenzheng.warCityId),
+  ask: () => PBwulinfenzheng.askEnterCity(PBwulinfenzheng.warCityId),
   map: () => TableMng.v_n('disputecity', PBwulinfenzheng.warCityId, 'zhanc'),
   name: (label) => WulinfzHelp.nameCity(label, PBwulinfenzheng.warCityId),
   flag: (image, letter, { flag }) => {
@@ -75,6 +76,7 @@ function settle(result: GC_1678): void {
   WarSettle.create({
     ...result,
     isTaken,
+    heldBy: isTaken && oldGroupId === 0 ? 'nobody' : 'power',
     message: GameUtil.format(Lang.v('jianghuwar', isTaken ? 'settle_2' : 'settle_0'), isTaken ? winner : holder, city),
     note: scores(gongxianStr, groupId),
     closed: () => {

@@ -52,7 +52,16 @@ const ui = layout('uilayer/act2307/act230725/Act230725Fuli.scene', 900, 1600, {
     {
       lb_senior: name('请一把上座，每天多领一份', { x: 70, y: 28, width: 460, fontSize: 28 }),
       btn_chongzhi: mainButton('', { x: 560, y: 6 }),
-      btn_get: button('', { x: 560, y: 6, width: 280, height: 84, labelSize: 32, labelFont: 'serif', disabled: true }),
+      btn_get: button('', {
+        x: 560,
+        y: 6,
+        width: 280,
+        height: 84,
+        labelSize: 32,
+        labelFont: 'serif',
+        labelColors: '#85632b',
+        mouseEnabled: false,
+      }),
     },
   ),
 });

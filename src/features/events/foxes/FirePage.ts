@@ -5,15 +5,18 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { spareHeight } from '../../../ui/places/spareHeight';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { LoopLight } from '../../../ui/widgets/LoopLight';
 import { rows, setting, textOf } from '../../../ui/widgets/rows';
-import { FireNightUI, FirePageUI } from './FirePage.ui';
+import { FireNightUI, FirePageUI, PICTURE } from './FirePage.ui';
 import { areAllLit, canTakeBest, isLit, nights, nightToShow, productOf } from './fires';
 import { PBact231007 as store } from './PBact231007';
 
 const APART = 276;
+/** What the pictures take of the height to spare. */
+const TALLER = 0.6;
 /** Effects: over the fires, round the present of the day and the great one. */
 const SPARKS = 4_001_030;
 const DAILY = 4_001_295;
@@ -40,7 +43,6 @@ export class FirePage extends PageView<FirePageUI> {
     this.nights = nights().map((night, index) => {
       const card = ui.sp_nights.addChild(new FireNightUI());
       card.x = index * APART;
-      card.img_night.skin = window.art(`thing_fire_${night}_252x372.png`);
       card.lb_name.text = window.text('night', night);
       UIHelp.AddClick(card.btn_choose, this, this.choose, [night]);
       return card;
@@ -52,6 +54,19 @@ export class FirePage extends PageView<FirePageUI> {
     UIHelp.AddClick(ui.btn_go, this, () => VexGlobal.Pay(productOf(this.chosen)), [], true);
     UIHelp.AddClick(ui.btn_daily, this, () => store.reqloginRew(), [], true);
     UIHelp.AddClick(ui.btn_best, this, () => store.reqBigRew(), [], true);
+  }
+
+  override resize(): void {
+    super.resize();
+    const taller = Math.round(spareHeight(this.ui) * TALLER);
+    const { width, height } = PICTURE;
+    for (const [index, { img_night, img_light, lb_name, btn_choose }] of this.nights.entries()) {
+      img_night.height = height + taller;
+      img_night.skin = this.window.art(`thing_fire_${index + 1}_${width}x${height + taller}.png`);
+      img_light.height = height + taller + 16;
+      lb_name.y = height + taller + 20;
+      btn_choose.height = height + taller + 58;
+    }
   }
 
   override order(): void {

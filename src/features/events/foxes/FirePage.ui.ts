@@ -2,7 +2,7 @@ import { box, button, image, layout, layoutClass, sprite } from '../../../engine
 import { spare } from '../../../ui/places/spare.ui';
 import { innerPanel, itemCell, mainButton, name, plaque, redDot } from '../../../ui/widgets/look';
 
-const PICTURE = { width: 252, height: 372 } as const;
+export const PICTURE = { width: 252, height: 372 } as const;
 
 /** A night by the fire. */
 const night = layout('uilayer/act2310/act231007/Act231007Night.scene', 260, 440, {
@@ -14,9 +14,9 @@ const night = layout('uilayer/act2310/act231007/Act231007Night.scene', 260, 440,
 export class FireNightUI extends layoutClass<typeof night>('uilayer/act2310/act231007/Act231007Night.scene') {}
 
 const ui = layout('uilayer/act2310/act231007/Act231007Fuli.scene', 900, 1600, {
-  sp_nights: sprite({ x: 44, y: 440, ...spare({ sinks: 1 / 3 }) }),
+  sp_nights: sprite({ x: 44, y: 440, ...spare({ sinks: 0.1 }) }),
   sp_body: box(
-    { y: 892, width: 900, height: 580, mouseThrough: true, ...spare({ sinks: 2 / 3 }) },
+    { y: 892, width: 900, height: 580, mouseThrough: true, ...spare({ sinks: 0.8 }) },
     {
       _night: innerPanel({ x: 50, width: 800, height: 262 }),
       lb_night: name('', { x: 80, y: 18, fontSize: 28, color: '#a62e24' }),

@@ -50,6 +50,7 @@ const result = layout('uilayer/act2301/act230102/Act230102JMResult.scene', 720, 
     '谜底',
     { height: 480 },
     {
+      _band: plaque({ x: 150, y: 122, width: 420, height: 100 }),
       img_title: image('', { x: 160, y: 112, width: 400, height: 120 }),
       _panel: innerPanel({ x: 36, y: 246, width: 648, height: 190 }),
       spr_item: sprite({ x: 360, y: 341 }),

@@ -1,5 +1,6 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
 import { room } from '../../../ui/places/room.ui';
+import { spare } from '../../../ui/places/spare.ui';
 import { innerPanel, mainButton, name, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
 
 const TEXT = { x: 24, y: 66, width: 720, fontSize: 26, color: '#5e6462', wordWrap: true, leading: 8 } as const;
@@ -10,7 +11,7 @@ const ui = layout('uilayer/act2306/act230610/Act230610ReunionTip.scene', 840, 11
     '往哪边走',
     { width: 840, height: 1120 },
     {
-      _gate: image('res/act2306/act230610/banner.png', { x: 24, y: 118, width: 792, height: 352 }),
+      img_gate: image('res/act2306/act230610/banner.png', { x: 24, y: 118, width: 792, height: 352 }),
       sp_stay: box(
         { x: 36, y: 490, width: 768, height: 290 },
         {
@@ -39,18 +40,20 @@ export class Act230610ReunionTipUI extends layoutClass<typeof ui>(
   'uilayer/act2306/act230610/Act230610ReunionTip.scene',
 ) {}
 
+const HALF = spare({ sinks: 0.5 });
+
 /** Somebody waits at the gate; a touch opens it. */
 const gate = layout('uilayer/act2306/act230610/Act230610EffTip.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
       _room: room('oath', { y: 0, height: 0 }),
-      _title: image('res/act2306/act230610/title.png', { x: 130, y: 210, width: 640, height: 210 }),
-      _frame: plaque({ x: 48, y: 438, width: 804, height: 794 }),
-      _gate: image('res/act2306/act230610/painting.jpg', { x: 60, y: 450, width: 780, height: 770 }),
-      box_eff: box({ x: 667, y: 860, width: 1, height: 1 }),
-      _hint: name('点一下，把门推开', { y: 1270, width: 900, align: 'center', on: 'night', fontSize: 34 }),
-      box_click: box({ width: 900, height: 1600 }),
+      _title: image('res/act2306/act230610/title.png', { x: 130, y: 210, width: 640, height: 210, ...HALF }),
+      _frame: plaque({ x: 48, y: 438, width: 804, height: 794, ...HALF }),
+      _gate: image('res/act2306/act230610/painting.jpg', { x: 60, y: 450, width: 780, height: 770, ...HALF }),
+      box_eff: box({ x: 667, y: 860, width: 1, height: 1, ...HALF }),
+      _hint: name('点一下，把门推开', { y: 1270, width: 900, align: 'center', on: 'night', fontSize: 34, ...HALF }),
+      box_click: box({ width: 900, height: 1600, ...spare({ grows: 1 }) }),
     },
   ),
 });

@@ -72,7 +72,7 @@ const ui = layout('uilayer/act2309/act230901/Act230901Ask.scene', 900, 1600, {
     mouseEnabled: false,
   }),
   sp_start: plaque(
-    { x: 200, y: 760, width: 500, height: 220 },
+    { x: 200, y: 734, width: 500, height: 220 },
     {
       lb_games: htmlLabel('', { y: 40, width: 500, align: 'center', fontSize: 32, color: '#fbf6ea' }),
       btn_game: mainButton('上课', { x: 110, y: 104 }),

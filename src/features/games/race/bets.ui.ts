@@ -21,7 +21,7 @@ const bet = layout('uilayer/flyrace/FlySupportItem.scene', BET.width, BET.height
   img_head: image('', { x: 18, y: 28, width: 120, height: 120 }),
   lbl_name: name('', { x: 154, y: 18, width: 150, fontSize: 30, overflow: 'shrink' }),
   lb_epithet: hint('', { x: 308, y: 26, width: 210, overflow: 'shrink' }),
-  lb_text: hint('', { x: 154, y: 60, width: 372, height: 50, wordWrap: true, fontSize: 24, overflow: 'shrink' }),
+  lb_text: hint('', { x: 154, y: 60, width: 372, height: 50, wordWrap: true, overflow: 'shrink' }),
   _odds: hint('赔率', { x: 154, y: 126 }),
   lbl_odds: name('', { x: 206, y: 119, width: 90, color: '#964a14' }),
   _support: hint('支持', { x: 316, y: 126 }),

@@ -7,19 +7,19 @@ const ARROW = 'res/common/element/vq_arrow_01.png';
 const BAR = 'res/common/element/vq_progress';
 const SIZE = 92;
 
-const entrance = layout('uilayer/travel/TravelEntranceItem.scene', 440, 158, {
+const entrance = layout('uilayer/travel/TravelEntranceItem.scene', 440, 176, {
   img_select: image('', { x: -60, y: -60, width: 560, height: 300, mouseEnabled: false }),
   box_click: box(
-    { width: 440, height: 158, mouseEnabled: true },
+    { width: 440, height: 176, mouseEnabled: true },
     {
-      _ground: plaque({ width: 440, height: 158 }),
+      _ground: plaque({ width: 440, height: 176 }),
       font_num: fontClip('res/common/number/vq_textnum_04.png', { x: 24, y: 22, sheet: '0123456789()*/,.+-abcd' }),
       lb_title: name('', { on: 'night', x: 58, y: 16, fontSize: 34 }),
-      lb_text: hint('', { on: 'night', x: 24, y: 62, width: 296, height: 60, wordWrap: true, overflow: 'shrink' }),
+      lb_text: hint('', { on: 'night', x: 24, y: 60, width: 300, height: 78, wordWrap: true, overflow: 'shrink' }),
       img_st: image('res/fightresult/txt_st.png', { x: 198, y: 18, width: 84, height: 38 }),
       spr_item: sprite({ x: 374, y: 78 }),
       img_prov: sprite(
-        { x: 24, y: 124 },
+        { x: 24, y: 142 },
         {
           _track: image(`${BAR}bg.png`, { width: 206, height: 22, sliceGrid: '8,12,8,12' }),
           img_pro: panel(

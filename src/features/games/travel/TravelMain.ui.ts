@@ -48,7 +48,7 @@ const ui = layout('uilayer/travel/TravelMain.scene', 900, 1600, {
             valign: 'middle',
             fontSize: 38,
           }),
-          lb_text: hint('', { on: 'night', y: 120, width: 560, align: 'center', fontSize: 24, overflow: 'shrink' }),
+          lb_text: hint('', { on: 'night', y: 120, width: 560, align: 'center', overflow: 'shrink' }),
         },
       ),
       img_progress: image(`${BAR}bg.png`, {

@@ -1,4 +1,6 @@
 import { StageLayers } from '../../../core/host/StageLayers';
+import { HEARTBEAT } from '../../../core/net/NetSocket';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { clock, loader } from '../../../engine';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { SceneMng } from '../../../ui/framework/SceneMng';
@@ -11,6 +13,7 @@ const TOUCHED = 2 * SECOND;
 const LONGEST_REST = 10;
 /** After a refusal what was awaited comes at once or never. */
 const REST_AFTER_REFUSAL = 2;
+const WORDS = 1005;
 
 /** Whether the player can touch something, or something loads or plays that he will see. */
 const isAlive = (): boolean =>
@@ -27,6 +30,8 @@ const isAlive = (): boolean =>
 export class GuideWatch {
   /** For how many seconds nothing has happened. */
   private rest = 0;
+  /** The server has said something that may be a refusal. */
+  private isInDoubt = false;
 
   constructor(private readonly giveUp: () => void) {}
 
@@ -39,12 +44,27 @@ export class GuideWatch {
     clock.clearAll(this);
   }
 
-  refused(): void {
-    this.rest = Math.max(this.rest, LONGEST_REST - REST_AFTER_REFUSAL);
+  /**
+   * A message has come while a step waits for its answer. Words may refuse what the step has asked, or speak of something
+   * else. The server reads in order, so a sign of life tells: what isn't answered by then was refused.
+   */
+  hear(command: number): void {
+    if (command === WORDS && !this.isInDoubt) {
+      this.isInDoubt = true;
+      Unanswered.beat();
+    } else if (command === HEARTBEAT && this.isInDoubt) {
+      this.isInDoubt = false;
+      this.rest = Math.max(this.rest, LONGEST_REST - REST_AFTER_REFUSAL);
+    }
   }
 
   private look(): void {
-    this.rest = isAlive() ? 0 : this.rest + 1;
+    if (isAlive()) {
+      this.rest = 0;
+      this.isInDoubt = false;
+      return;
+    }
+    this.rest++;
     if (this.rest < LONGEST_REST) return;
     this.rest = 0;
     this.giveUp();

@@ -34,7 +34,6 @@ const FRAME_WIDTH = 40;
 /** A target that isn't there is looked for again, so often. */
 const LOOKS_AGAIN = 1000;
 const MOST_MISSES = 5;
-const REFUSED = 1005;
 /** Where a finger without a target points: the screen is held all the same. */
 const NOWHERE = { x: -300, y: -300 };
 
@@ -363,8 +362,7 @@ export class NewbieMng {
   private newbieNet(cmd: number): void {
     const { step } = this;
     if (step?.guigdeType !== NewbieStepType.WaitOnNetEvent) return;
-    // Words of the server are a refusal only for who waits for an answer.
-    if (cmd === REFUSED) this.watch.refused();
+    this.watch.hear(cmd);
     if (step.cmds.includes(cmd)) this.run();
   }
 

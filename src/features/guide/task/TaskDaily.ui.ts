@@ -10,7 +10,7 @@ const task = layout('uilayer/task/taskdaily/TaskDailyItem.scene', 820, 160, {
   _ground: listRow({ width: 820, height: 152 }),
   img_icon: image('', { x: 24, y: 24, width: 100, height: 100 }),
   lb_name: htmlLabel('', { x: 148, y: 18, width: 460, fontSize: 28, color: '#1b2326', bold: true }),
-  lb_desc: hint('', { x: 148, y: 60, width: 460, fontSize: 24, overflow: 'shrink' }),
+  lb_desc: hint('', { x: 148, y: 60, width: 460, overflow: 'shrink' }),
   _point: body('活跃', { x: 148, y: 98 }),
   lb_point: name('', { x: 204, y: 95, fontSize: 27, color: '#964a14' }),
   _exp: body('经验', { x: 300, y: 98 }),

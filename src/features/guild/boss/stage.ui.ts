@@ -42,7 +42,7 @@ const place = layout('uilayer/factionboss/FactionBossUnit.scene', PLACE.width, P
   img_rank: image('', { ...PLACE, sliceGrid: '16,16,16,16', visible: false }),
   lb_rank: name('', { x: 6, width: 50, height: PLACE.height, align: 'center', valign: 'middle', fontSize: 26 }),
   lb_name: name('', { x: 66, y: 2, width: 250, fontSize: 26, overflow: 'shrink' }),
-  lb_score: body('', { x: 66, y: 35, fontSize: 24 }),
+  lb_score: body('', { x: 66, y: 35, fontSize: 26 }),
   lb_xwyd: body('虚位以待', { x: 66, height: PLACE.height, valign: 'middle', fontSize: 26 }),
 });
 export class FactionBossUnitUI extends layoutClass<typeof place>('uilayer/factionboss/FactionBossUnit.scene') {}

@@ -59,13 +59,13 @@ const tip = layout('uilayer/factionxiulian/FactionXLUpTip.scene', SIZE.width, SI
     box_eff: sprite({ x: 120, y: 170 }),
     lb_name: name('', { x: 210, y: 124, fontSize: 34 }),
     lb_lv: name('', { x: 210, y: 176, fontSize: 28, color: '#964a14' }),
-    _now: innerPanel({ x: 50, y: 256, ...LINES }, { _text: hint('现在', { x: 18, y: 12, fontSize: 24 }) }),
+    _now: innerPanel({ x: 50, y: 256, ...LINES }, { _text: hint('现在', { x: 18, y: 12 }) }),
     lb_now: htmlLabel('', { x: 68, y: 302, width: 244, fontSize: 26, leading: 14, color: '#2b3538' }),
     img_arrow: name('→', { x: 330, y: 340, width: 60, align: 'center', fontSize: 42 }),
     box_next: innerPanel(
       { x: 390, y: 256, ...LINES },
       {
-        _text: hint('升级后', { x: 18, y: 12, fontSize: 24 }),
+        _text: hint('升级后', { x: 18, y: 12 }),
         lb_next: htmlLabel('', { x: 18, y: 46, width: 244, fontSize: 26, leading: 14, color: '#27693c' }),
       },
     ),

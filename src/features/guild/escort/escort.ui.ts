@@ -135,8 +135,8 @@ const rob = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoAtkItem.scene', ROW.wid
   lb_name: name('', { x: 184, y: 18, width: 250, fontSize: 28, overflow: 'shrink' }),
   lb_num: body('', { x: 184, y: 62, fontSize: 26 }),
   sp_exp: progressBar({ x: 184, y: 104, width: 290, height: 30 }, 'jade'),
-  lb_exp: name('', { x: 184, y: 104, width: 290, height: 30, align: 'center', valign: 'middle', fontSize: 24 }),
-  lb_time: label('', { x: 500, y: 22, width: 240, align: 'center', fontSize: 24 }),
+  lb_exp: name('', { x: 184, y: 104, width: 290, height: 30, align: 'center', valign: 'middle', fontSize: 26 }),
+  lb_time: label('', { x: 500, y: 22, width: 240, align: 'center', fontSize: 26 }),
   btn_ok: secondButton('', { x: 540, y: 66, small: true }),
 });
 export class RobRowUI extends layoutClass<typeof rob>('uilayer/banghuiyunbiao/BangHuiYunBiaoAtkItem.scene') {}

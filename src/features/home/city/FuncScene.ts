@@ -29,7 +29,7 @@ import { MainMapDecor } from './MainMapDecor';
 
 const MAP_WIDTH = 1800;
 const MAP_HEIGHT = 2048;
-const MAP_FOLDER = 'resself/model/skeleton/mainscene/';
+export const MAP_FOLDER = 'resself/model/skeleton/mainscene/';
 const CHECK_MAP_EVERY = 60_000;
 const REFRESH_CROWD_EVERY = 1000;
 const SORT_CROWD_EVERY = 40;

@@ -1,4 +1,5 @@
 import { feature } from '../../../ui/framework/feature';
+import { prepareCity } from './ahead';
 import { FuncScene } from './FuncScene';
 
-feature({ scenes: { FuncScene: () => new FuncScene() } });
+feature({ ahead: prepareCity, scenes: { FuncScene: () => new FuncScene() } });

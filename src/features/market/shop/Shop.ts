@@ -19,7 +19,7 @@ import { UIType } from '../../../ui/framework/UIType';
 import type { RoomKind } from '../../../ui/places/rooms';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { PBshop, ShopRefresh } from './PBshop';
-import { ShopUI } from './Shop.ui';
+import { KEEPER, ShopUI } from './Shop.ui';
 import { ShopConst } from './ShopConst';
 import { ShopGoodsItem } from './ShopGoodsItem';
 import { type ShopGoods, ShopHelp, ShopLock, type ShopPage, type ShopPageRow, ShopUpdateKind } from './ShopHelp';
@@ -29,6 +29,11 @@ import { ShopRefreshButton } from './ShopRefreshButton';
 const DESIGN = { width: 900, height: 1600 };
 /** What the strip of shops leaves free: for the refresh button, or the edges alone. */
 const BESIDE_PAGES = { refresh: 203, edges: 24 };
+/** From one pair of goods to the next, and the bar at the lower edge. */
+const PITCH = 184;
+const BAR = 124;
+/** The keeper may be a little smaller than his picture. */
+const SMALLEST = 0.8;
 const SECOND = 1000;
 const UPDATE_WIDTH = 188;
 const TYPE_X = 601;
@@ -110,6 +115,23 @@ export class Shop extends TopAdapLayer<ShopUI> {
     posRoot.x = (ScreenInfo.width - DESIGN.width) / 2;
     ui.spr_bottom.x = -posRoot.x;
     ui.spr_update.x = ScreenInfo.width - UPDATE_WIDTH;
+    this.showKeeper();
+  }
+
+  /** Where few goods leave room, whoever sells them greets the player. */
+  private showKeeper(): void {
+    const { sp_keeper, img_keeper, lb_keeper, lb_greeting, list_items } = this.ui;
+    const top = list_items.localToGlobal({ x: 0, y: 0 }).y;
+    const room = ScreenInfo.height - BAR - top - Math.ceil(list_items.array.length / 2) * PITCH;
+    const scale = Math.min(1, room / KEEPER.height);
+    const row = this.row();
+    sp_keeper.visible = list_items.array.length > 0 && scale >= SMALLEST && row.v_s('zhanggui') !== '';
+    if (!sp_keeper.visible) return;
+    sp_keeper.scale(scale, scale);
+    sp_keeper.x = ((1 - scale) * DESIGN.width) / 2;
+    img_keeper.skin = `res/shop/keeper_${row.v_n('id')}.png`;
+    lb_keeper.text = row.v_s('zhanggui');
+    lb_greeting.text = row.v_s('zhaohu');
   }
 
   private updateView(): void {
@@ -202,6 +224,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
     list_items.array = goods.filter(
       (entry) => isSeason || ShopHelp.getGoodsNumber(entry, 'exchan') !== ShopLock.season,
     );
+    this.showKeeper();
   }
 
   private renderGoods(cell: ShopGoodsItem, index: number): void {

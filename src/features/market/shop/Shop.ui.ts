@@ -1,12 +1,15 @@
 import { box, button, htmlLabel, image, inner, label, layout, layoutClass, list, sprite } from '../../../engine';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
-import { hint, listRow, name, redDot, secondButton, tabBar } from '../../../ui/widgets/look';
+import { body, hint, listRow, name, plaque, redDot, secondButton, tabBar } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { discountTag } from './discountTag.ui';
 import type { ShopGoodsItem } from './ShopGoodsItem';
 import type { ShopPageItem } from './ShopPageItem';
 
 const ELEMENT = 'res/common/element/';
 const COST = { width: 36, height: 36 } as const;
+/** The keeper stands behind the bar at the lower edge. */
+export const KEEPER = { width: 380, height: 430 } as const;
 
 const page = layout('uilayer/shop/ShopPageItem.scene', 147, 80, {
   btn_page: button('', { x: 2, y: 10, width: 143, height: 70, states: 2 }),
@@ -19,8 +22,8 @@ const goods = layout('uilayer/shop/ShopGoodsItem.scene', 418, 170, {
   item_goods: inner(goodsItem1, { x: 18, y: 19 }),
   img_disc: discountTag(8, 8),
   lb_name: name('', { x: 166, y: 18, width: 236, height: 40, fontSize: 28, overflow: 'shrink' }),
-  lb_limit: hint('', { x: 166, y: 66, width: 98, height: 32, valign: 'middle' }),
-  lb_num: htmlLabel('', { x: 270, y: 66, width: 132, height: 32, valign: 'middle', fontSize: 26, bold: true }),
+  lb_limit: hint('', { x: 166, y: 66, width: 108, height: 32, valign: 'middle' }),
+  lb_num: htmlLabel('', { x: 278, y: 66, width: 124, height: 32, valign: 'middle', fontSize: 26, bold: true }),
   lb_lock: hint('', { x: 166, y: 66, width: 236, height: 32, valign: 'middle', overflow: 'shrink' }),
   img_price: image('', { x: 166, y: 112, ...COST }),
   lb_price: name('', { x: 210, y: 110, width: 190, height: 40, valign: 'middle', fontSize: 28 }),
@@ -41,9 +44,24 @@ const ui = layout('uilayer/shop/Shop.scene', 900, 1600, {
           img_select_type: image(`${ELEMENT}vq_line_01.png`, { x: 601, y: 60, width: 205, height: 16 }),
         },
       ),
-      lb_cd: hint('', { x: 500, y: 488, width: 368, align: 'right', fontSize: 24 }),
-      lb_time: hint('', { x: 500, y: 488, width: 368, align: 'right', fontSize: 24 }),
+      lb_cd: hint('', { x: 500, y: 488, width: 368, align: 'right' }),
+      lb_time: hint('', { x: 500, y: 488, width: 368, align: 'right' }),
       list_items: list<ShopGoodsItem>({ x: 24, y: 546, width: 852, height: 916, cell: goods, spaceX: 16, spaceY: 14 }),
+      _low: low({
+        sp_keeper: sprite(
+          { y: 1476, visible: false },
+          {
+            img_keeper: image('', { x: 500, y: -KEEPER.height, ...KEEPER }),
+            _words: plaque(
+              { x: 36, y: -330, width: 470, height: 158 },
+              {
+                lb_keeper: name('', { on: 'night', x: 26, y: 16, width: 418, color: '#f0ddac' }),
+                lb_greeting: body('', { on: 'night', x: 26, y: 62, width: 418, wordWrap: true }),
+              },
+            ),
+          },
+        ),
+      }),
       spr_bottom: sprite(
         { y: 1476 },
         {

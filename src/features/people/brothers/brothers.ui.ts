@@ -93,7 +93,7 @@ const naming = layout('uilayer/jieyi/JieYiCreate.scene', 720, 440, {
     '名号',
     { height: 440 },
     {
-      _hint: hint('二到四个字，写在旗上，风大也看得清', { y: 132, width: 720, align: 'center', fontSize: 24 }),
+      _hint: hint('二到四个字，写在旗上，风大也看得清', { y: 132, width: 720, align: 'center' }),
       _field: innerPanel({ x: 130, y: 186, width: 460, height: 80 }),
       inp_name: textInput({
         x: 150,
@@ -125,7 +125,7 @@ const invite = layout('uilayer/jieyi/JieYiInvite.scene', 720, 1040, {
       img_list_no: image(
         'res/common/funcicon/haoyou.png',
         { x: 300, y: 420, width: 120, height: 120, visible: false },
-        { _nobody: hint('没有可以相邀的故人', { x: -190, y: 140, width: 500, align: 'center', fontSize: 24 }) },
+        { _nobody: hint('没有可以相邀的故人', { x: -190, y: 140, width: 500, align: 'center' }) },
       ),
     },
   ),

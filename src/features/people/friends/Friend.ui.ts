@@ -44,7 +44,7 @@ const item = layout('uilayer/friend/FriendItem.scene', ROW.width, ROW.height, {
           img_apply: image(
             'res/common/element/vq_dui_01.png',
             { x: 640, y: 54, width: 48, height: 48 },
-            { _sent: hint('已递帖', { x: 54, height: 48, valign: 'middle', fontSize: 24 }) },
+            { _sent: hint('已递帖', { x: 54, height: 48, valign: 'middle' }) },
           ),
         },
       ),
@@ -66,7 +66,7 @@ function nobody(text: string) {
   return image(
     'res/common/funcicon/haoyou.png',
     { x: 390, y: 860, width: 120, height: 120, visible: false },
-    { _nobody: hint(text, { x: -190, y: 140, width: 500, align: 'center', fontSize: 24 }) },
+    { _nobody: hint(text, { x: -190, y: 140, width: 500, align: 'center' }) },
   );
 }
 

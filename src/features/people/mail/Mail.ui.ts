@@ -12,7 +12,7 @@ const ui = layout('uilayer/mail/Mail.scene', 900, 1600, {
       img_none: image(
         'res/mail/icon_mail_03.png',
         { x: 380, y: 760, width: 140, height: 140 },
-        { _none: hint('信箱空空，驿马歇着', { x: -130, y: 160, width: 400, align: 'center', fontSize: 24 }) },
+        { _none: hint('信箱空空，驿马歇着', { x: -130, y: 160, width: 400, align: 'center' }) },
       ),
       btn_delete: quietButton('删除已读', { x: 130, y: 1324 }),
       btn_get: mainButton('一键领取', { x: 490, y: 1324 }),

@@ -7,7 +7,7 @@ const ui = layout('uilayer/rank/RankEntranceItem.scene', 820, 164, {
   img_title: image('', { x: 641, y: 80, width: 250, height: 62, anchorX: 0.5, anchorY: 0.5 }),
   spr_head: sprite({ x: 20, y: 18 }),
   lb_name: name('', { x: 172, y: 28 }),
-  lb_caption: hint('', { x: 172, y: 82, fontSize: 24 }),
+  lb_caption: hint('', { x: 172, y: 82 }),
   lb_value: body('', { x: 260, y: 82, bold: true }),
   img_red: redDot(814, { y: 4 }),
 });

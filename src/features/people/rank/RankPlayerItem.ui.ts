@@ -19,7 +19,7 @@ const ui = layout('uilayer/rank/RankPlayerItem.scene', WIDTH, 560, {
       lb_value: label('', { y: 52, width: WIDTH, align: 'center', fontSize: 26, color: '#f0ddac', bold: true }),
     },
   ),
-  lb_empty: hint('虚位以待', { y: 452, width: WIDTH, align: 'center', on: 'night', fontSize: 24 }),
+  lb_empty: hint('虚位以待', { y: 452, width: WIDTH, align: 'center', on: 'night' }),
 });
 export default ui;
 export class RankPlayerItemUI extends layoutClass<typeof ui>('uilayer/rank/RankPlayerItem.scene') {}

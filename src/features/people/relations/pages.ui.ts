@@ -22,7 +22,7 @@ function bar(x: number, y: number, width: number) {
       height: 28,
       align: 'center',
       valign: 'middle',
-      fontSize: 24,
+      fontSize: 26,
       bold: true,
       color: '#fbf6ea',
       stroke: 5,
@@ -75,7 +75,7 @@ const heroCell = layout('uilayer/jianghuguanxi/JiangHuGuanXiGiftAu.scene', 132, 
     height: 34,
     align: 'center',
     valign: 'middle',
-    fontSize: 24,
+    fontSize: 26,
     bold: true,
     color: '#f0ddac',
   }),
@@ -88,7 +88,7 @@ export class JiangHuGuanXiGiftAuUI extends layoutClass<typeof heroCell>(
 
 const good = layout('uilayer/jianghuguanxi/JiangHuGuanXiGood.scene', 150, 214, {
   img_icon: image('', { x: 9, width: 132, height: 132 }),
-  lb_up: hint('长按连送', { y: 186, width: 150, align: 'center', fontSize: 24 }),
+  lb_up: hint('长按连送', { y: 186, width: 150, align: 'center' }),
   btn_ok: box({ width: 150, height: 186, mouseEnabled: true }),
 });
 export class JiangHuGuanXiGoodUI extends layoutClass<typeof good>('uilayer/jianghuguanxi/JiangHuGuanXiGood.scene') {}
@@ -131,9 +131,9 @@ const gifts = layout('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene', SCREEN.wid
     _paper: paper({ y: 900, width: 900, height: 580, mouseEnabled: true, fitAs: 'ground' }),
     _name: plaque({ x: 280, y: 864, width: 340, height: 72 }),
     lb_name: name('', { on: 'night', x: 280, y: 864, width: 340, height: 72, align: 'center', valign: 'middle' }),
-    lb_title_old: hint('此时', { x: 150, y: 946, width: 200, align: 'center', fontSize: 24 }),
-    lb_title_next: hint('下一级', { x: 550, y: 946, width: 200, align: 'center', fontSize: 24 }),
-    lb_title_now: hint('此时', { x: 350, y: 946, width: 200, align: 'center', fontSize: 24 }),
+    lb_title_old: hint('此时', { x: 150, y: 946, width: 200, align: 'center' }),
+    lb_title_next: hint('下一级', { x: 550, y: 946, width: 200, align: 'center' }),
+    lb_title_now: hint('此时', { x: 350, y: 946, width: 200, align: 'center' }),
     img_next: image(`${ELEMENT}vq_arrow_right.png`, { x: 434, y: 1010, width: 32, height: 42 }),
     pl_attr: panel({ x: 40, y: 986, width: 820, height: 160, vertical: true, elastic: true }),
     _gifts: innerPanel({ x: 30, y: 1158, width: 840, height: 300 }),
@@ -141,7 +141,7 @@ const gifts = layout('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene', SCREEN.wid
     img_lv_max: image(
       'res/common/element/vq_dui_01.png',
       { x: 405, y: 1230, width: 90, height: 90, visible: false },
-      { _full: hint('情义已满，送什么都是多余的', { x: -205, y: 110, width: 500, align: 'center', fontSize: 24 }) },
+      { _full: hint('情义已满，送什么都是多余的', { x: -205, y: 110, width: 500, align: 'center' }) },
     ),
   }),
   pl_item: panel({ y: 116, width: 900, height: 136, horizontal: true, elastic: true }),

@@ -79,7 +79,7 @@ const hero = layout('uilayer/jianghuguanxi/JiangHuGuanXiXiaKeAu.scene', 160, 190
     height: 36,
     align: 'center',
     valign: 'middle',
-    fontSize: 24,
+    fontSize: 26,
     bold: true,
     color: '#f0ddac',
   }),

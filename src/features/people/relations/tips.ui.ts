@@ -27,7 +27,7 @@ const info = layout('uilayer/jianghuguanxi/JiangHuGuanXiSkillInfo.scene', 640, 4
             wordWrap: true,
             leading: 8,
           }),
-          lb_tip: hint('', { x: 36, y: 330, width: 568, align: 'center', fontSize: 24 }),
+          lb_tip: hint('', { x: 36, y: 330, width: 568, align: 'center' }),
           sp_xh: sprite(
             { x: 60, y: 340 },
             {
@@ -55,7 +55,7 @@ function news(text: string, height: number) {
   return {
     img_bg: plaque({ width: WIDTH, height }),
     _title: title(text, { ...NIGHT, y: 28, width: WIDTH, align: 'center' }),
-    lb_close: hint('点一下继续', { ...NIGHT, y: height + 20, width: WIDTH, align: 'center', fontSize: 24 }),
+    lb_close: hint('点一下继续', { ...NIGHT, y: height + 20, width: WIDTH, align: 'center' }),
     btn_box: box({ x: -400, y: -700, width: 1520, height: 2200, mouseEnabled: true }),
   };
 }

@@ -3,29 +3,29 @@ import { body, hint, innerPanel, mainButton, name, redDot } from '../../../ui/wi
 
 const attribute = layout('uilayer/general/GenAttr.scene', 408, 46, {
   _ground: innerPanel({ width: 408, height: 46 }),
-  lb_name: hint('', { x: 20, height: 46, valign: 'middle', fontSize: 24 }),
+  lb_name: hint('', { x: 20, height: 46, valign: 'middle' }),
   lb_value: body('', { x: 120, width: 268, height: 46, valign: 'middle', align: 'right', bold: true, fontSize: 26 }),
 });
 export class GenAttrUI extends layoutClass<typeof attribute>('uilayer/general/GenAttr.scene') {}
 
 const skill = layout('uilayer/general/GenSkill.scene', 140, 136, {
   img_icon: image('', { x: 24, width: 92, height: 92 }),
-  lb_name: hint('', { y: 100, width: 140, align: 'center', fontSize: 24 }),
+  lb_name: hint('', { y: 100, width: 140, align: 'center' }),
 });
 export class GenSkillUI extends layoutClass<typeof skill>('uilayer/general/GenSkill.scene') {}
 
 /** Attributes, skills and the next level of a hero. */
 const ui = layout('uilayer/general/GenLevelPage.scene', 868, 454, {
-  _level: hint('等级', { x: 36, y: 30, fontSize: 24 }),
+  _level: hint('等级', { x: 36, y: 30 }),
   lb_lv: name('', { x: 96, y: 20, fontSize: 38 }),
-  lb_job: hint('', { x: 440, y: 30, width: 392, align: 'right', fontSize: 24 }),
+  lb_job: hint('', { x: 440, y: 30, width: 392, align: 'right' }),
   _attributes: grid('attr', 6, [2, 416, 52], () => inner(attribute), { x: 22, y: 76 }),
   _skills: row('skill', 3, 146, () => inner(skill), { x: 24, y: 256 }),
-  box_cost: box({ x: 690, y: 282 }),
-  btn_up: mainButton('升级', { x: 520, y: 314, width: 326, height: 92 }),
-  btn_next: mainButton('换人来练', { x: 520, y: 314, width: 326, height: 92 }),
-  img_red: redDot(846, { y: 310 }),
-  lb_hint: hint('', { y: 412, width: 868, align: 'center' }),
+  box_cost: box({ x: 690, y: 270 }),
+  btn_up: mainButton('升级', { x: 520, y: 302, width: 326, height: 92 }),
+  btn_next: mainButton('换人来练', { x: 520, y: 302, width: 326, height: 92 }),
+  img_red: redDot(846, { y: 298 }),
+  lb_hint: hint('', { y: 396, width: 868, align: 'center' }),
 });
 export default ui;
 export class GenLevelPageUI extends layoutClass<typeof ui>('uilayer/general/GenLevelPage.scene') {}

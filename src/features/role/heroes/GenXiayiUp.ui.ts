@@ -12,7 +12,7 @@ const ui = layout('uilayer/general/GenXiayiUp.scene', 720, 660, {
       lb_des: hint('', { x: 204, y: 158 }),
       _bar: progressBar({ x: 90, y: 226, width: 540, height: 28 }),
       lb_need: name('', { y: 536, width: 720, align: 'center' }),
-      _all: hint('同行的人都跟着长进', { y: 300, width: 720, align: 'center', fontSize: 24 }),
+      _all: hint('同行的人都跟着长进', { y: 300, width: 720, align: 'center' }),
       list_attr: list({ x: 60, y: 336, width: 600, height: 160, cell: attrStep }),
       box_newbie: box({ x: 648, y: 2, width: 100, height: 100 }),
       btn_up: mainButton('提升', { x: 220, y: 520 }),

@@ -17,7 +17,7 @@ const cell = layout('uilayer/fuse/FuseItem.scene', 150, 192, {
   img_lv: levelPill({ x: 76, y: 104, width: 66 }),
   img_select: image('res/newbie/GG_2002.png', { x: 1, width: 148, height: 148, sliceGrid: '60,60,60,60' }),
   img_tick: image('res/common/element/vq_dui_01.png', { x: 10, y: 102, width: 38, height: 38 }),
-  lb_name: hint('', { y: 148, width: 150, align: 'center', fontSize: 24 }),
+  lb_name: hint('', { y: 148, width: 150, align: 'center' }),
 });
 export class FuseItemUI extends layoutClass<typeof cell>('uilayer/fuse/FuseItem.scene') {}
 
@@ -32,14 +32,14 @@ const ui = layout('uilayer/fuse/FuseRecycle.scene', 900, 1600, {
       _back: innerPanel({ x: 44, y: 1058, width: 812, height: 252 }),
       lb_back: name('', { x: 72, y: 1074, fontSize: 28 }),
       list_back: panel({ x: 72, y: 1130, width: 756, height: 160, horizontal: true, elastic: true }),
-      lb_none: hint('', { y: 1180, width: 900, align: 'center', fontSize: 24 }),
+      lb_none: hint('', { y: 1180, width: 900, align: 'center' }),
       btn_quality: quietButton('', { x: 70, y: 1404 }),
       lb_quality: body('', { x: 50, y: 1344, width: 320, align: 'center' }),
       box_cost: box(
         { y: 1344, width: 900, height: 40 },
         {
           sp_cost: sprite({ x: 650, y: 20 }),
-          lb_free: hint('', { x: 500, width: 300, align: 'center', fontSize: 24 }),
+          lb_free: hint('', { x: 500, width: 300, align: 'center' }),
         },
       ),
       btn_ok: mainButton('', { x: 500, y: 1392, width: 300, height: 92 }),

@@ -30,7 +30,7 @@ const wear = layout('uilayer/shenbing/ShenBingWearItem.scene', 640, 160, {
   item: inner(goodsItem1, { x: 20, y: 10 }),
   lb_name: name('', { x: 176, y: 20, width: 270, fontSize: 30, overflow: 'shrink' }),
   lb_type: body('', { x: 176, y: 66, fontSize: 26 }),
-  lb_xiake: hint('', { x: 176, y: 104, fontSize: 24 }),
+  lb_xiake: hint('', { x: 176, y: 104 }),
   btn_ok: quietButton('', { small: true, x: 452, y: 44 }),
 });
 export class ShenBingWearItemUI extends layoutClass<typeof wear>('uilayer/shenbing/ShenBingWearItem.scene') {}

@@ -23,7 +23,7 @@ const tab = layout('uilayer/saiji/build/BuildManorAu.scene', TAB.width, TAB.heig
       img_icon: image('', { x: 13, width: 180, height: 170 }),
       _ground: plaque({ x: 18, y: 172, width: 170, height: 72 }),
       lb_name: name('', { on: 'night', x: 18, y: 174, width: 170, align: 'center', fontSize: 27 }),
-      lb_lv: body('', { on: 'night', x: 18, y: 207, width: 170, align: 'center', fontSize: 24 }),
+      lb_lv: body('', { on: 'night', x: 18, y: 207, width: 170, align: 'center', fontSize: 26 }),
       sp_effect: sprite({ x: TAB.width / 2, y: 110 }),
     },
   ),

@@ -9,7 +9,7 @@ const CELL = { w: 100, h: 100, spaceX: 12 };
 const ORNAMENTS = 4;
 /** A sign goes before the name, and a bar behind the second line. */
 const NAME_X = { plain: 28, signed: 80 };
-const SECOND_WIDTH = { plain: 744, barred: 362 };
+const SECOND_WIDTH = { plain: 744, barred: 372 };
 /** The server has closed what is over by then. */
 const ASKS_AFTER = 5000;
 const BUTTONS = { ready: 'res/common/button/vq_smallbtn_04.png', go: 'res/common/button/vq_smallbtn_02.png' };

@@ -128,6 +128,6 @@ function addRibbon({ body }: GoodsItem): void {
   const ribbon = body.addChild(new Image('res/common/element/vq_jz_bq.png'));
   ribbon.size(80, 80);
   const label = ribbon.addChild(new Label(Lang.v('saiji', 'lb_shili')));
-  Object.assign(label, { fontSize: 24, color: '#ffffff', stroke: 2, strokeColor: '#8a2600', rotation: -45 });
+  Object.assign(label, { fontSize: 26, color: '#ffffff', stroke: 2, strokeColor: '#8a2600', rotation: -45 });
   label.pos(4, 42);
 }

@@ -46,7 +46,7 @@ const window = layout('uilayer/saiji2/shangci/SaijiShangci2.scene', 900, 1600, {
       lb_nobody: body('先选一位成员，再点库里的东西', { ...NIGHT_TEXT, x: 380, y: 300, width: 450 }),
       lb_count: body('', { ...NIGHT_TEXT, x: 360, y: 484, width: 490 }),
       _title: name('库中之物', { x: 54, y: PAPER_Y + 30, fontSize: 32 }),
-      lb_need: hint('', { x: 400, y: PAPER_Y + 38, width: 446, align: 'right', fontSize: 24 }),
+      lb_need: hint('', { x: 400, y: PAPER_Y + 38, width: 446, align: 'right' }),
       lst_pool: list({
         ...{ x: 56, y: PAPER_Y + 92, width: 5 * CELL.width + 8, height: 4 * CELL.height - 10 },
         ...{ cell, repeatX: 5, elastic: true },

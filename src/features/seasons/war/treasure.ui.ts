@@ -51,7 +51,7 @@ const slot = layout('uilayer/saiji/wulinwar/WuLinWarBoxAwardItem.scene', 226, 22
   ),
   img_box: image('', { x: 43, y: 14, width: 140, height: 140 }),
   sp_good: sprite({ x: 55, y: 26 }),
-  lb_name: hint('', { y: 168, width: 226, align: 'center', fontSize: 24, overflow: 'shrink' }),
+  lb_name: hint('', { y: 168, width: 226, align: 'center', overflow: 'shrink' }),
 });
 export class WuLinWarBoxAwardItemUI extends layoutClass<typeof slot>(
   'uilayer/saiji/wulinwar/WuLinWarBoxAwardItem.scene',

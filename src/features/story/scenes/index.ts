@@ -21,6 +21,8 @@ const openers = {
       lines.map((line) => new TalkInfo(line)),
       ended,
     ),
+  /** For testers. */
+  TalkTestShow: (): void => Talk.createTest(),
   /** The talk with somebody in an encounter. */
   QiYuTalkShow: Talk.createQiYu,
   /** The talk with somebody who is wanted. */

@@ -24,7 +24,7 @@ const targets = layout('uilayer/yongchuang/YongChgTarget.scene', 820, 860, {
     '登楼目标',
     { width: 820, height: 860 },
     {
-      _hint: hint('到了那一层，点一下礼物便是你的', { y: 108, width: 820, align: 'center', fontSize: 24 }),
+      _hint: hint('到了那一层，点一下礼物便是你的', { y: 108, width: 820, align: 'center' }),
       list_rank: list({ x: 40, y: 156, width: 740, height: 660, cell: row, elastic: true, spaceY: 6 }),
     },
   ),
@@ -57,7 +57,7 @@ const shop = layout('uilayer/yongchuang/YongChgShop.scene', 900, 1600, {
   root: windowFrame(
     '长阶换物',
     {
-      lb_note: hint('', { x: 40, y: 484, width: 820, align: 'center', fontSize: 24 }),
+      lb_note: hint('', { x: 40, y: 484, width: 820, align: 'center' }),
       list_items: list({
         x: 40,
         y: 530,

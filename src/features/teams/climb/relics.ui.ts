@@ -93,7 +93,7 @@ const pick = layout('uilayer/yongchuang/YongChgSelCp.scene', 900, 1600, {
             overflow: 'shrink',
           }),
           _mine: name('我的旧物', { x: 50, y: 1186 }),
-          lb_count: hint('', { x: 700, y: 1194, width: 150, align: 'right', fontSize: 24 }),
+          lb_count: hint('', { x: 700, y: 1194, width: 150, align: 'right' }),
           lst_my: list({ x: 54, y: 1240, width: 810, height: 162, cell: slot, repeatX: 6, spaceX: 6 }),
           btn_buyao: quietButton('都不要', { x: 56, y: 1440, width: 246 }),
           btn_queding: mainButton('', { x: 480, y: 1436, width: 364, height: 96 }),

@@ -21,7 +21,7 @@ import { ShareView } from './ShareView';
 
 const FULL = 3;
 const PLACES = [0, 1, 2] as const;
-const LINE = { width: CHAT.width - 20, gap: 8, color: '#2b3538', fontSize: 25 } as const;
+const LINE = { width: CHAT.width - 20, gap: 8, color: '#2b3538', fontSize: 26 } as const;
 /** The dungeon that has just begun waits among the pop-ups, and whoever lost it would stay behind. */
 const BEGINS = 'pro5436';
 

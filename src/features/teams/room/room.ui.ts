@@ -143,7 +143,7 @@ function createView(height: number, hasKey: boolean) {
     '房间门槛',
     { height },
     {
-      _tip: hint('战力不到的人进不来', { y: 96, width: POPUP, align: 'center', fontSize: 24 }),
+      _tip: hint('战力不到的人进不来', { y: 96, width: POPUP, align: 'center' }),
       lst_limits: list({ x: 80, y: 144, width: 560, height: 380, cell: limitRow, elastic: true }),
       box_key: box(
         { x: 80, y: 548, width: 560, height: 76, visible: hasKey },

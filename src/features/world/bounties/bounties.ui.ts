@@ -84,7 +84,7 @@ const draw = layout('uilayer/xuanshang/XuanshangDraw.scene', 720, 780, {
       _frame: innerPanel({ x: 56, y: 120, width: 200, height: 200 }),
       img_head: image('', { x: 66, y: 130, width: 180, height: 180 }),
       lb_name: name('', { x: 284, y: 134, width: 380, fontSize: 46, overflow: 'shrink' }),
-      lb_kind: hint('', { x: 284, y: 210, width: 380, fontSize: 24 }),
+      lb_kind: hint('', { x: 284, y: 210, width: 380 }),
       lb_desc: body('', { x: 60, y: 344, width: 600, height: 110, wordWrap: true, leading: 10, fontSize: 26 }),
       _rewards: innerPanel({ x: 36, y: 470, width: 648, height: 172 }),
       sp_goods: sprite({ x: 360, y: 556 }),
@@ -96,7 +96,7 @@ export class XuanshangDrawUI extends layoutClass<typeof draw>('uilayer/xuanshang
 
 const seat = layout('uilayer/xuanshang/XuanshangPlayer.scene', 320, 330, {
   _ground: innerPanel({ width: 320, height: 330 }),
-  lb_seat: hint('', { ...CENTRED, y: 14, width: 320, fontSize: 24 }),
+  lb_seat: hint('', { ...CENTRED, y: 14, width: 320 }),
   sp_head: sprite({ x: 100, y: 52 }),
   box_has: sprite(
     {},

@@ -1,5 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import type { JiangHuWarInfo } from '../../../proto';
+import { NewbieTask } from '../../../state/newbie/NewbieTask';
+import { UIHelp } from '../../../ui/framework/UIHelp';
 import { askList } from '../../../ui/widgets/askList';
 import { PBjianghu } from '../classic/PBjianghu';
 import { JiangHuWarHelp } from './JiangHuWarHelp';
@@ -28,4 +30,9 @@ export class JiangHuWarHot extends askList(JiangHuWarHotUI, {
   ticks: true,
   cell: WarRow,
   rows: () => [...PBjianghu.hotList].sort((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),
-}) {}
+}) {
+  override init(): void {
+    super.init();
+    UIHelp.AddClick(this.ui.btn_drill, this, NewbieTask.startMenpaiGuide, [], true);
+  }
+}

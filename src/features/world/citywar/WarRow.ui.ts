@@ -16,7 +16,11 @@ const row = layout('uilayer/jianghu/war/WarRow.scene', 792, 172, {
 export class WarRowUI extends layoutClass<typeof row>('uilayer/jianghu/war/WarRow.scene') {}
 
 const hot = layout('uilayer/jianghu/war/JiangHuWarHot.scene', 900, 1600, {
-  root: askListFrame('战事', { place: 'res/room/post_900x262.jpg', cell: row, empty: '四方无事，正好吃面' }),
+  root: askListFrame(
+    '战事',
+    { place: 'res/room/post_900x262.jpg', cell: row, empty: '四方无事，正好吃面' },
+    { btn_drill: quietButton('攻城演练', { small: true, x: 710, y: 286 }) },
+  ),
 });
 export class JiangHuWarHotUI extends layoutClass<typeof hot>('uilayer/jianghu/war/JiangHuWarHot.scene') {}
 

@@ -125,6 +125,7 @@ registerListWar<GC_1522>({
   change: 'runOut',
   system: () => (isSeason2() ? SysId.JIANGHU_MENPAIZHAN2 : SysId.JIANGHU_MENPAIZHAN),
   place: () => (PBjianghuwar.warCityId === -1 ? null : PBjianghuwar.warCityId),
+  ask: () => PBjianghuwar.reqWar(PBjianghuwar.warCityId),
   map: () => TableMng.v_n('lingdi', mapCity(PBjianghuwar.warCityId), 'zhanc'),
   name: nameCity,
   ends,

@@ -8,7 +8,7 @@ const ui = layout('uilayer/arenaelite/ArenaEliteChallengePop.scene', 720, 720, {
     '挑战席位',
     { height: 720 },
     {
-      _tried: hint('已有人败于此席', { x: 56, y: 132, fontSize: 24 }),
+      _tried: hint('已有人败于此席', { x: 56, y: 132 }),
       lb_num: name('', { x: 440, y: 126, width: 224, align: 'right' }),
       _panel: innerPanel({ x: 36, y: 184, width: 648, height: 188 }),
       pn_units: panel(

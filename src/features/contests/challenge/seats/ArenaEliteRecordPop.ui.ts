@@ -21,7 +21,7 @@ const ui = layout('uilayer/arenaelite/ArenaEliteRecordPop.scene', 840, 1100, {
       img_empty: image(
         'res/common/funcicon/renwu.png',
         { x: 360, y: 480, width: 120, height: 120 },
-        { _empty: hint('此席还没有人来挑战', { x: -140, y: 140, width: 400, align: 'center', fontSize: 24 }) },
+        { _empty: hint('此席还没有人来挑战', { x: -140, y: 140, width: 400, align: 'center' }) },
       ),
     },
   ),

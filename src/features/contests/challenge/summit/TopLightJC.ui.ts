@@ -8,7 +8,7 @@ const ui = layout('uilayer/toplight/TopLightJC.scene', 820, 760, {
     {
       _panel: innerPanel({ x: 32, y: 124, width: 756, height: 596 }),
       pn_lines: panel({ x: 56, y: 148, width: 730, height: 548, vertical: true, elastic: true }),
-      lb_none: hint('一路还没有得到加成', { y: 400, width: 820, align: 'center', fontSize: 24 }),
+      lb_none: hint('一路还没有得到加成', { y: 400, width: 820, align: 'center' }),
     },
   ),
 });

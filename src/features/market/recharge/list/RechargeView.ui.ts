@@ -47,7 +47,15 @@ const ui = layout('uilayer/recharge/chongzhi/RechargeView.scene', 900, 1600, {
         pn_bar: panel(BAR, {
           _fill: image('res/common/element/vq_progress_yellow.png', { ...BAR, x: 0, y: 0, sliceGrid: '6,10,6,10' }),
         }),
-        lb_bar: name('', { ...night, ...BAR, align: 'center', valign: 'middle', fontSize: 24 }),
+        lb_bar: name('', {
+          ...night,
+          ...BAR,
+          align: 'center',
+          valign: 'middle',
+          fontSize: 26,
+          stroke: 5,
+          strokeColor: '#1b2326',
+        }),
         box_next: box(
           { x: 230, y: 84, width: 560, height: 40 },
           {

@@ -69,7 +69,7 @@ const ui = layout('uilayer/paimai/PaiMai.scene', 900, 1600, {
         { x: 120, y: 900, width: 660, visible: false },
         {
           _text: title('台上空着，锤子在打盹', { width: 660, align: 'center', fontSize: 32 }),
-          _more: hint('过一阵再来，货总会到的', { y: 58, width: 660, align: 'center', fontSize: 24 }),
+          _more: hint('过一阵再来，货总会到的', { y: 58, width: 660, align: 'center' }),
         },
       ),
       none: sprite(

@@ -139,8 +139,8 @@ const tip = layout('uilayer/xiulian/liandan/LianDanProTip.scene', 480, 640, {
       box_pro: sprite(
         { y: 84 },
         {
-          _effect: hint('药效', { x: 40, fontSize: 24 }),
-          _count: hint('颗数', { x: 220, fontSize: 24 }),
+          _effect: hint('药效', { x: 40 }),
+          _count: hint('颗数', { x: 220 }),
           lb_num1: htmlLabel('', { ...LINE, x: 40, y: 38, width: 150 }),
           lb_num2: htmlLabel('', { ...LINE, x: 220, y: 38, width: 150 }),
         },

@@ -108,7 +108,7 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   btn_attShow: sign('灵窍属性', 3),
   red_skin: redDot(30 + 204 + 196, { y: PAPER + 20 }),
   img_redYL: redDot(30 + 408 + 196, { y: PAPER + 20 }),
-  _growth: hint('成长', { x: 44, y: PAPER + 112, fontSize: 24 }),
+  _growth: hint('成长', { x: 44, y: PAPER + 112 }),
   _bar: progressBar({ x: 110, y: PAPER + 112, width: 724, height: 30 }),
   _row0: attributeRow(0),
   _row1: attributeRow(1),

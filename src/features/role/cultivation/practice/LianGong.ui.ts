@@ -20,7 +20,7 @@ const room = layout('uilayer/xiulian/liangong/LianGongItem.scene', 270, 224, {
   btn_sel: listRow({ width: 262, height: 214, mouseEnabled: true }),
   img_sel: image('res/newbie/GG_2002.png', { x: -6, y: -6, width: 274, height: 226, sliceGrid: '60,60,60,60' }),
   lb_name: name('', { x: 16, y: 10, fontSize: 26 }),
-  lb_room_lv: hint('', { x: 160, y: 12, width: 86, align: 'right', fontSize: 24 }),
+  lb_room_lv: hint('', { x: 160, y: 12, width: 86, align: 'right' }),
   img_bg: image('', { x: 80, y: 48, width: 104, height: 104 }),
   img_head: image('', { x: 86, y: 54, width: 92, height: 92 }),
   img_add: image(ADD, { x: 106, y: 74, width: 52, height: 52 }),

@@ -160,7 +160,7 @@ const up = layout('uilayer/xiulian/liangong/LianGongUp.scene', 720, 780, {
           spr_pill: sprite({ x: 16, y: 16 }),
         },
       ),
-      _pill: hint('带一颗丹药', { y: 510, width: 720, align: 'center', fontSize: 24 }),
+      _pill: hint('带一颗丹药', { y: 510, width: 720, align: 'center' }),
       lb_num: htmlLabel('', { y: 560, width: 720, align: 'center', fontSize: 28, color: '#2b3538' }),
       lb_time: body('', { y: 604, width: 720, align: 'center' }),
       btn_ok: mainButton('冲关', { x: 220, y: 664 }),

@@ -83,7 +83,7 @@ export class GeneralJuexingNew extends UILayer<GeneralJuexingNewUI> {
     ui.lb_cond.text = XiakeHelp.juexConditionText(row);
     ui.lb_cond.color = XiakeHelp.isJuexConditionMet(row) ? MET : UNMET;
     GoodsItemMng.createXiaohaoItems(ui.sp_cost, TableMng.v_s('xikejuex', row, 'juexxiaoh'), COST, {
-      fontSize: 24,
+      fontSize: 26,
       color: '#2b3538',
       stroke: 0,
       posY: 8,

@@ -12,7 +12,7 @@ export class YuanfenMemberUI extends layoutClass<typeof member>('uilayer/general
 const row = layout('uilayer/general/GenYuanfenItem.scene', 648, 224, {
   _ground: listRow({ width: 648, height: 212 }),
   lb_name: name('', { x: 28, y: 18 }),
-  lb_attr: hint('', { x: 250, y: 24, width: 370, align: 'right', color: '#27693c', overflow: 'shrink' }),
+  lb_attr: hint('', { x: 286, y: 12, width: 340, align: 'right', color: '#27693c', wordWrap: true }),
   sp_members: sprite({ x: 18, y: 66 }),
   lb_act: name('已结缘', { x: 458, y: 104, width: 168, align: 'center', color: '#27693c' }),
   btn_act: secondButton('结缘', { small: true, x: 458, y: 92 }),
@@ -25,7 +25,7 @@ const ui = layout('uilayer/general/GeneralYuanfen.scene', 720, 430, {
     '缘分',
     { height: 430 },
     {
-      _hint: hint('同路走过一程的人都到齐过，缘分便结下了', { y: 112, width: 720, align: 'center', fontSize: 24 }),
+      _hint: hint('同路走过一程的人都到齐过，缘分便结下了', { y: 112, width: 720, align: 'center' }),
       list_item: list({ x: 36, y: 156, width: 648, height: 236, cell: row, elastic: true }),
       lb_none: hint('独来独往，暂无缘分', { y: 250, width: 720, align: 'center', fontSize: 26 }),
     },

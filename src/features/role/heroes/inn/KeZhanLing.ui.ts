@@ -1,4 +1,4 @@
-import { box, type Children, htmlLabel, image, layout, layoutClass, sprite, textInput } from '../../../../engine';
+import { box, type Children, htmlLabel, image, layout, layoutClass, row, sprite, textInput } from '../../../../engine';
 import {
   body,
   divider,
@@ -59,6 +59,20 @@ const card = layout('uilayer/kezhan/KeZhanCard.scene', 232, 316, {
 });
 export class KeZhanCardUI extends layoutClass<typeof card>('uilayer/kezhan/KeZhanCard.scene') {}
 
+const HAND = { width: 190, height: 260, anchorX: 0.5, anchorY: 1, sliceGrid: '16,16,16,16' };
+
+/** A card of a hand that nobody has dealt yet, so many places from its middle. */
+/* @__NO_SIDE_EFFECTS__ */
+const inHand = (place: number) =>
+  image(
+    `${ELEMENT}vq_plaque.png`,
+    { x: 320 + place * 66, y: place ** 2 * 9 - 60, rotation: place * 11, ...HAND },
+    {
+      _inner: image(`${ELEMENT}vq_plaque.png`, { x: 12, y: 12, width: 166, height: 236, sliceGrid: HAND.sliceGrid }),
+      _back: image('res/common/funcicon/kezhan.png', { x: 50, y: 85, width: 90, height: 90 }),
+    },
+  );
+
 /** The middles of the six places. */
 const place = (index: number) => box({ x: 180 + (index % 3) * 270, y: 700 + Math.floor(index / 3) * 350 });
 
@@ -69,8 +83,9 @@ const ui = layout('uilayer/kezhan/KeZhanLing.scene', 900, 1600, {
     _line: divider({ x: 170, y: 378 }),
     lb_hint: name('', { on: 'night', y: 424, width: 900, align: 'center', fontSize: 28, color: '#2b3538' }),
     img_sel_no: plaque(
-      { x: 130, y: 836, width: 640, height: 84 },
+      { x: 130, y: 1000, width: 640, height: 84 },
       {
+        _hand: row('_card', 5, 0, (index) => inHand(index - 2)),
         _pick: name('选一块访贤牌，牌便发到桌上', {
           on: 'night',
           width: 640,

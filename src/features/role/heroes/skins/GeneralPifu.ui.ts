@@ -16,7 +16,7 @@ const cell = layout('uilayer/general/PifuCell.scene', 132, 176, {
   }),
   img_worn: image(`${ELEMENT}vq_dui_01.png`, { x: 92, y: 92, width: 36, height: 36 }),
   img_red: redDot(132),
-  lb_name: hint('', { x: -8, y: 138, width: 148, align: 'center', fontSize: 24 }),
+  lb_name: hint('', { x: -8, y: 138, width: 148, align: 'center' }),
 });
 export class PifuCellUI extends layoutClass<typeof cell>('uilayer/general/PifuCell.scene') {}
 
@@ -53,7 +53,7 @@ const tip = layout('uilayer/general/GeneralSkinTip.scene', 640, 900, {
         },
       ),
       lb_name: name('', { y: 622, width: 640, align: 'center', fontSize: 38 }),
-      lb_owner: hint('', { y: 678, width: 640, align: 'center', fontSize: 24 }),
+      lb_owner: hint('', { y: 678, width: 640, align: 'center' }),
       lb_des: body('', { x: 50, y: 718, width: 540, align: 'center', wordWrap: true }),
       btn_get: secondButton('哪儿有', { x: 180, y: 780 }),
     },

@@ -4,7 +4,7 @@ import { body, divider, hint, name, plaque, popupFrame } from '../../../../ui/wi
 const skill = layout('uilayer/general/GeneralTipSkill.scene', 640, 104, {
   img_icon: image('', { width: 88, height: 88 }),
   lb_name: name('', { x: 108, y: 4, fontSize: 27 }),
-  lb_des: hint('', { x: 108, y: 42, width: 530, fontSize: 24, wordWrap: true }),
+  lb_des: hint('', { x: 108, y: 42, width: 530, wordWrap: true }),
 });
 export class GeneralTipSkillUI extends layoutClass<typeof skill>('uilayer/general/GeneralTipSkill.scene') {}
 
@@ -25,7 +25,7 @@ const ui = layout('uilayer/general/GeneralTip.scene', 760, 1240, {
       img_zizhi: image('', { x: 56, y: 142 }),
       lb_name: name('', { x: 392, y: 134, fontSize: 44 }),
       img_zhiye: image('', { x: 654, y: 138, width: 54, height: 54 }),
-      lb_epithet: hint('', { x: 392, y: 196, fontSize: 24 }),
+      lb_epithet: hint('', { x: 392, y: 196 }),
       _line: divider({ x: 384, y: 236, width: 330 }),
       lb_des: body('', { x: 392, y: 270, width: 322, wordWrap: true, leading: 8 }),
       _saying: plaque(

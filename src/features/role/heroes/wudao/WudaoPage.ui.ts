@@ -20,7 +20,7 @@ const skill = layout('uilayer/juexingwudao/JueXingWuDaoItem.scene', 132, 190, {
   sp_red: sprite({ x: 66, y: 58 }),
   img_icon: image('', { x: 18, y: 10, width: 96, height: 96 }),
   img_unlock: image(`${ELEMENT}vq_lock.png`, { x: 48, y: 40, width: 36, height: 36 }),
-  lb_name: hint('', { x: 2, y: 124, width: 128, align: 'center', wordWrap: true, fontSize: 24, leading: 2 }),
+  lb_name: hint('', { x: 2, y: 124, width: 128, align: 'center', wordWrap: true, leading: 2 }),
   img_red: redDot(124),
 });
 export class JueXingWuDaoItemUI extends layoutClass<typeof skill>('uilayer/juexingwudao/JueXingWuDaoItem.scene') {}
@@ -58,7 +58,7 @@ const tip = layout('uilayer/juexingwudao/JXWDItemTips.scene', 680, 820, {
     {
       img_skin: image('', { x: 270, y: 128, width: 140, height: 140 }),
       img_icon: image('', { x: 282, y: 140, width: 116, height: 116 }),
-      img_name: hint('', { y: 282, width: 680, align: 'center', fontSize: 24 }),
+      img_name: hint('', { y: 282, width: 680, align: 'center' }),
       lb_name: name('', { y: 316, width: 680, align: 'center', fontSize: 36 }),
       lb_msg: htmlLabel('', { x: 60, y: 382, width: 560, align: 'center', fontSize: 26, color: '#2b3538' }),
       line01: divider({ x: 60, y: 440 }),

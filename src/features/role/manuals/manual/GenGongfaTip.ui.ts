@@ -41,7 +41,7 @@ const tip = layout('uilayer/general/GenGongfaTip.scene', 720, 900, {
     {
       ...head(130),
       lb_des: htmlLabel('', { x: 60, y: 346, width: 600, fontSize: 26, color: '#2b3538', leading: 8 }),
-      lb_tale: hint('', { x: 60, y: 424, width: 600, wordWrap: true, fontSize: 24 }),
+      lb_tale: hint('', { x: 60, y: 424, width: 600, wordWrap: true }),
       box_from: box(
         { y: 500 },
         { _line: divider({ x: 80 }), _from: name('哪里能寻到', { x: 60, y: 34, fontSize: 27 }) },

@@ -11,7 +11,7 @@ const ui = layout('uilayer/general/GeneralGongfa.scene', 868, 454, {
   sp_eff: sprite({ x: 434, y: -444 }),
   box_ring: box({ x: 119, y: -759, width: 630, height: 630, mouseThrough: true }),
   lb_name: name('', { x: 30, y: 22, fontSize: 28 }),
-  _talent: hint('天赋', { x: 240, y: 28, fontSize: 24 }),
+  _talent: hint('天赋', { x: 240, y: 28 }),
   fc_tianfu: name('', { x: 296, y: 20, fontSize: 32 }),
   _hint: hint('轻点看书，双击即练', { x: 380, y: 30 }),
   list_item: list<GenGongfaItem>({ x: 26, y: 72, width: 610, height: 360, spaceX: 7, spaceY: 6 }),

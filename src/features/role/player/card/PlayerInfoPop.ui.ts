@@ -10,7 +10,7 @@ const LINE = 58;
 
 /* @__NO_SIDE_EFFECTS__ */
 function caption(text: string, column: number, line: number) {
-  return hint(text, { x: 28 + column * 366, y: 12 + line * LINE, height: LINE, valign: 'middle', fontSize: 24 });
+  return hint(text, { x: 28 + column * 366, y: 12 + line * LINE, height: LINE, valign: 'middle' });
 }
 
 /* @__NO_SIDE_EFFECTS__ */
@@ -42,7 +42,7 @@ const ui = layout('uilayer/playerinfo/PlayerInfoPop.scene', WIDTH, HEIGHT, {
       _heroes: name('同行侠客', { x: 48, y: 458, fontSize: 28 }),
       list_hero: list<PlayerHeroItem>({ x: 48, y: 508, width: 744, height: 160, spaceX: 4 }),
       list_btn: list<PlayerInfoBtnItem>({ x: WIDTH / 2, y: 690, anchorX: 0.5 }),
-      lb_self: hint('', { y: 760, width: WIDTH, align: 'center', fontSize: 24 }),
+      lb_self: hint('', { y: 760, width: WIDTH, align: 'center' }),
     },
   ),
 });

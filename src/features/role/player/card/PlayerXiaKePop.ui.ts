@@ -19,7 +19,7 @@ const ui = layout('uilayer/playerinfo/PlayerXiaKePop.scene', 720, 1010, {
       _attributes: innerPanel(
         { x: 48, y: 284, width: 624, height: 72 },
         {
-          _names: row('lb_attrName', 3, 206, () => hint('', { x: 24, height: 72, valign: 'middle', fontSize: 24 })),
+          _names: row('lb_attrName', 3, 206, () => hint('', { x: 24, height: 72, valign: 'middle' })),
           _values: row('lb_attr', 3, 206, () => body('', { x: 82, height: 72, valign: 'middle', bold: true })),
         },
       ),

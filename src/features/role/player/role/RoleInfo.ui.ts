@@ -18,7 +18,7 @@ const ROW = 74;
 /** A line of the card: what it tells, and room for a button at its end. */
 /* @__NO_SIDE_EFFECTS__ */
 function caption(text: string, row: number) {
-  return hint(text, { x: 28, y: row * ROW, height: ROW, valign: 'middle', fontSize: 24 });
+  return hint(text, { x: 28, y: row * ROW, height: ROW, valign: 'middle' });
 }
 
 /* @__NO_SIDE_EFFECTS__ */

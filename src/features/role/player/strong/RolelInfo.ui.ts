@@ -4,7 +4,7 @@ import type { RoleAttrItem, RoleSkillItem } from './RolelInfo';
 
 const attribute = layout('uilayer/roleinfo/RoleAttrItem.scene', 408, 56, {
   _ground: innerPanel({ width: 408, height: 56 }),
-  lb_name: hint('', { x: 20, height: 56, valign: 'middle', fontSize: 24 }),
+  lb_name: hint('', { x: 20, height: 56, valign: 'middle' }),
   lb_value: body('', { x: 120, width: 268, height: 56, valign: 'middle', align: 'right', bold: true, fontSize: 26 }),
 });
 export class RoleAttrItemUI extends layoutClass<typeof attribute>('uilayer/roleinfo/RoleAttrItem.scene') {}
@@ -16,9 +16,9 @@ const skill = layout('uilayer/roleinfo/RoleSkillItem.scene', 180, 190, {
 export class RoleSkillItemUI extends layoutClass<typeof skill>('uilayer/roleinfo/RoleSkillItem.scene') {}
 
 const ui = layout('uilayer/roleinfo/RolelInfo.scene', 868, 642, {
-  _level: hint('等级', { x: 36, y: 36, fontSize: 24 }),
+  _level: hint('等级', { x: 36, y: 36 }),
   lb_lv: name('', { x: 96, y: 26, fontSize: 38 }),
-  lb_job: hint('', { x: 440, y: 36, width: 392, align: 'right', fontSize: 24 }),
+  lb_job: hint('', { x: 440, y: 36, width: 392, align: 'right' }),
   list_attr: list<RoleAttrItem>({ x: 22, y: 92, width: 824, height: 184, repeatX: 2, spaceX: 8, spaceY: 8 }),
   _skills: name('武学', { x: 36, y: 308, fontSize: 28 }),
   list_skill: list<RoleSkillItem>({ x: 28, y: 370, width: 812, height: 190, spaceX: 24 }),

@@ -41,7 +41,7 @@ const ui = layout('uilayer/vip/Vip.scene', 900, 1600, {
                 {
                   lb_gift: name('', { y: 26, width: 780, align: 'center' }),
                   spr_items: sprite({ x: 390, y: 150 }),
-                  lb_price: hint('', { x: 40, y: 240, width: 700, align: 'center', fontSize: 24 }),
+                  lb_price: hint('', { x: 40, y: 240, width: 700, align: 'center' }),
                   btn_buy: mainButton('', { x: 250, y: 296 }),
                   lb_bought: body('', { y: 294, width: 780, height: 84, align: 'center', valign: 'middle' }),
                 },

@@ -12,7 +12,7 @@ import { ShenBingTeXingUI } from './parts.ui';
 const AHEAD = '#787878';
 const REACHED = '#2b3538';
 const COST = { w: 92, h: 92, spaceX: 46, center: true };
-const COST_LABEL = { fontSize: 21, width: 138, posY: 4, enoughColor: '#0b8940', noEnoughColor: '#ff2020' };
+const COST_LABEL = { fontSize: 26, width: 138, posY: 4, enoughColor: '#0b8940', noEnoughColor: '#ff2020' };
 
 /** A page of the divine-weapon window. */
 export interface WeaponPage extends Node {

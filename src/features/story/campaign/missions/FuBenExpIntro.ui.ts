@@ -14,7 +14,7 @@ const ui = layout('uilayer/fuben/FuBenExpIntro.scene', 720, 430, {
         fontSize: 28,
         color: '#2b3538',
       }),
-      _hint: hint('这些地方可得经验', { y: 164, width: 720, align: 'center', fontSize: 24 }),
+      _hint: hint('这些地方可得经验', { y: 164, width: 720, align: 'center' }),
       rootbtn: sprite({ x: 135, y: 280 }),
     },
   ),

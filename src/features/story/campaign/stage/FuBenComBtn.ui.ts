@@ -24,7 +24,7 @@ const ui = layout('uilayer/fuben/FuBenComBtn.scene', 900, 1600, {
         {},
         {
           _ground: plaque({ width: 480, height: 104 }),
-          lb_pass: hint('', { on: 'night', y: 6, width: 480, align: 'center', fontSize: 24 }),
+          lb_pass: hint('', { on: 'night', y: 6, width: 480, align: 'center' }),
           lb_title: title('', { on: 'night', y: 38, width: 480, align: 'center', fontSize: 38 }),
         },
       ),

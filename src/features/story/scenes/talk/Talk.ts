@@ -1,12 +1,13 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { findOpener } from '../../../../core/data/registry/openers';
+import { TableMng } from '../../../../core/data/TableMng';
 import { DadianStep } from '../../../../core/host/DadianStep';
 import { SysId } from '../../../../defs/GameEnum';
 import { type Callback, clock, runCallback } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { TweenHelp } from '../../../../gfx/tween/TweenHelp';
-import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
+import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { StoryMng } from '../StoryMng';
@@ -21,6 +22,7 @@ import { TalkWriter, WRITE_EVERY } from './TalkWriter';
 import { type Bounty, TalkXuanS } from './TalkXuanS';
 
 const ARROW_SWING = 15;
+const TEST = { row: 100282, words: '灯油添满了，风也小了。', lines: 5, left: 1000002, right: 1000001 };
 
 /** The dialogue box: shows lines one after another, each with its speaker, and perhaps a panel with answers. */
 export class Talk extends UILayer<TalkUI> {
@@ -76,6 +78,16 @@ export class Talk extends UILayer<TalkUI> {
   /** The talk with somebody in an encounter. */
   static createQiYu(adventureId: number, npcId: number): void {
     new Talk(null, (box) => new TalkQiYu(box, adventureId, npcId)).open();
+  }
+
+  /** For testers: two who speak by turns. */
+  static createTest(): void {
+    const content = TableMng.v_s('trunk_story', TEST.row, 'content') || TEST.words;
+    const lines = Array.from({ length: TEST.lines }, (_, index) => {
+      const nameLeft = index % 2 === 0;
+      return new TalkInfo({ talkName: 'testname', content, nameLeft, skeId: nameLeft ? TEST.left : TEST.right });
+    });
+    Talk.create(lines);
   }
 
   override init(): void {

@@ -18,7 +18,7 @@ function mapWindow({ width, height }: Picture, legend: string) {
       {
         img_thumb: image('', { x: (WIDTH - width) / 2, y: 96, width, height, mouseEnabled: true }),
         btn_close: closeButton({ x: WIDTH - 82, y: 2 }),
-        _legend: hint(legend, { y: bottom + 18, width: WIDTH, align: 'center', fontSize: 24 }),
+        _legend: hint(legend, { y: bottom + 18, width: WIDTH, align: 'center' }),
       },
     ),
   };

@@ -1,8 +1,10 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { say } from '../../../../core/data/registry/prompts';
+import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import type { Button } from '../../../../engine';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
@@ -13,14 +15,17 @@ import { JiangHuPlusPowerUI } from './power.ui';
 
 const RULES = 127;
 const POWER_PAGE = 100;
+const FIGURE = 1.2;
 
 /** The hall of the player's power, with the doors to its screens. */
 export class JiangHuPlusPower extends view(JiangHuPlusPowerUI) {
   override init(): void {
     super.init();
-    const { img_flag, lb_name, btn_sm, btn_info, btn_player, btn_honour, btn_office, btn_box, btn_shangci } = this.ui;
+    const { img_flag, sp_model, lb_name, btn_sm, btn_info, btn_player, btn_honour, btn_office, btn_box, btn_shangci } =
+      this.ui;
     const power = JiangHuPlusHelp.getPowerModel(PBrole.getMyPowerId());
     img_flag.skin = power?.maxflag ?? '';
+    SkeletonMng.addXiaKeZS(TableMng.v_n('xiake', PBrole.getXiaKe(), 'moxingid'), sp_model, 0, 0, FIGURE);
     // A guild that has overthrown its power gives it another name.
     lb_name.text = PBrole.rBInfo?.powerInfo?.powerName || (power?.name ?? '');
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));

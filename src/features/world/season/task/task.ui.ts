@@ -10,7 +10,7 @@ const city = layout('uilayer/jianghuplus/task/JiangHuPlusTaskCity.scene', ROW.wi
   lb_city: name('', { x: 12, y: 158, width: 180, align: 'center', fontSize: 26, overflow: 'shrink' }),
   img_kind: image('', { x: 200, y: 12, width: 46, height: 56 }),
   lb_title: htmlLabel('', { x: 254, y: 16, width: 330, height: 44, valign: 'middle', fontSize: 31 }),
-  img_buff: hint('', { x: 590, y: 24, width: 190, align: 'center', fontSize: 24 }),
+  img_buff: hint('', { x: 590, y: 24, width: 190, align: 'center' }),
   sp_good: sprite({ x: 204, y: 82 }),
   btn_ok: secondButton('前往', { small: true, x: 600, y: 98 }),
   img_result: image('', { x: 448, y: 70, width: 140, height: 110, visible: false }),

@@ -26,7 +26,7 @@ const EFFECT = { companion: 4001139, flame: 4001140, lit: 4001141, finished: 400
 const PAUSE = 200;
 const COST = { w: 92, h: 92, spaceX: 80, center: true };
 const COST_LABEL = {
-  fontSize: 24,
+  fontSize: 26,
   color: '#45516b',
   enoughColor: RAISED,
   noEnoughColor: '#9e091a',

@@ -21,7 +21,7 @@ const slot = layout('uilayer/pet/petlingzhi/PetLZXiuLianItem.scene', 230, 196, {
   _ground: image(`${ELEMENT}vq_skillbg_white.png`, { x: 57, width: 116, height: 116 }),
   img_icon: image('', { x: 67, y: 10, width: 96, height: 96 }),
   lb_msg: name('', { y: 118, width: 230, align: 'center', fontSize: 26 }),
-  sp: sprite({ y: 152 }, { lb_num: hint('', { width: 230, align: 'center', fontSize: 24 }) }),
+  sp: sprite({ y: 152 }, { lb_num: hint('', { width: 230, align: 'center' }) }),
   img_red: redDot(172),
 });
 export class PetLZXiuLianItemUI extends layoutClass<typeof slot>('uilayer/pet/petlingzhi/PetLZXiuLianItem.scene') {}
@@ -141,7 +141,7 @@ const unlock = layout('uilayer/pet/petlingzhi/PetLZUnlockShow.scene', 900, 1100,
     { x: 160, y: 780, width: 580, height: 160 },
     { spr_skill: sprite({ x: 40, y: 28 }, skillNodes('night')) },
   ),
-  _close: hint('点一下继续', { on: 'night', y: 980, width: 900, align: 'center', fontSize: 24 }),
+  _close: hint('点一下继续', { on: 'night', y: 980, width: 900, align: 'center' }),
 });
 export class PetLZUnlockShowUI extends layoutClass<typeof unlock>('uilayer/pet/petlingzhi/PetLZUnlockShow.scene') {}
 
@@ -161,9 +161,9 @@ const attributes = layout('uilayer/pet/petlingzhi/PetLZAttShow.scene', 720, 880,
     '灵宠属性',
     { height: 880 },
     {
-      _basic: hint('给全队的', { x: 50, y: 130, fontSize: 24 }),
+      _basic: hint('给全队的', { x: 50, y: 130 }),
       list_sx1: list({ ...LINES, y: 170, height: 150 }),
-      gjSp: hint('灵窍里悟出来的', { x: 50, y: 346, fontSize: 24 }),
+      gjSp: hint('灵窍里悟出来的', { x: 50, y: 346 }),
       list_sx2: list({ ...LINES, y: 386, height: 290 }),
       skillSp: sprite({ x: 60, y: 716 }, skillNodes('paper')),
     },
