@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, expect, it, vi } from 'vitest';
 import { createLayout, setLayouts, usePlatform } from '../src/engine';
-import { packLayouts } from './layouts';
+import { packLayouts, packLayoutsInParts } from './layouts';
 
 let folder = '';
 
@@ -39,6 +39,18 @@ it('packs the layouts of all layout files', async () => {
     },
     'bag/Bag': { type: 'View', props: { width: 30, height: 40 }, children: [items] },
   });
+});
+
+it('keeps the layouts of later screens out of what the browser fetches first', async () => {
+  const code = (path: string) => `import { layout } from '../engine'; export default layout('${path}', 1, 1, {});`;
+  const root = write({ 'Login.ui.ts': code('login'), 'Bag.ui.ts': code('bag') });
+  writeFileSync(
+    join(root, 'src/main.ts'),
+    "import ui from './features/market/bag/Login.ui'; import type bag from './features/market/bag/Bag.ui';\n" +
+      "export const later = () => [ui, import('./features/market/bag/Bag.ui')];",
+  );
+  const { first, later } = await packLayoutsInParts(root);
+  expect([Object.keys(first), Object.keys(later)]).toEqual([['login'], ['bag']]);
 });
 
 it('refuses two layouts of one path', async () => {

@@ -45,7 +45,7 @@ export async function measureStart(): Promise<Measure[]> {
     const city = await enterCity(await browser.newContext(SCREEN), world.address);
     return [
       { name: 'first visit: login view', value: first.seconds, unit: 's', limit: 3.5 },
-      { name: 'first visit: received', value: first.megabytes, unit: 'MB', limit: 1.5 },
+      { name: 'first visit: received', value: first.megabytes, unit: 'MB', limit: 1.3 },
       { name: 'first visit: requests', value: first.requests, unit: '', limit: 40 },
       { name: 'second visit: login view', value: second.seconds, unit: 's' },
       { name: 'first visit: main city after the start button', value: city, unit: 's', limit: 4 },
@@ -93,7 +93,7 @@ async function visit(context: BrowserContext, address: string): Promise<Visit> {
   const { page, session } = await openPage(context);
   let bytes = 0;
   let requests = 0;
-  /** The screens behind the login come ahead, while the line has nothing else to do. */
+  /** The screens behind the login come when this one stands, and may begin a little before it is seen. */
   const ahead = new Set<string>();
   session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
     if (!ahead.has(requestId)) bytes += encodedDataLength;

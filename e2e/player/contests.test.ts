@@ -163,6 +163,20 @@ test("in a master's room somebody is beaten, then the master beats the player, w
   expect(player.errors).toEqual([]);
 });
 
+test('a guard on the stairs is as strong where he stands as in his window and in the fight', async () => {
+  await enter();
+  await open(SysId.YONGCNG);
+  const power = Number(player.use('PByongchuang')!.msg_5561?.score);
+  const shown = () => player.texts().flatMap((text) => (/^\D*(\d{6})$/.exec(text) ?? []).slice(1).map(Number));
+  expect(shown()).toEqual([power]);
+  await touch('btn_info');
+  expect(shown()).toEqual([power]);
+  player.use('PByongchuang')!.gotoBattle();
+  await player.run(1500);
+  expect(player.texts(player.client.stage).join()).toContain(`战力:${power}`);
+  expect(player.errors).toEqual([]);
+});
+
 test('every challenge in the hub leads somewhere', async () => {
   await enter();
   const { server } = player;

@@ -11,6 +11,10 @@ import { World } from './World';
 const guides = parseTable('qiandzy', readFileSync('sample/tables/qiandzy.tsv', 'utf8')).rows.map(([id]) => Number(id));
 /** The stage after which the guide leads to the inn, to recruit the cook. */
 const [BEFORE_INN, OPENS_INN, COOK] = [5004, 5005, 1000311];
+/** Leads to a finished mission of the chapter. */
+const CLAIM_MISSION = 3028;
+/** The client's words when a guide ends because its next step can't be shown. */
+const GAVE_UP = '等不到下一步';
 /** Enough for whatever somebody wants to try. */
 const PURSE = [AttrId.YuanBao, AttrId.TongBi, AttrId.MingWang, AttrId.Travel].map((id) => [id, 1_000_000] as const);
 /** A guide that is offered has begun by then. */
@@ -83,6 +87,22 @@ test.each(guides)('guide %i leads to its end once, and leaves alone who has lear
   await player.loginAgain('laoshou');
   await player.run(BEGINS_WITHIN);
   expect(isOffered()).toBe(false);
+  expect(player.errors).toEqual([]);
+});
+
+test('a guide that comes while the player is on the world map leads home first', async () => {
+  knowAllBut(growUp(world.sample.game, 'xuetu', 19), 0);
+  const player = await Player.join(world, 'xuetu');
+  const guides = player.use('PBnewbie')!;
+  player.use('NewbieMng')!.gInst().resetData();
+  player.use('SysOpenMng')!.gInst().OpenSys(SysId.JIANGHU);
+  await player.play({ until: () => player.view === 'JiangHuScene' });
+  guides.addTask(CLAIM_MISSION);
+  const { EventMng } = player.client;
+  EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);
+  expect(guides.curId).toBe(CLAIM_MISSION);
+  await player.play({ until: () => player.view === 'Task' });
+  expect(player.lines.filter((line) => line.includes(GAVE_UP))).toEqual([]);
   expect(player.errors).toEqual([]);
 });
 

@@ -141,14 +141,17 @@ const DAY = 86_400_000;
 test('three at once see the same ranking, posts, cities and rooms, and who was away finds what has come', async () => {
   await enter();
   const { server, world } = leader;
+  // He is a season ahead of the others, who live on another map.
+  leader.client.VexGlobal.sendMsg(1, { gmStr: 'season 1 day 20' });
+  await leader.loginAgain();
   const role = new Role(server, '1-third', '100099', 1_000_002, '门口阿晚', server.seconds(), true);
   for (const [attribute, value] of leader.role!.attributes) role.attributes.set(attribute, value);
   server.players.set(role.account, role);
   joinGuild(server, guildOf(server, ridOf(leader))!, role.rid);
   const third = await Player.join(world, 'third');
   await third.run(1000);
-  if (third.shows('btn_no')) await third.touch('btn_no');
   const all = [leader, friend, third];
+  for (const player of all) if (player.shows('btn_no')) await player.touch('btn_no');
   const names = all.map((player) => player.role!.name);
   const send = ({ client }: Player, command: number, fields: object) => client.VexGlobal.sendMsg(command, fields);
   /** The order in which a list shows the three to each of them. */
@@ -159,8 +162,8 @@ test('three at once see the same ranking, posts, cities and rooms, and who was a
   };
   const same = (...who: readonly number[]) => all.map(() => who.map((one) => names[one]));
 
-  for (const [index, player] of all.entries()) {
-    earnScore(player.role!, 5000 - index * 100);
+  for (const [index, player] of all.entries()) earnScore(player.role!, 5000 - index * 100);
+  for (const player of all) {
     player.client.UIOpen.JiangHuWarScoreShow?.();
     await player.touch('btn_rank');
   }

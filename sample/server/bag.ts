@@ -179,7 +179,7 @@ export function takeUnit(player: Player, unitId: string, num: number): Item | un
 }
 
 export const times = (things: readonly Thing[], factor: number): Thing[] =>
-  things.map((thing) => ({ ...thing, num: thing.num * factor }));
+  factor > 0 ? things.map((thing) => ({ ...thing, num: thing.num * factor })) : [];
 
 /** What one item brings when it is used: a kind word, ":" and the contents. */
 function contentOf(server: GameServer, player: Player, effect: string, target: Thing | undefined): Thing[] {

@@ -100,7 +100,9 @@ export function guildMembers(server: GameServer): void {
     }
     if (position === Position.leader) leaderOf(own)!.position = Position.member;
     target.position = position;
-    addLog(server, own, Log.promoted, nameOf(server, targetRid), server.row('guanzhi', position)?.title ?? '');
+    const title = server.row('guanzhi', position)?.title ?? '';
+    addLog(server, own, Log.promoted, nameOf(server, targetRid), title);
+    reach(server, targetRid, { player: (other) => tell(other, `帮里请你当${title}，先去灶上添双筷子。`) });
     player.send(2578, { targetRid, position });
     sendSummary(player);
     tellSummary(targetRid);
@@ -129,7 +131,11 @@ export function guildMembers(server: GameServer): void {
     own.applicants = own.applicants.filter((other) => !rids.includes(other));
     for (const other of rids) {
       if (operation === 1) joinGuild(server, own, other);
-      else write(other, Letter.refused, own);
+      else {
+        write(other, Letter.refused, own);
+        // He may ask again.
+        find(other)?.player?.send(2553, { armyIds: [own.id], operation: 2 });
+      }
     }
     player.send(2561, { rids, curMemCnt: own.members.length, operation });
     showApplicants(server, own);

@@ -5,7 +5,7 @@ import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { citiesOf, onCityChange, partsOfMap } from './jianghu';
 import { partsOfSeasonMap } from './lands/onSeasonMap';
-import { troubleAt, troubles } from './lands/troubles';
+import { areRaiding, troubleAt, troubles } from './lands/troubles';
 import { post } from './mail';
 import type { Player } from './Player';
 import { personOf } from './people';
@@ -158,7 +158,7 @@ export function seasonMap(server: GameServer): void {
         { type, cityId: id, time: inFight ? server.seconds() : comesAt, powerName: enemy?.name ?? '', joinCnt: 0 },
       ];
     });
-    const mobs = [...holdingsOf(server).values()].filter(({ id }) => troubleAt(server, id).showNpc === 1);
+    const mobs = [...holdingsOf(server).values()].filter(({ id }) => areRaiding(server, id));
     const threats = mobs.map(({ id }): JiangHu2WarInfo => {
       return { type: MOB, cityId: id, time: troubleAt(server, id).npcTime, powerName: '', joinCnt: 0 };
     });

@@ -1,16 +1,21 @@
+import { SysId } from '../../src/defs/SysId';
 import type { OccupyInfo, WuLinTreasure, ZiTreasure } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { tomorrow } from './days';
+import { dayFrom, today, tomorrow } from './days';
 import { atEachEnd } from './ends';
+import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, guildsOf } from './guilds';
-import { parseThings } from './items';
+import { parseThings, type Thing } from './items';
 import { citiesOf } from './jianghu';
+import { post } from './mail';
 import { type Player, perServer } from './Player';
 import { personOf, tell } from './people';
 import { citiesOfPower, Land } from './powers/lands';
 import { type Power, powerOf, powersOf } from './powers/powers';
-import { seasonDay, seasonEnd, sharedInSeason } from './season';
+import { rankPrize } from './rankPrize';
+import { atSeasonEnd, seasonDay, seasonEnd, seasonOf, sharedInSeason } from './season';
+import { leavesWithSeason } from './seasonLeft';
 
 /** Row of table `const`: what a small and a large city bring a day. */
 const YIELDS = 1091;
@@ -30,27 +35,44 @@ interface Holding {
 
 /** So many days of the longest season are kept. */
 const KEPT_DAYS = 75;
+const POWERS_SEASON = 2;
+/** What the places of a war bring, by tables. */
+const GUILDS_WAR = { system: SysId.SAIJI_WU_LIN, table: 'saijiwulzb_banghpm', rewards: ['reward1', 'reward'] };
+const POWERS_WAR = { system: SysId.SAIJI2_WU_LIN, table: 's2shilijl', rewards: ['S2shilijl1', 'S2shilijl'] };
+/** Row of table `mail`. */
+const LETTER = 197;
+
+/** The days of a player's season on which its wars are fought, up to today. They end with the main phase. */
+function daysOfWar(player: Player): readonly number[] {
+  const { server } = player;
+  const since = Math.max(0, dayFrom(server, seasonEnd(player)));
+  const day = seasonDay(player);
+  return Array.from({ length: day - since }, (_, index) => today(server) - day + 1 + index);
+}
 
 /**
- * Adds up what each day has brought: what changes hands today takes nothing of yesterday away. Days before the server's
- * start were like its first.
+ * Adds up what some days have brought: what changes hands today takes nothing of yesterday away. Days before the
+ * server's start were like its first.
  */
 function addedUp<Owner extends object>(
   server: GameServer,
   owners: () => readonly Owner[],
   ofToday: (owner: Owner) => number,
-): (owner: Owner, days: number) => number {
-  const daysOf = perServer((): ReadonlyMap<Owner, number>[] => []);
+): (owner: Owner, days: readonly number[]) => number {
+  const daysOf = perServer(() => new Map<number, ReadonlyMap<Owner, number>>());
   const look = () => new Map(owners().map((owner) => [owner, ofToday(owner)]));
   atEachEnd(server, tomorrow, () => {
-    const before = daysOf(server);
-    before.unshift(look());
-    before.length = Math.min(before.length, KEPT_DAYS);
+    const before = daysOf(server).set(today(server), look());
+    before.delete(today(server) - KEPT_DAYS);
   });
   return (owner, days) => {
     const before = daysOf(server);
-    const all = Array.from({ length: days - 1 }, (_, index) => before[index] ?? before.at(-1));
-    return all.reduce((sum, day) => sum + (day ? (day.get(owner) ?? 0) : ofToday(owner)), ofToday(owner));
+    const [first] = before.values();
+    const worthOn = (day: number) => {
+      const known = day === today(server) ? undefined : (before.get(day) ?? first);
+      return known ? (known.get(owner) ?? 0) : ofToday(owner);
+    };
+    return days.reduce((sum, day) => sum + worthOn(day), 0);
   };
 }
 
@@ -81,14 +103,19 @@ export function seasonWars(server: GameServer): void {
   const ownOf = <Place extends { guild: Guild }>(player: Player, places: readonly Place[]) =>
     places.find(({ guild }) => guild === guildOf(server, player.rid));
 
+  const guildPlaces = (player: Player) => {
+    const days = daysOfWar(player);
+    return guilds((guild) => scoreOf(guild, days));
+  };
+
   server.on(5655, (player) => {
-    const places = guilds((guild) => scoreOf(guild, seasonDay(player)));
+    const places = guildPlaces(player);
     const mine = ownOf(player, places);
     player.send(5655, { endTime: seasonEnd(player), armyWuLinRanks: places, ...(mine && { myArmyWuLinRank: mine }) });
   });
 
   server.on(5656, (player) => {
-    const places = guilds((guild) => scoreOf(guild, seasonDay(player)));
+    const places = guildPlaces(player);
     const mine = ownOf(player, places);
     player.send(5656, { info: places, ...(mine && { myinfo: mine }) });
   });
@@ -125,9 +152,30 @@ export function seasonWars(server: GameServer): void {
       .sort((a, b) => b.score - a.score)
       .map((place, index) => ({ ...place, rank: index + 1 }));
 
+  const powerPlaces = (player: Player) => {
+    const days = daysOfWar(player);
+    return powers((power) => powerScoreOf(power, days));
+  };
+  const ownPower = <Place extends { forceId: number }>(player: Player, places: readonly Place[]) =>
+    places.find(({ forceId }) => forceId === powerOf(player)?.id);
+
+  // Everybody of a side has what its place brings.
+  atSeasonEnd(server, (players) => {
+    const [first] = players;
+    if (!first) return;
+    const isOfPowers = seasonOf(first) === POWERS_SEASON;
+    const { system, table, rewards } = isOfPowers ? POWERS_WAR : GUILDS_WAR;
+    const [ofGuilds, ofPowers] = [guildPlaces(first), powerPlaces(first)];
+    for (const player of players) {
+      const { rank = 0, score = 0 } = (isOfPowers ? ownPower(player, ofPowers) : ownOf(player, ofGuilds)) ?? {};
+      const things = rewards.flatMap((reward) => rankPrize(server, table, rank, { reward }));
+      if (score > 0 && things.length > 0) post(player, LETTER, [titleOf(server, system), String(rank)], things);
+    }
+  });
+
   server.on(5911, (player) => {
-    const places = powers((power) => powerScoreOf(power, seasonDay(player)));
-    const mine = places.find(({ forceId }) => forceId === powerOf(player)?.id);
+    const places = powerPlaces(player);
+    const mine = ownPower(player, places);
     player.send(5911, { endTime: seasonEnd(player), forceWuLinRanks: places, ...(mine && { myForceWuLinRank: mine }) });
   });
 
@@ -150,7 +198,7 @@ interface Slot extends ZiTreasure {
 }
 
 /** Boxes that open as a guild grows; each member chooses one slot of each. */
-function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: number) => number): void {
+function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: readonly number[]) => number): void {
   const boxes = () => server.idsOf('saijiwulbk_mub');
   const needs = (id: number) => Number(server.row('saijiwulbk_mub', id)?.baokz);
   const chosenIn = sharedInSeason(() => new Map<string, Slot[]>());
@@ -180,10 +228,26 @@ function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: number)
     return slots;
   };
 
+  const take = ({ rid }: Player, slots: Slot[], site?: number): Thing[] => {
+    const slot = choose(rid, slots, site);
+    slots.push(slot);
+    return parseThings(server.row('saijiwulbk_jl', slot.rewardId)?.baokz ?? '');
+  };
+
   const stateOf = (player: Player, guild: Guild, id: number): number => {
-    if (worthOf(guild, seasonDay(player)) < needs(id)) return Box.short;
+    if (worthOf(guild, daysOfWar(player)) < needs(id)) return Box.short;
     return slotsOf(player, guild, id).some(({ rid }) => rid === player.rid) ? Box.chosen : Box.open;
   };
+
+  // Who hasn't chosen when the next season begins gets what chance gives him.
+  leavesWithSeason(server, SysId.SAIJI_BAO_KU, (player) => {
+    const guild = guildOf(server, player.rid);
+    if (!guild || seasonOf(player) === POWERS_SEASON) return [];
+    return boxes().flatMap((id) => {
+      const slots = slotsOf(player, guild, id);
+      return stateOf(player, guild, id) === Box.open && slots.length < SLOTS ? take(player, slots) : [];
+    });
+  });
 
   server.on(5658, (player) => {
     const guild = guildOf(server, player.rid);
@@ -198,7 +262,7 @@ function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: number)
     });
     player.send(5658, {
       endTime: seasonEnd(player),
-      value: guild ? worthOf(guild, seasonDay(player)) : 0,
+      value: guild ? worthOf(guild, daysOfWar(player)) : 0,
       treasureInfo,
     });
   });
@@ -211,9 +275,8 @@ function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: number)
       tell(player, '这一格有人挑过了');
       return;
     }
-    const slot = choose(player.rid, slots, site);
-    slots.push(slot);
-    give(player, parseThings(server.row('saijiwulbk_jl', slot.rewardId)?.baokz ?? ''));
+    give(player, take(player, slots, site));
+    const slot = slots.at(-1);
     for (const other of server.online) if (guildOf(server, other.rid) === guild) other.send(5659, { id, ...slot });
   });
 }

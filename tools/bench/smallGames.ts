@@ -14,7 +14,8 @@ import { median, scriptTime } from '../measure';
 
 const FRAMES = 600;
 const AT_ONCE = 20;
-const MINUTE = 60_000;
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
 const MEGABYTE = 2 ** 20;
 const MONSTERS = 200;
 const PROJECTILES = 100;
@@ -147,11 +148,11 @@ function heap(): number {
   return (performance.memory?.usedJSHeapSize ?? 0) / MEGABYTE;
 }
 
-/** Lets the game run without drawing it. */
+/** Lets the game run and draws one frame a second: the drawing library keeps what has changed until it draws. */
 async function pass(load: Load, ms: number): Promise<void> {
   const { drawing } = clock.phases;
-  clock.phases.drawing = null;
   for (let time = 0; time < ms; time += STEP) {
+    clock.phases.drawing = time % SECOND < STEP ? drawing : null;
     load.rules();
     load.draw();
     clock.step(STEP);

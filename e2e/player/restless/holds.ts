@@ -13,10 +13,11 @@ const ANYWHERE = 'btn_black';
 /** The game may hold back touches for a moment, but not for long. `noticed` hears of where it does. */
 export function watchHolds(player: Player, noticed: (fault: string) => void): void {
   const { client, use } = player;
+  const mask = () => use('NewbieMask')!.gInst();
   const isHeld = () =>
     player.first(({ name, children }) => LAYERS.includes(name) && children.length > 0) !== undefined &&
     !use('SceneMng')!.gInst().isInBattle() &&
-    !use('NewbieMask')!.gInst().asks() &&
+    !mask().asks() &&
     !player.reaches(ANYWHERE) &&
     targetsOf(client).every(({ what }) => CATCHERS.test(what));
   const { clock } = client;
@@ -24,7 +25,8 @@ export function watchHolds(player: Player, noticed: (fault: string) => void): vo
   player.world.clients.push(() => {
     if (clock.now < looked + LOOKS_EVERY) return;
     looked = clock.now;
-    if (!isHeld()) free = clock.now;
-    else if (clock.now > free + LONGEST_HOLD) noticed(`${player.view} is held, guide ${use('PBnewbie')!.curId}`);
+    // A finger that is touched at once comes and goes between two looks.
+    free = isHeld() ? Math.max(free, mask().changedAt) : clock.now;
+    if (clock.now > free + LONGEST_HOLD) noticed(`${player.view} is held, guide ${use('PBnewbie')!.curId}`);
   });
 }

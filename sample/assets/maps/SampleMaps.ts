@@ -140,6 +140,7 @@ function thumbnail(plan: MapPlan, id: string): Picture {
     mapRegion(pen, id, 0, 0, width / TILE_SIZE, height / TILE_SIZE, TILE_SIZE * scale);
     pen.scale(scale, scale);
     if (plan.isTrodden) drawRoads(pen, plan);
+    if (plan.tower) lampTower(pen, plan.tower.x, plan.tower.y);
   });
 }
 

@@ -11,7 +11,17 @@ import { keptWith, type Player, perPlayer } from '../Player';
 import { type Person, tell } from '../people';
 import { earnScore, scoreOf } from '../wars/warScore';
 import { written } from './lands';
-import { leaderOfPower, membersOf, officeOf, officersOf, type Power, powerOf, powerOfGuild, powersOf } from './powers';
+import {
+  leaderOfPower,
+  membersOf,
+  officeOf,
+  officersOf,
+  type Power,
+  playersOf,
+  powerOf,
+  powerOfGuild,
+  powersOf,
+} from './powers';
 
 /** Rows of table `s2jianghuconst`: the merit that a member needs, and how much each kind of office gets a day. */
 const MERIT = 74;
@@ -100,13 +110,18 @@ export function bestowal(server: GameServer): void {
   };
   server.afterLogin(remind);
   atDawn(server, remind);
-  server.afterRequest((player, command) => {
-    if (command === 6003 || command === 6004) remind(player);
-  });
-
-  server.on(6001, (player) => {
+  const show = (player: Player) => {
     const power = powerOf(player);
     if (power) player.send(6001, { leader: mayGive(player, power), rewards: written(storeOf(power).pool) });
+  };
+  server.on(6001, show);
+  // The others of the power look into the same stores.
+  server.afterRequest((player, command) => {
+    const power = command === 6003 || command === 6004 ? powerOf(player) : undefined;
+    for (const member of power ? playersOf(server, power) : []) {
+      remind(member);
+      if (member !== player) show(member);
+    }
   });
 
   server.on(6002, (player) => {

@@ -81,14 +81,23 @@ export function offices(server: GameServer): void {
     return { agreeNum, disagreeNum: all.length - agreeNum };
   };
 
+  const tellAll = (power: Power, text: string) => {
+    for (const member of playersOf(server, power)) tell(member, text);
+  };
+
   /** With more votes for him the challenger leads from then on. */
   const settle = (power: Power, ballot: Ballot) => {
     Object.assign(voteOf(power), { ballot: undefined, peace: server.seconds() + PEACE });
     const { agreeNum, disagreeNum } = count(ballot, power);
     const officers = officersOf(server, power);
-    if (agreeNum <= disagreeNum || officers.get(LEADER) !== ballot.chief) return;
-    for (const [place, rid] of officers) if (rid === ballot.challenger) officers.delete(place);
-    officers.set(LEADER, ballot.challenger);
+    const hasWon = agreeNum > disagreeNum && officers.get(LEADER) === ballot.chief;
+    if (hasWon) {
+      for (const [place, rid] of officers) if (rid === ballot.challenger) officers.delete(place);
+      officers.set(LEADER, ballot.challenger);
+    }
+    const leader = escapeHtml(personOf(server, leaderOfPower(server, power))?.name ?? '');
+    const votes = `${agreeNum}比${disagreeNum}`;
+    tellAll(power, hasWon ? `${votes}，换人。往后${leader}当家。` : `${votes}，不换。还是${leader}当家。`);
   };
 
   const onPower = (command: 5801 | 5803 | 5804, run: (player: Player, power: Power) => void) =>
@@ -128,6 +137,7 @@ export function offices(server: GameServer): void {
     if (may) {
       const ballot = { chief, challenger: player.rid, begun: server.seconds(), votes: new Map() };
       vote.ballot = ballot;
+      tellAll(power, `${escapeHtml(player.name)}想当这个家。去官职里投一票。`);
       server.at(ballot.begun + VOTE, () => {
         settle(power, ballot);
         showAll(power);

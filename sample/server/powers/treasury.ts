@@ -1,14 +1,15 @@
 import { merge } from '../bag';
-import { tomorrow, weekday } from '../days';
+import { thisWeek, tomorrow, weekday } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { post } from '../mail';
 import { atDawn } from '../newDay';
-import { type Player, perPlayer } from '../Player';
+import { keptWith, type Player, perPlayer } from '../Player';
+import { dayOfPowers } from '../season';
 import { scoreOf } from '../wars/warScore';
 import { citiesOfPower, written, yieldOf } from './lands';
-import { membersOf, officeOf, type Power, powerOf } from './powers';
+import { membersOf, officeOf, type Power, powerOf, powersOf } from './powers';
 
 const SHARE_LETTER = 181;
 
@@ -21,6 +22,20 @@ export function treasury(server: GameServer): void {
   const dueTo = perPlayer(() => ({ days: 0, things: [] as Thing[] }));
 
   const taxOf = (power: Power) => merge(citiesOfPower(server, power).flatMap((id) => yieldOf(server, id)));
+
+  /** What the days of this week before today have brought. A season, or the server, may have begun in the middle of it. */
+  const weekOf = keptWith(
+    (power: Power) => power,
+    (power) => ({
+      number: thisWeek(server),
+      things: times(taxOf(power), Math.min(weekday(server), dayOfPowers(server)) - 1),
+    }),
+  );
+  const broughtBefore = (power: Power): readonly Thing[] => {
+    const week = weekOf(power);
+    if (week.number !== thisWeek(server)) Object.assign(week, { number: thisWeek(server), things: [] });
+    return week.things;
+  };
 
   /** The place by today's merit; 0 without any. */
   const placeOf = (player: Player, power: Power) => {
@@ -49,7 +64,7 @@ export function treasury(server: GameServer): void {
     if (!power) return;
     player.send(5761, {
       forceId: power.id,
-      totalReward: written(times(taxOf(power), weekday(server))),
+      totalReward: written(merge([...broughtBefore(power), ...taxOf(power)])),
       forceLevel: power.level,
       rank: placeOf(player, power),
       position: officeOf(server, power, player.rid),
@@ -59,6 +74,10 @@ export function treasury(server: GameServer): void {
   });
 
   atEachEnd(server, tomorrow, () => {
+    for (const power of powersOf(server)) {
+      const things = merge([...broughtBefore(power), ...taxOf(power)]);
+      Object.assign(weekOf(power), { things });
+    }
     for (const player of server.players.values()) {
       const power = powerOf(player);
       const due = dueTo(player);

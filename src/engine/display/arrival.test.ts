@@ -20,7 +20,7 @@ it('is seen on its way up, also after a long first frame, while it is measured i
     expect(button.localToGlobal({ x: 0, y: 0 }).y).toBe(110);
   }
   clock.phases.drawing = null;
-  expect(seen[1]).toBeGreaterThan(20);
+  expect(seen[1]).toBeGreaterThan(15);
   expect(seen).toEqual([...seen].sort((a, b) => b - a));
   expect(seen.at(-1)).toBe(10);
 });

@@ -6,8 +6,8 @@ const RISE = 40;
 const TIME = 240;
 /** It has its full colours after this part of the way. */
 const OPAQUE = 0.5;
-/** In milliseconds. A new window's first frames take long, and none of them may swallow the way. */
-const FRAME = { first: 16, longest: 34 };
+/** In milliseconds. A new window's first frames take long: none of them swallows the way, and it is over after four. */
+const FRAME = { first: 16, longest: 80 };
 
 let arriving: { readonly node: Node; passed: number } | null = null;
 

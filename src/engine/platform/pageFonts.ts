@@ -2,7 +2,8 @@ type Listener = (unicodeRanges: readonly string[]) => void;
 
 const EVERYTHING = 'U+0-10FFFF';
 const listeners: Listener[] = [];
-const CHINESE = /[\u2e80-\u9fff\uf900-\uffef]/;
+/** Without the wide blank: it looks the same in every font. */
+const CHINESE = /[\u2e80-\u2fff\u3001-\u9fff\uf900-\uffef]/;
 const SAMPLE_SIZE = '20px';
 const OWN_FONT = `${SAMPLE_SIZE} sans-serif`;
 /** Characters with their fonts. */

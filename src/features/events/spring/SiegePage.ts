@@ -23,6 +23,8 @@ const REACH = 200;
 const HIT_AFTER = 600;
 const BACK_AFTER = 800;
 const NOBODY = '#ffffff';
+/** Who stands higher would cover the presents with his name. */
+const HIGHEST = 950;
 
 /** Rows of the event's settings. */
 const [ACROSS, DOWN, PLACE, MODEL] = [12, 13, 14, 15];
@@ -103,7 +105,8 @@ export class SiegePage extends PageView<SiegePageUI> {
   private gather(): void {
     if (this.figures.size > 0) return;
     const [left, right] = pair(ACROSS);
-    const [top, bottom] = pair(DOWN);
+    const [far, bottom] = pair(DOWN);
+    const top = Math.max(far, HIGHEST - this.ui.sp_people.y);
     const somewhere = () => ({
       x: left + platform.random() * (right - left),
       y: top + platform.random() * (bottom - top),

@@ -70,6 +70,7 @@ export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
   /** The missions of the chapter. */
   [NewbieTaskId.end_task]: () => [
     loaded(MAIN),
+    ...goHome(),
     finger(MAIN, getMissionButton, {
       act: openChapterTasks,
       talkId: '1057',
@@ -86,6 +87,7 @@ export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
   /** A finished mission of the chapter waits for its claim. */
   [NewbieTaskId.claimTask]: () => [
     loaded(MAIN),
+    ...goHome(),
     finger(MAIN, getMissionButton, { act: openChapterTasks, talkId: '1072' }),
     loaded('Task', NewbieLoadUIType.TaskChapterList),
     call(taskOverSend(NewbieTaskId.claimTask)),

@@ -18,6 +18,7 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import './jumpStoryGm';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
+import { GuideWatch } from './GuideWatch';
 import { guideScripts } from './guideScripts';
 import { finger, NewbieStepType } from './guideSteps';
 import { NewbieMask } from './NewbieMask';
@@ -140,6 +141,25 @@ test('a target that never comes frees the screen, and the server hears that the 
     false,
     [4249, { id: 2014 }],
   ]);
+});
+
+test('words of the server end a guide only when nothing has come by its next sign of life', () => {
+  const giveUp = vi.fn();
+  const watch = new GuideWatch(giveUp);
+  const pass = (seconds: number) => {
+    for (let second = 0; second < seconds; second++) clock.step(1000);
+  };
+  pass(3);
+  StageLayers.uiLayerUnClick.visible = true;
+  watch.begin();
+  watch.hear(1005);
+  pass(5);
+  expect([sent.mock.lastCall?.[0], giveUp.mock.calls.length]).toEqual([1015, 0]);
+  watch.hear(1015);
+  pass(2);
+  expect(giveUp).toHaveBeenCalledOnce();
+  watch.end();
+  StageLayers.uiLayerUnClick.visible = false;
 });
 
 test('a button is held until the hero has the level, or can rise no further', () => {

@@ -232,6 +232,7 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
   /** The welfare of the first seven days. */
   3018: () => [
     loaded(MAIN),
+    ...goHome(),
     unlock(SysId.ACTIVITY_FULI),
     finger(MAIN, getHomeActUnit(SysId.ACTIVITY_FULI), {
       act: gotoSysUi('ActivityFuLiShow', SysId.QI_RI_DL),

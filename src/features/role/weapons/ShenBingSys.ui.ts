@@ -2,7 +2,6 @@ import { box, button, fontClip, htmlLabel, image, layout, layoutClass, type NoCh
 import {
   body,
   helpButton,
-  hint,
   listRow,
   mainButton,
   name,
@@ -89,17 +88,18 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
       sp_hot_right: sprite({ x: 600, y: 560 }),
       sp_icon: sprite({ x: 450, y: 440 }),
       sp_eff: sprite({ x: 450, y: 440 }),
-      img_no: hint('此处空着\n点两旁的格子佩上一件', {
-        on: 'night',
-        y: 420,
-        width: 900,
-        align: 'center',
-        leading: 8,
-        fontSize: 28,
-        color: '#fbf6ea',
-        stroke: 6,
-        strokeColor: '#1f323b',
-      }),
+      img_no: plaque(
+        { x: 262, y: 400, width: 376, height: 116 },
+        {
+          _words: body('此处空着\n点两旁的格子佩上一件', {
+            on: 'night',
+            width: 376,
+            height: 116,
+            align: 'center',
+            valign: 'middle',
+          }),
+        },
+      ),
       sp_pos_1: sprite({ x: 24, y: 206 }),
       sp_pos_2: sprite({ x: 24, y: 470 }),
       sp_pos_3: sprite({ x: 676, y: 206 }),

@@ -39,7 +39,9 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
   private show(): void {
     const { box_stages, box_hall, lb_time } = this.ui;
     const { isHall, endTs } = PBsaijishilian;
-    this.countDown(lb_time, endTs, (left) => GameUtil.format(Lang.v('saiji', 'endtime'), ServerTime.toClockDH(left)));
+    this.countDown(lb_time, endTs, (left) =>
+      left > 0 ? GameUtil.format(Lang.v('saiji', 'endtime'), ServerTime.toClockDH(left)) : Lang.v('saiji', 'saijiOver'),
+    );
     box_stages.visible = !isHall;
     box_hall.visible = isHall;
     if (!isHall) {

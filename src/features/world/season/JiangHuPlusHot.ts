@@ -22,6 +22,8 @@ const entryOf = (war: JiangHu2WarInfo): WarEntry => ({
 export class JiangHuPlusHot extends askList(JiangHuWarHotUI, {
   ask: () => PBjianghuplus.reqHot(),
   answers: [4822],
+  // A city has been attacked, or its war is over.
+  asksAfter: [4805],
   ticks: true,
   cell: WarRow,
   rows: () => [...PBjianghuplus.hotList].sort((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),

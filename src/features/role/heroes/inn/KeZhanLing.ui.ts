@@ -115,7 +115,10 @@ const ui = layout('uilayer/kezhan/KeZhanLing.scene', 900, 1600, {
             lb_xh: name('', { on: 'night', x: 66, width: 104, height: 48, valign: 'middle', fontSize: 28 }),
           },
         ),
-        lb_free: name('头一回，不收钱', { y: 96, width: 400, align: 'center', fontSize: 26, color: '#fbf6ea' }),
+        lb_free: name('头一回，不收钱', {
+          ...{ y: 96, width: 400, align: 'center', fontSize: 26 },
+          ...{ color: '#fbf6ea', stroke: 5, strokeColor: '#1f323b' },
+        }),
       },
     ),
   }),

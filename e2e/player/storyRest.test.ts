@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../sample/server/developer';
+import { Player } from './Player';
+
+/** The last stage with a story after it, and the story before that. */
+const STAGE = 8005;
+const SEEN = 8_005_400;
+
+test('who leaves a long story where it offers a rest finds it going on there', async () => {
+  const player = await Player.enter('achi');
+  await player.run(1000);
+  const progress = player.use('PBfuben')!.msg_GC_3741!;
+  progress.plotId = SEEN;
+  progress.pass = STAGE - 1;
+  runCommand(player.server, player.role!, `stage ${STAGE}`);
+  await player.run(500);
+
+  const { UIOpen } = player.client;
+  UIOpen.FuBenShow!();
+  const isAsked = () => player.texts(player.client.stage).some((text) => text.includes('歇一歇，还是接着走'));
+  for (let lines = 0; lines < 40 && !isAsked(); lines++) {
+    await player.run(1000);
+    if (player.shows('btn_continue')) await player.touch('btn_continue');
+  }
+  const reached = progress.plotId;
+  await player.touch('btn_no');
+  await player.run(1000);
+  expect(player.use('UILayerMng')!.gInst().checkExist('FuBen')).toBe(false);
+
+  player.use('UILayerMng')!.gInst().removeAll();
+  UIOpen.FuBenShow!();
+  await player.see('btn_continue');
+  expect(progress.plotId).toBeGreaterThanOrEqual(reached);
+  expect(player.errors).toEqual([]);
+  await player.close();
+});
