@@ -44,6 +44,12 @@ export class GameUtil {
     return GameUtil.numberShowM(value, unitTexts);
   }
 
+  /** For narrow places: tens of thousands are told from 10,000 on, cut to thousands. */
+  static numberBrief(value: number): string {
+    const tenths = Math.trunc(value / 1000);
+    return tenths < 10 || value >= MILLION ? GameUtil.numberShow(value) : tenths / 10 + Lang.v('common', 'numberW');
+  }
+
   static numberPower(value: number, unitTexts = false): string {
     return GameUtil.numberShowM(value, unitTexts);
   }

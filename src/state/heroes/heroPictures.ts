@@ -10,7 +10,6 @@ import { getJuexReadId, isYetJuexFull } from './awakening';
 import {
   getGenByid,
   getGenNameText,
-  getInitialId,
   getRole,
   getXiaKeInitIdBySysId,
   isRole,
@@ -305,9 +304,4 @@ export function getXiakePifuMox(id: string): number {
 export function skinModel(hero: XiaKeInfo, skinId: number): number {
   if (skinId <= 0 || isTarvo(hero)) return headOf({ sysId: hero.sysId, skinId });
   return TableMng.v_n('pifu', skinId, isYetJuexFull(hero) ? 'juexpifzsid' : 'pifzsid');
-}
-
-/** Bonds and skins are kept under the first form. */
-export function getGenFirstName(hero: XiaKeInfo): string {
-  return TableMng.v_s('xiake', getInitialId(hero), 'name');
 }

@@ -1,4 +1,5 @@
 import { BigImgPreload } from '../../core/boot/loading/BigImgPreload';
+import { LoadingBig } from '../../core/boot/loading/LoadingBig';
 import { LoadingSpinner } from '../../core/boot/loading/LoadingSpinner';
 import { ResRelease } from '../../core/data/ResRelease';
 import { EventMng } from '../../core/data/registry/EventMng';
@@ -133,8 +134,13 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
 
   /** A window for which somebody has asked elsewhere doesn't open any more. */
   open(replace = false): void {
-    if (Errand.isLate && this.fillsScreen()) this.missed();
-    else this.loadScene(this.layout.path, replace);
+    if (!Errand.isLate || !this.fillsScreen()) {
+      this.loadScene(this.layout.path, replace);
+      return;
+    }
+    // Some cover the screen while they load.
+    if (LoadingBig.status) LoadingBig.hide();
+    this.missed();
   }
 
   /** The player had gone before the view opened. Where he came in with it, the server hears that he has left. */

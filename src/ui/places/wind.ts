@@ -38,11 +38,19 @@ export function hangInWind(layer: Sprite, picture: Image, kind: RoomKind): (() =
   const willows = WILLOWS[kind];
   if (!willows) return undefined;
   const { floor, unit } = roomScale(picture, willows.floor);
-  const boughs = willows.trees.flatMap(({ x, below, height }) =>
-    hangBoughs(layer.addChild(new Sprite()).pos(picture.width * x, floor + below * unit), (height * unit) / 100),
+  const sway = willows.trees.map(({ x, below, height }) =>
+    hangWillow(layer.addChild(new Sprite()).pos(picture.width * x, floor + below * unit), height * unit),
   );
   return () => {
-    for (const [index, group] of boughs.entries()) group.skewX = 2 * gust(index);
+    for (const move of sway) move();
+  };
+}
+
+/** The boughs of a painted willow whose foot is where `tree` stands; answers what moves them on. */
+export function hangWillow(tree: Sprite, height: number): () => void {
+  const boughs = hangBoughs(tree, height / 100);
+  return () => {
+    for (const [index, group] of boughs.entries()) group.skewX = 2 * gust(index + tree.x);
   };
 }
 

@@ -182,7 +182,7 @@ export class GoodsItemMng {
         if (lacks) tools?.GetLocal(item.type, item.id);
         else tools?.ShowTips(item.type, item.id);
       });
-      addCostLabel(parent, cell, `label${index}`, costText(held, item.num, label), row);
+      addCostLabel(parent, cell, `label${index}`, [held, item.num], row);
     });
     return cells;
   }
@@ -197,21 +197,26 @@ function addGround(parent: Node, cell: GoodsItem, widest: number): void {
   parent.addChildAt(ground, parent.getChildIndex(body));
 }
 
-function costText(held: number, needed: number, options: CostRowOpts): string {
+type Cost = readonly [held: number, needed: number];
+
+function costText([held, needed]: Cost, options: CostRowOpts, show = GameUtil.numberShow): string {
   const { color = GameColor.getColor(GameColor.WHITE), fontSize = 40, stroke = 1 } = options;
   const heldColor = held >= needed ? (options.enoughColor ?? color) : (options.noEnoughColor ?? LACK);
-  const part = (num: number, ink: string) =>
-    HtmlText.font(GameUtil.numberShow(num), ink, fontSize, false, '', ink, stroke);
-  return `${part(held, heldColor)}/${options.strokeAll ? part(needed, color) : GameUtil.numberShow(needed)}`;
+  const part = (num: number, ink: string) => HtmlText.font(show(num), ink, fontSize, false, '', ink, stroke);
+  return `${part(held, heldColor)}/${options.strokeAll ? part(needed, color) : show(needed)}`;
 }
 
-/** The label stands centred under its cell; one that would reach into the next is made smaller. */
-function addCostLabel(parent: Node, cell: GoodsItem, name: string, html: string, row: CostRow): void {
+/** What is needed is told in full, unless it is round. */
+const isRound = (needed: number) => needed % 1000 === 0;
+
+/** The label stands centred under its cell; one that would reach into the next is told briefly, or made smaller. */
+function addCostLabel(parent: Node, cell: GoodsItem, name: string, cost: Cost, row: CostRow): void {
   const { options, center, pitch } = row;
   const { color = GameColor.getColor(GameColor.WHITE), fontSize = 40, width = 300, posY = 20, stroke = 1 } = options;
   const label = parent.addChild(new HtmlLabel());
   Object.assign(label, { name, color, fontSize, width, stroke, strokeColor: options.strokeColor ?? color });
-  label.html = html;
+  label.html = costText(cost, options);
+  if (label.contentWidth > pitch && isRound(cost[1])) label.html = costText(cost, options, GameUtil.numberBrief);
   const scale = Math.min(1, pitch / label.contentWidth);
   label.scale(scale, scale);
   const below = center ? cell.GetH() / 2 : cell.GetH();

@@ -308,8 +308,6 @@ const THINGS = {
   ...SPRING_THINGS,
 } satisfies Record<string, Draw>;
 
-export const PAGE_THINGS = Object.keys(THINGS);
-
 /** Draws one of them, or an item, over the whole box. */
 export function pageThing(pen: Pen, name: string, width: number, height: number, theme: EventTheme): void {
   const draw = (THINGS as Record<string, Draw | undefined>)[name];

@@ -66,6 +66,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
   }
 
   override dispose(): void {
+    EventMng.instance.offAllCaller(this);
     this.notices.end();
     this.scene?.destroy();
     super.dispose();

@@ -56,6 +56,7 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
   }
 
   override dispose(): void {
+    EventMng.instance.offAllCaller(this);
     this.scene?.destroy();
     super.dispose();
   }

@@ -40,12 +40,6 @@ const exchangeOf = (id: number): Omit<Exchange, 'paper' | 'exchange'> => ({
   tellsLeft: TableMng.v_n('kaifujz', id, 'dhbxs') === 0,
 });
 
-export const canExchange = (): boolean =>
-  idsOf(TABLE).some((id) => {
-    const { left, costs } = exchangeOf(id);
-    return left > 0 && canPay(costs);
-  });
-
 class JiZiItem extends JiZiItemUI {
   private exchange: Exchange | null = null;
 

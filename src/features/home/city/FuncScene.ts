@@ -112,6 +112,7 @@ export class FuncScene extends SceneBase implements MainCity {
 
   override Destroy(): void {
     for (const timer of this.timers) TimerMgr.RemoveTimer(timer);
+    EventMng.instance.offAllCaller(this);
     this.plot.dispose();
     this.crowd.dispose();
     this.decor.clear();

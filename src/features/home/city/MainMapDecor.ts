@@ -7,6 +7,7 @@ import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { hangWillow } from '../../../ui/places/wind';
 import type { MainBgMove } from './MainBgMove';
 import { isStarEventOn } from './MainMapBtnMng';
 
@@ -15,6 +16,8 @@ enum DecorType {
   skeleton = 2,
   effect = 3,
   npc = 4,
+  /** The boughs of a willow that the map's picture has. */
+  willow = 5,
 }
 
 const FAR_RATE = 300;
@@ -39,14 +42,14 @@ interface DecorRow {
   readonly hierarchy: number;
   readonly x: number;
   readonly y: number;
-  /** Where it turns, if it goes to and fro. */
-  readonly turnsAt: number | undefined;
+  /** Where a cart turns that goes to and fro, or how high a willow is. */
+  readonly reach: number | undefined;
   readonly cycle: string;
   readonly isFixed: boolean;
 }
 
 function readRow(id: string): DecorRow {
-  const [x, y, turnsAt] = TableMng.v_s('mainscene_assembly', id, 'gaodu').split('_').map(Number);
+  const [x, y, reach] = TableMng.v_s('mainscene_assembly', id, 'gaodu').split('_').map(Number);
   const isPlaced = x !== undefined && y !== undefined;
   return {
     type: TableMng.v_n('mainscene_assembly', id, 'type'),
@@ -54,7 +57,7 @@ function readRow(id: string): DecorRow {
     hierarchy: TableMng.v_n('mainscene_assembly', id, 'hierarchy'),
     x: isPlaced ? x : 0,
     y: isPlaced ? y : 0,
-    turnsAt,
+    reach,
     cycle: TableMng.v_s('mainscene_assembly', id, 'xunhuan'),
     isFixed: TableMng.v_n('mainscene_assembly', id, 'guding') === 1,
   };
@@ -65,6 +68,7 @@ export class MainMapDecor {
   private skeInfoList: SkeletonPlayer[] = [];
   private npcs: ActionUnit[] = [];
   private cycles: Cycle[] = [];
+  private willows: (() => void)[] = [];
   /** Shown only while the star event runs. */
   private starNodes: Node[] = [];
 
@@ -95,6 +99,7 @@ export class MainMapDecor {
 
   /** Called in every frame. */
   update(): void {
+    for (const sway of this.willows) sway();
     for (const cycle of this.cycles) {
       if (clock.now - cycle.since < cycle.durations[cycle.entry]!) continue;
       cycle.entry = (cycle.entry + 1) % cycle.durations.length;
@@ -114,6 +119,7 @@ export class MainMapDecor {
     this.skeInfoList = [];
     this.npcs = [];
     this.cycles = [];
+    this.willows = [];
     this.starNodes = [];
     this.sprmap.destroyChildren();
     this.screenEff.destroyChildren();
@@ -124,6 +130,13 @@ export class MainMapDecor {
     else if (row.type === DecorType.skeleton) this.addSkeleton(row, layer, folder);
     else if (row.type === DecorType.effect) this.addEffect(row, layer);
     else if (row.type === DecorType.npc) this.addNpc(row, layer);
+    else if (row.type === DecorType.willow) this.addWillow(row, layer);
+  }
+
+  private addWillow({ x, y, reach = 0, hierarchy }: DecorRow, layer: Node): void {
+    const tree = layer.addChild(new Sprite()).pos(x, y);
+    tree.zOrder = hierarchy;
+    this.willows.push(hangWillow(tree, reach));
   }
 
   private addImage(row: DecorRow, layer: Node, folder: string): void {
@@ -143,7 +156,7 @@ export class MainMapDecor {
     const y = row.isFixed ? ScreenInfo.height / 2 : row.y;
     const effect = EffectMng.addEffect(row.resource, row.isFixed ? this.screenEff : layer, { x, y, loop: true });
     effect.zOrder = row.hierarchy;
-    if (row.turnsAt !== undefined) drive(effect, row.turnsAt);
+    if (row.reach !== undefined) drive(effect, row.reach);
     if (Number(row.resource) === STAR_EFFECT) this.starNodes.push(effect);
     // Every second entry is a time without the effect.
     this.addCycle(row.cycle ? row.cycle.split(',').map(Number) : [], (entry) => {

@@ -6,14 +6,10 @@ const attribute = layout('uilayer/general/GenAttr.scene', 408, 46, {
   lb_name: hint('', { x: 20, height: 46, valign: 'middle' }),
   lb_value: body('', { x: 120, width: 268, height: 46, valign: 'middle', align: 'right', bold: true, fontSize: 26 }),
 });
-export class GenAttrUI extends layoutClass<typeof attribute>('uilayer/general/GenAttr.scene') {}
-
 const skill = layout('uilayer/general/GenSkill.scene', 140, 136, {
   img_icon: image('', { x: 24, width: 92, height: 92 }),
   lb_name: hint('', { y: 100, width: 140, align: 'center' }),
 });
-export class GenSkillUI extends layoutClass<typeof skill>('uilayer/general/GenSkill.scene') {}
-
 /** Attributes, skills and the next level of a hero. */
 const ui = layout('uilayer/general/GenLevelPage.scene', 868, 454, {
   _level: hint('等级', { x: 36, y: 30 }),

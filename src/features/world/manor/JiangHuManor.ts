@@ -1,5 +1,5 @@
 import { UISound } from '../../../core/host/UISound';
-import { AttrId, SysId } from '../../../defs/GameEnum';
+import { AttrId } from '../../../defs/GameEnum';
 import { Sprite } from '../../../engine';
 import { BottomShowType, UIType } from '../../../ui/framework/UIType';
 import type { SubPanel } from '../../../ui/widgets/SubPanel';
@@ -75,6 +75,3 @@ export class JiangHuManor extends TopAdapLayer<JiangHuManorUI> {
     this.ui.img_red.visible = ManorHelp.getManorAwardRed();
   }
 }
-
-/** Its system. */
-export const MANOR = SysId.LING_DI;

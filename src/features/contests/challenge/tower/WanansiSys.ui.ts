@@ -14,8 +14,6 @@ const rise = layout('uilayer/wanansi/WanansiRise.scene', 560, 66, {
   _to: image('res/common/element/vq_jiantou.png', { x: 276, y: 18, width: 30, height: 30 }),
   lb_new: name('', { on: 'night', x: 326, width: 214, height: 66, valign: 'middle', color: '#8fd29b' }),
 });
-export class WanansiRiseUI extends layoutClass<typeof rise>('uilayer/wanansi/WanansiRise.scene') {}
-
 const ui = layout('uilayer/wanansi/WanansiSys.scene', 900, 1600, {
   // The title is a picture; the blanks keep its room between the ornaments.
   root: sceneFrame(

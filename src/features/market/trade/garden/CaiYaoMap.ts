@@ -83,6 +83,11 @@ export class CaiYaoMap extends CaiYaoMapUI {
     PBcaiyao.clearWalkDatas();
   }
 
+  override destroy(): void {
+    EventMng.instance.offAllCaller(this);
+    super.destroy();
+  }
+
   /** The server may send the own player away and back. */
   private get selfItem(): CaiYaoPlayerItem | undefined {
     return this.players.find(({ rid }) => PBrole.isSelf(rid));

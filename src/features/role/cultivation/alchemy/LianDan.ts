@@ -79,6 +79,7 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
   }
 
   override dispose(): void {
+    EventMng.instance.offAllCaller(this);
     if (this.scene) restoreMusic();
     super.dispose();
   }
