@@ -44,7 +44,7 @@ const THINGS = new Map<number, string>([
 ]);
 const THING = /^\d{3}_\d+_\d+$/;
 /** Columns with places and steps, which look the same. */
-const NO_THINGS = new Set(['menpaizb', 'RoundPoint']);
+const NO_THINGS = new Set(['menpaizb', 'RoundPoint', 'gaodu']);
 
 /** Every value of a column with the row that holds it. */
 function* valuesOf(name: string, column: string): Generator<[id: string, value: string]> {

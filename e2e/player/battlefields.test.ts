@@ -90,7 +90,11 @@ test(
     await player.see('btn_own');
     go(player, MIDDLE);
     await until(() => player.view === 'BattleReport');
-    await player.touchAt(...ANYWHERE);
+    // A report that is still opening doesn't hear the touch.
+    await until(
+      () => player.view !== 'BattleReport',
+      () => player.touchAt(...ANYWHERE),
+    );
 
     const hp = () => Number(war.getPlayerHp(player.role!.rid)?.curHp);
     for (let fights = 0; fights < MOST_FIGHTS && hp() > 0; fights++) {

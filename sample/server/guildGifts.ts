@@ -3,7 +3,7 @@ import { TipEnum } from '../../src/proto';
 import { give, take } from './bag';
 import { perDay } from './days';
 import type { GameServer } from './GameServer';
-import { addLog, type Guild, guildDayOf, guildOf, Log, memberOf, nextExperience, onMember } from './guilds';
+import { addLog, type Guild, guildDayOf, guildOf, Log, nextExperience, onMember } from './guilds';
 import { donationsOf } from './guildWorld';
 import { parseThings } from './items';
 import type { Player } from './Player';
@@ -45,12 +45,6 @@ export function guildGifts(server: GameServer): void {
     addLog(server, own, Log.level, String(own.level));
   };
 
-  const addPrestige = (player: Player, own: Guild, gain: number): void => {
-    guildDayOf(player).prestige += gain;
-    const member = memberOf(own, player.rid);
-    if (member) member.activity += gain;
-  };
-
   onMember(server, 2581, (player, own) => player.send(2581, { todayDonate: donationsOf(server, own) }));
 
   onMember(server, 2574, (player, own, { type }) => {
@@ -63,7 +57,7 @@ export function guildGifts(server: GameServer): void {
     }
     const [prestige] = parseThings(deed.weiwang ?? '');
     day.donation = type;
-    addPrestige(player, own, prestige?.num ?? 0);
+    day.prestige += prestige?.num ?? 0;
     give(player, parseThings(`${deed.reward},${deed.weiwang}`));
     donate(own, deed.name ?? '', player.name, EXPERIENCE[type] ?? 0);
     if (type === GREAT_GIFT) givePacket(player, own, GREAT_GIFT);
@@ -100,7 +94,7 @@ export function guildGifts(server: GameServer): void {
     const own = activity && guildOf(server, player.rid);
     if (!own || guildDayOf(player).activities.has(activity)) return;
     guildDayOf(player).activities.add(activity);
-    addPrestige(player, own, PRESTIGE);
+    guildDayOf(player).prestige += PRESTIGE;
   });
 
   onMember(server, 2580, (player, own) => {

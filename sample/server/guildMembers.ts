@@ -1,5 +1,4 @@
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
-import type { MemberShortInfo } from '../../src/proto/gen/types';
 import { callOut } from './chat';
 import { circleOf } from './circle';
 import type { GameServer } from './GameServer';
@@ -18,7 +17,17 @@ import {
   Position,
   Right,
 } from './guilds';
-import { joinGuild, leaveGuild, mostMembers, sendApplicants, sendSummary, showApplicants } from './guildWorld';
+import {
+  joinGuild,
+  leaveGuild,
+  memberInfo,
+  mostMembers,
+  sendApplicants,
+  sendMembers,
+  sendSummary,
+  showApplicants,
+  showMembers,
+} from './guildWorld';
 import { post } from './mail';
 import { type Player, perPlayer } from './Player';
 import { everybody, nameOf, type Person, personOf, reach, tell } from './people';
@@ -42,18 +51,13 @@ export function guildMembers(server: GameServer): void {
 
   // ---- members ----
 
-  const record = ({ rid, position, activity }: GuildMember): MemberShortInfo => {
-    const { name = '', level = 1, power = '0', head = 0, frame = 0, quality = 2, awaySince = 0 } = find(rid) ?? {};
-    const looks = { avatar: head, headBox: frame, quality };
-    return { rid, name, lv: level, zl: power, position, huoyue: activity, offlineTime: awaySince, ...looks };
-  };
   const find = (rid: string): Person | undefined => personOf(server, rid);
   const write = (rid: string, letter: number, own: Guild): void => {
     reach(server, rid, { player: (player) => post(player, letter, [own.name]) });
   };
   const tellSummary = (rid: string): void => sendSummary(find(rid)?.player);
 
-  onMember(server, 2567, (player, own) => player.send(2567, { memInfos: own.members.map(record) }));
+  onMember(server, 2567, sendMembers);
 
   /** Nobody decides about those who stand as high as he does, or higher. */
   const isAbove = (player: Player, own: Guild, position: number): boolean => {
@@ -104,6 +108,7 @@ export function guildMembers(server: GameServer): void {
     addLog(server, own, Log.promoted, nameOf(server, targetRid), title);
     reach(server, targetRid, { player: (other) => tell(other, `帮里请你当${title}，先去灶上添双筷子。`) });
     player.send(2578, { targetRid, position });
+    showMembers(server, own);
     sendSummary(player);
     tellSummary(targetRid);
   });
@@ -114,6 +119,7 @@ export function guildMembers(server: GameServer): void {
     target.position = Position.member;
     addLog(server, own, Log.dismissed, nameOf(server, targetRid));
     player.send(2579, { targetRid, position: Position.member });
+    showMembers(server, own);
     tellSummary(targetRid);
   });
 
@@ -157,7 +163,7 @@ export function guildMembers(server: GameServer): void {
     const first = (day.recommended++ * RECOMMENDED) % Math.max(1, free.length);
     day.offered = [...free, ...free].slice(first, first + Math.min(RECOMMENDED, free.length)).map(({ rid }) => rid);
     const players = day.offered.map((rid) => {
-      const { avatar, lv, name, zl, offlineTime } = record({ rid, position: Position.member, activity: 0 });
+      const { avatar, lv, name, zl, offlineTime } = memberInfo(server, { rid, position: Position.member, activity: 0 });
       return { rid, avatar, lv, name, zl, offlineTime, hasInvite: day.invited.has(rid) };
     });
     player.send(2568, { players });

@@ -1,9 +1,10 @@
 import { SysId } from '../../src/defs/SysId';
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
-import type { ShowRole } from '../../src/proto/gen/types';
+import type { MemberShortInfo, ShowRole } from '../../src/proto/gen/types';
 import { today } from './days';
 import type { GameServer } from './GameServer';
 import {
+  activityOf,
   addLog,
   type Guild,
   type GuildMember,
@@ -113,6 +114,25 @@ export function sendRecord(player: Player, own: Guild): void {
 export const membersHere = (server: GameServer, own: Guild): Player[] =>
   server.online.filter(({ rid }) => memberOf(own, rid));
 
+/** A member as others of the guild see him. */
+export function memberInfo(server: GameServer, member: GuildMember): MemberShortInfo {
+  const { rid, position } = member;
+  const person = personOf(server, rid);
+  const { name = '', level = 1, power = '0', head = 0, frame = 0, quality = 2, awaySince = 0 } = person ?? {};
+  const looks = { avatar: head, headBox: frame, quality };
+  const huoyue = activityOf(server, member);
+  return { rid, name, lv: level, zl: power, position, huoyue, offlineTime: awaySince, ...looks };
+}
+
+export function sendMembers(player: Player, own: Guild): void {
+  player.send(2567, { memInfos: own.members.map((member) => memberInfo(player.server, member)) });
+}
+
+/** Who belongs to the guild, and in which place, has changed for all who look at its list. */
+export function showMembers(server: GameServer, own: Guild): void {
+  for (const player of membersHere(server, own)) sendMembers(player, own);
+}
+
 /** The list of those who would like to join. */
 export function sendApplicants(player: Player, { applicants, isAuto }: Guild): void {
   const applys = applicants.flatMap((rid) => {
@@ -156,6 +176,7 @@ export function joinGuild(server: GameServer, own: Guild, rid: string): void {
   withdrawAll(server, rid);
   own.members.push({ rid, position: Position.member, activity: 0 });
   addLog(server, own, Log.joined, nameOf(server, rid));
+  showMembers(server, own);
   const player = personOf(server, rid)?.player;
   if (!player) return;
   sendSummary(player);
@@ -166,6 +187,7 @@ export function joinGuild(server: GameServer, own: Guild, rid: string): void {
 export function leaveGuild(server: GameServer, own: Guild, rid: string, log: number): void {
   own.members = own.members.filter((member) => member.rid !== rid);
   addLog(server, own, log, nameOf(server, rid));
+  showMembers(server, own);
   if (own.members.length > 0) return;
   guildsOf(server).splice(guildsOf(server).indexOf(own), 1);
   for (const { id, holder } of citiesOf(server).values())

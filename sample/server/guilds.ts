@@ -11,7 +11,8 @@ const MEMBER_ROW = 4;
 export interface GuildMember {
   readonly rid: string;
   position: number;
-  activity: number;
+  /** What somebody of the road does each day. Ask `activityOf`. */
+  readonly activity: number;
 }
 
 export interface Guild {
@@ -101,6 +102,12 @@ const newGuildDay = () => ({
 export const guildDayOf = perDay(newGuildDay, {
   renew: (_, { hasSeenNotes }) => ({ ...newGuildDay(), hasSeenNotes }),
 });
+
+/** What a member has done for his guild today. */
+export function activityOf(server: GameServer, { rid, activity }: GuildMember): number {
+  const player = [...server.players.values()].find((one) => one.rid === rid);
+  return player ? guildDayOf(player).prestige : activity;
+}
 
 const KEPT_LOGS = 100;
 

@@ -1,7 +1,7 @@
 import { SysId } from '../../src/defs/SysId';
 import type { TipEnum } from '../../src/proto';
 import type { MailInfo } from '../../src/proto/gen/types';
-import { give } from './bag';
+import { give, merge } from './bag';
 import { DAY } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
@@ -73,7 +73,7 @@ export function post(
   lasts = YEAR,
 ): void {
   const box = mailboxOf(player);
-  const made = letter(box.written++, mailSysId, player.server.seconds(), params, things, 0, lasts);
+  const made = letter(box.written++, mailSysId, player.server.seconds(), params, merge(things), 0, lasts);
   // The client shows the title of the table as it stands there.
   const title = player.server.row('mail', mailSysId)?.title ?? '';
   if (title.includes('{')) made.title = title.replace(/\{(\d)\}/g, (_, index) => params[Number(index)] ?? '');

@@ -9,7 +9,7 @@ import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from './gui
 import { gives, grown } from './heroes';
 import { parseThings, type Thing } from './items';
 import { changeCity, citiesHeldBy, citiesOf, onCityChange } from './jianghu';
-import { type Player, perPlayer } from './Player';
+import { keptWith, type Player, perPlayer } from './Player';
 import { personOf } from './people';
 import { seasonOf } from './season';
 
@@ -25,8 +25,17 @@ export const Office = { purse: 12, drum: 14, stable: 16, night: 18 } as const;
 const SECT = '2';
 const LEADER = '1';
 
-/** Who holds the offices of a guild, by their rows in table `guanzhibiao`. */
-const offices = new WeakMap<Guild, Map<number, string>>();
+const offices = keptWith(
+  (guild: Guild) => guild,
+  () => new Map<number, string>(),
+);
+
+/** Who holds the offices of a guild, by their rows in table `guanzhibiao`. Whoever has left it has lost his. */
+function holdersOf(own: Guild): Map<number, string> {
+  const all = offices(own);
+  for (const [pos, rid] of all) if (!memberOf(own, rid)) all.delete(pos);
+  return all;
+}
 
 /** The last line of an office's text says what it brings. */
 const privilegeIn = (server: GameServer, office: number): string =>
@@ -39,7 +48,7 @@ const sectsOf = (server: GameServer, own: Guild): number =>
 /** Whether somebody of the player's guild holds an office, and the guild a sect: without one no office counts. */
 export function hasOffice({ server, rid }: Player, office: number): boolean {
   const own = guildOf(server, rid);
-  return own !== undefined && offices.get(own)?.has(office) === true && sectsOf(server, own) > 0;
+  return own !== undefined && holdersOf(own).has(office) && sectsOf(server, own) > 0;
 }
 
 /** What the offices of a player's guild add to him before a city, or behind its walls. */
@@ -48,7 +57,7 @@ export function helpOfOffices(player: Player, attacks: boolean): Pairs {
   const own = guildOf(server, rid);
   if (!own || sectsOf(server, own) === 0) return [];
   const when = attacks ? '攻城时' : '守城时';
-  return [...(offices.get(own)?.keys() ?? [])].flatMap((office) => {
+  return [...holdersOf(own).keys()].flatMap((office) => {
     const text = privilegeIn(server, office);
     return text.startsWith(when) ? effectIn(text.slice(when.length)) : [];
   });
@@ -126,12 +135,6 @@ export function manor(server: GameServer): void {
     if (!('holder' in change)) return;
     for (const player of server.online) if (guildOf(server, player.rid)) grown(player);
   });
-
-  const holdersOf = (own: Guild): Map<number, string> => {
-    const known = offices.get(own) ?? new Map<number, string>();
-    offices.set(own, known);
-    return known;
-  };
 
   const infos = (own: Guild): JHGZShortInfo[] => {
     const all = new Map([[leaderOffice(own), leaderOf(own)?.rid ?? ''], ...holdersOf(own)]);

@@ -1,5 +1,4 @@
 import type { SysId } from '../../src/defs/SysId';
-import { merge } from './bag';
 import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import type { Thing } from './items';
@@ -13,6 +12,6 @@ import { atSeasonOver } from './season';
  */
 export function leavesWithSeason(server: GameServer, system: SysId, waiting: (player: Player) => Thing[]): void {
   atSeasonOver(server, (players) => {
-    for (const player of players) postLeft(player, titleOf(server, system), merge(waiting(player)));
+    for (const player of players) postLeft(player, titleOf(server, system), waiting(player));
   });
 }

@@ -14,7 +14,7 @@ import { personOf, tell } from './people';
 import { citiesOfPower, Land } from './powers/lands';
 import { type Power, powerOf, powersOf } from './powers/powers';
 import { rankPrize } from './rankPrize';
-import { atSeasonEnd, seasonDay, seasonEnd, seasonOf, sharedInSeason } from './season';
+import { atSeasonEnd, perSeason, seasonDay, seasonEnd, seasonOf, sharedInSeason } from './season';
 import { leavesWithSeason } from './seasonLeft';
 
 /** Row of table `const`: what a small and a large city bring a day. */
@@ -193,50 +193,48 @@ export function seasonWars(server: GameServer): void {
   });
 }
 
-interface Slot extends ZiTreasure {
-  readonly rid: string;
-}
-
 /** Boxes that open as a guild grows; each member chooses one slot of each. */
 function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: readonly number[]) => number): void {
   const boxes = () => server.idsOf('saijiwulbk_mub');
   const needs = (id: number) => Number(server.row('saijiwulbk_mub', id)?.baokz);
-  const chosenIn = sharedInSeason(() => new Map<string, Slot[]>());
+  const chosenIn = sharedInSeason(() => new Map<string, ZiTreasure[]>());
+  /** The boxes from which a player has had something, in whichever guild he was. */
+  const chosenBy = perSeason(() => new Set<number>());
 
-  const choose = (rid: string, taken: readonly Slot[], site?: number): Slot => {
+  const choose = (rid: string, taken: readonly ZiTreasure[], site?: number): ZiTreasure => {
     const free = Array.from({ length: SLOTS }, (_, index) => index + 1).filter(
       (slot) => !taken.some((other) => other.site === slot),
     );
     const rewards = server.idsOf('saijiwulbk_jl');
     return {
-      rid,
       roleName: personOf(server, rid)?.name ?? '',
       site: site ?? free[Math.floor(server.random() * free.length)] ?? 0,
       rewardId: rewards[Math.floor(server.random() * rewards.length)] ?? 0,
     };
   };
 
-  const slotsOf = (player: Player, guild: Guild, id: number): Slot[] => {
+  const slotsOf = (player: Player, guild: Guild, id: number): ZiTreasure[] => {
     const all = chosenIn(player);
     const key = `${guild.id}_${id}`;
     const known = all.get(key);
     if (known) return known;
-    const slots: Slot[] = [];
+    const slots: ZiTreasure[] = [];
     const ofRoad = guild.members.filter(({ rid }) => !personOf(server, rid)?.player);
     for (const { rid } of ofRoad.slice(0, TAKEN_FIRST)) slots.push(choose(rid, slots));
     all.set(key, slots);
     return slots;
   };
 
-  const take = ({ rid }: Player, slots: Slot[], site?: number): Thing[] => {
-    const slot = choose(rid, slots, site);
+  const take = (player: Player, id: number, slots: ZiTreasure[], site?: number): Thing[] => {
+    const slot = choose(player.rid, slots, site);
     slots.push(slot);
+    chosenBy(player).add(id);
     return parseThings(server.row('saijiwulbk_jl', slot.rewardId)?.baokz ?? '');
   };
 
   const stateOf = (player: Player, guild: Guild, id: number): number => {
     if (worthOf(guild, daysOfWar(player)) < needs(id)) return Box.short;
-    return slotsOf(player, guild, id).some(({ rid }) => rid === player.rid) ? Box.chosen : Box.open;
+    return chosenBy(player).has(id) ? Box.chosen : Box.open;
   };
 
   // Who hasn't chosen when the next season begins gets what chance gives him.
@@ -245,7 +243,7 @@ function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: readonl
     if (!guild || seasonOf(player) === POWERS_SEASON) return [];
     return boxes().flatMap((id) => {
       const slots = slotsOf(player, guild, id);
-      return stateOf(player, guild, id) === Box.open && slots.length < SLOTS ? take(player, slots) : [];
+      return stateOf(player, guild, id) === Box.open && slots.length < SLOTS ? take(player, id, slots) : [];
     });
   });
 
@@ -275,7 +273,7 @@ function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: readonl
       tell(player, '这一格有人挑过了');
       return;
     }
-    give(player, take(player, slots, site));
+    give(player, take(player, id, slots, site));
     const slot = slots.at(-1);
     for (const other of server.online) if (guildOf(server, other.rid) === guild) other.send(5659, { id, ...slot });
   });

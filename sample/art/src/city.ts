@@ -58,8 +58,8 @@ export function cityNear(pen: Pen): void {
     softOval(pen, x, y + 4, width * 0.56, 26, NIGHT.deep, 0.2);
     building(pen, kind, x, y, width);
   }
-  willow(pen, 400, 1640, 250, 4);
-  willow(pen, 1430, 1642, 240, 7);
+  willow(pen, 400, 1612, 250, 4);
+  willow(pen, 1430, 1614, 240, 7);
 }
 
 function slope(pen: Pen): void {

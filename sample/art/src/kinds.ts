@@ -1121,6 +1121,7 @@ const RULES: readonly Rule[] = [
   ofEvent('banner', 'eventBanner'),
   ofEvent('ground', 'eventGround'),
   ofEvent('painting', 'eventPainting'),
+  ofEvent('view', 'eventView'),
   ofEvent('thing_(\\w+?)(?:_\\d+x\\d+)?', 'eventThing'),
   ofEvent('(pic\\d)', 'eventThing'),
   ofEvent('libao0\\d', 'eventSeat'),

@@ -261,6 +261,16 @@ export function rock(pen: Pen, x: number, y: number, size: number, light = '#C4C
   );
 }
 
+/** It stands on spread roots and ends in a point. */
+function trunk(pen: Pen, bendX: number, bendY: number, topX: number, topY: number, width: number): void {
+  pen.beginPath();
+  pen.moveTo(-width * 1.5, 2);
+  pen.bezierCurveTo(-width * 0.4, -2, bendX - width * 0.55, bendY, topX, topY);
+  pen.bezierCurveTo(bendX + width * 0.55, bendY, width * 0.4, -2, width * 1.5, 2);
+  pen.quadraticCurveTo(0, -1, -width * 1.5, 2);
+  fill(pen, BARK);
+}
+
 export function pine(pen: Pen, x: number, y: number, height: number, seed = 1, colour = '#3F6660'): void {
   const next = chance(seed);
   const lean = (next() - 0.5) * 30;
@@ -269,7 +279,7 @@ export function pine(pen: Pen, x: number, y: number, height: number, seed = 1, c
     x,
     y,
     () => {
-      brush(pen, 0, 0, lean * 0.2, -45, lean, -96, 5, BARK);
+      trunk(pen, lean * 0.2, -45, lean, -96, 5);
       for (let i = 0; i < 8; i++) {
         const up = 0.3 + i * 0.09;
         const side = i % 2 ? 1 : -1;
@@ -303,7 +313,7 @@ export function willow(pen: Pen, x: number, y: number, height: number, seed = 1,
     x,
     y,
     () => {
-      brush(pen, 0, 2, -7, -36, 3, -74, 7, BARK);
+      trunk(pen, -7, -36, 3, -74, 7);
       brush(pen, 0, -44, 12, -62, 24, -72, 3.4, BARK);
       brush(pen, -2, -40, -16, -58, -24, -68, 3, BARK);
       for (const [left, top, size] of [
@@ -347,7 +357,7 @@ export function leafTree(pen: Pen, x: number, y: number, height: number, seed = 
     x,
     y,
     () => {
-      brush(pen, 0, 2, 4, -30, -3, -66, 6, BARK);
+      trunk(pen, 4, -30, -3, -66, 6);
       brush(pen, 0, -34, 10, -50, 22, -60, 3, BARK);
       brush(pen, -1, -30, -12, -46, -22, -54, 3, BARK);
       for (const [left, top, size] of [

@@ -1,5 +1,4 @@
 import type { SysId } from '../../../src/defs/SysId';
-import { merge } from '../bag';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { postLeft } from '../mail';
@@ -157,7 +156,7 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
     for (const settle of endings) settle();
     for (const player of server.players.values()) {
       const { state: last } = kept(player);
-      postLeft(player, title, merge(waiting.flatMap((things) => things(player, last))));
+      postLeft(player, title, waiting.flatMap((things) => things(player, last)));
     }
     forget();
   };

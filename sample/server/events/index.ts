@@ -4,6 +4,7 @@ import { developerCommand } from '../developer';
 import { atEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
+import { atDawn } from '../newDay';
 import type { Player } from '../Player';
 import { anniversary } from './anniversary';
 import { autumn } from './autumn';
@@ -170,6 +171,8 @@ export function events(server: GameServer): void {
     for (const event of YEAR) if (RUNNING.includes(event.name)) begin(event, 1);
   });
   server.afterLogin(sendCalendar);
+  // Events begin and end at midnight.
+  atDawn(server, sendCalendar);
 
   firstgift(server);
 

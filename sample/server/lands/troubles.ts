@@ -7,7 +7,7 @@ import { FIELDS } from '../battlefields';
 import { developerCommand } from '../developer';
 import { enemySide, fight, ownSide } from '../fight';
 import type { GameServer } from '../GameServer';
-import { type Guild, guildOf, leaderOf } from '../guilds';
+import { activityOf, type Guild, guildOf, leaderOf } from '../guilds';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
 import { tell } from '../people';
@@ -186,7 +186,7 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
 
   server.on(4827, (player, { cityId }) => {
     const own = guildOf(server, player.rid);
-    const activity = own?.members.reduce((sum, member) => sum + member.activity, 0) ?? 0;
+    const activity = own?.members.reduce((sum, member) => sum + activityOf(server, member), 0) ?? 0;
     if (!coupsFor(player).includes(cityId)) tell(player, '这会儿营门看得紧，下回再说。');
     else if (!own || leaderOf(own)?.rid !== player.rid) tell(player, '只有帮主才能举旗。');
     else if (own.level < constOf(Coup.level)) tell(player, `帮会到了${constOf(Coup.level)}级，才有人跟。`);

@@ -113,12 +113,20 @@ export function buildings(server: GameServer): void {
     const answer = list(player, true, cityId);
     if (answer) player.send(4901, answer);
   });
+  /** Others who hold the city may stand before the same buildings. */
+  const others = (player: Player, isSeasonMap: boolean, cityId: number) =>
+    server.online.filter((other) => other !== player && holds(other, isSeasonMap, cityId));
+
   server.on(4532, (player, request) => {
     const house = build(player, false, request);
-    if (house) player.send(4532, { house });
+    if (!house) return;
+    player.send(4532, { house });
+    for (const other of others(player, false, request.cityId)) other.send(4531, list(other, false, request.cityId)!);
   });
   server.on(4902, (player, request) => {
     const house = build(player, true, request);
-    if (house) player.send(4902, { house });
+    if (!house) return;
+    player.send(4902, { house });
+    for (const other of others(player, true, request.cityId)) other.send(4901, list(other, true, request.cityId)!);
   });
 }

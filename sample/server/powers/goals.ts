@@ -17,6 +17,7 @@ const State = { locked: 0, open: 1, ready: 2, claimed: 3 } as const;
 export function goals(server: GameServer): void {
   /** Once reached, a goal stays so when the city is lost. */
   const reachedIn = sharedInSeason(() => new Set<number>());
+  /** By their places in the row of goals: whoever goes over to another power has had what he has had. */
   const claimed = perSeason(() => new Set<number>());
 
   const rewardOf = (id: number) => parseThings(server.row('forcetask', id)?.reward ?? '');
@@ -33,7 +34,7 @@ export function goals(server: GameServer): void {
     const nowDay = seasonDay(player);
     const known = reachedIn(player);
     let isOpen = true;
-    const targetInfos = idsFor(power).map((id) => {
+    const targetInfos = idsFor(power).map((id, place) => {
       const row = server.row('forcetask', id);
       isOpen &&= Number(row?.day) <= nowDay;
       const progress = progressOf(power, id, known.has(id));
@@ -45,7 +46,7 @@ export function goals(server: GameServer): void {
           parseThings(row?.forcereward ?? '').reduce((sum, { num }) => sum + num, 0),
         );
       }
-      const state = claimed(player).has(id) ? State.claimed : known.has(id) ? State.ready : State.open;
+      const state = claimed(player).has(place) ? State.claimed : known.has(id) ? State.ready : State.open;
       const info = { id, progress, state: isOpen ? state : State.locked };
       isOpen &&= known.has(id);
       return info;
@@ -73,9 +74,10 @@ export function goals(server: GameServer): void {
 
   server.on(5767, (player, { id }) => {
     const power = powerOf(player);
-    const goal = power && goalsOf(player, power).targetInfos.find((one) => one.id === id);
-    if (goal?.state !== State.ready) return;
-    claimed(player).add(id);
+    const all = power ? goalsOf(player, power).targetInfos : [];
+    const place = all.findIndex((goal) => goal.id === id);
+    if (all[place]?.state !== State.ready) return;
+    claimed(player).add(place);
     give(player, rewardOf(id));
     show(player);
   });

@@ -2,7 +2,7 @@ import type { PowerMember } from '../../../src/proto/gen/types';
 import { tomorrow } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
-import { type Guild, guildOf, guildsOf, leaderOf } from '../guilds';
+import { activityOf, type Guild, guildOf, guildsOf, leaderOf, memberOf } from '../guilds';
 import { type Player, perPlayer } from '../Player';
 import { everybody, type Person, personOf, travellersOf } from '../people';
 import { dayOfPowers, perPowersSeason, perSeason, seasonOf } from '../season';
@@ -26,7 +26,9 @@ const FIRST_OFFICERS = [2, 3];
 
 export interface Power {
   readonly id: number;
-  name: string;
+  readonly name: string;
+  /** The guild that has taken it over and lent it its name. */
+  founder: Guild | undefined;
   level: number;
   experience: number;
   /** Role ids by the place of the office in its set; 1 is the leader. Ask `officersOf`. */
@@ -49,12 +51,17 @@ export const powersOf = perPowersSeason((server): readonly Power[] =>
 );
 
 function newPower(server: GameServer, id: number): Power {
-  const guild = guildsOf(server)[id - 1];
+  const guild = guildsOf(server).find((one) => powerOfGuild(server, one) === id);
   const leader = (guild && leaderOf(guild)?.rid) ?? '';
   const others = (guild?.members ?? []).filter(({ rid }) => !playerBy(server, rid) && rid !== leader);
   const officers = new Map([[LEADER, leader]]);
   for (const [index, place] of FIRST_OFFICERS.entries()) officers.set(place, others[index]?.rid ?? '');
-  const power = { id, name: server.row('s2shili', id)?.name ?? '', level: 1, experience: 0, officers };
+  const power: Power = {
+    ...{ id, founder: undefined, level: 1, experience: 0, officers },
+    get name() {
+      return this.founder?.name ?? server.row('s2shili', id)?.name ?? '';
+    },
+  };
   raise(server, power, (dayOfPowers(server) - 1) * A_DAY);
   return power;
 }
@@ -80,6 +87,14 @@ export function powerOf(player: Player): Power | undefined {
   return powersOf(player.server).find((power) => power.id === id);
 }
 
+/** The power that anybody stands with; 0 for none. Travellers without a guild stand with the powers in turn. */
+function powerIdOf(server: GameServer, rid: string): number {
+  const player = playerBy(server, rid);
+  if (player) return powerOf(player)?.id ?? 0;
+  const place = travellersOf(server).findIndex((one) => one.rid === rid);
+  return powerOfGuild(server, guildOf(server, rid)) || (place < 0 ? 0 : (place % POWERS) + 1);
+}
+
 export function playersOf(server: GameServer, power: Power): Player[] {
   return [...server.players.values()].filter((player) => powerOf(player) === power);
 }
@@ -89,9 +104,10 @@ export function membersOf(server: GameServer, power: Power): Person[] {
   const ofGuilds = guildsOf(server)
     .filter((guild) => powerOfGuild(server, guild) === power.id)
     .flatMap(({ members }) => members.map(({ rid }) => rid));
-  const free = travellersOf(server).filter(({ rid }) => !guildOf(server, rid));
-  const others = free.filter((_, index) => index % POWERS === power.id - 1).map(({ rid }) => rid);
-  const people = [...ofGuilds, ...others].flatMap((rid) => personOf(server, rid) ?? []);
+  const others = travellersOf(server)
+    .map(({ rid }) => rid)
+    .filter((rid) => !guildOf(server, rid) && powerIdOf(server, rid) === power.id);
+  const people = [...others, ...ofGuilds].flatMap((rid) => personOf(server, rid) ?? []);
   const ofRoad = people.filter(({ player }) => !player).slice(0, PEOPLE);
   const own = playersOf(server, power).map(({ rid }) => rid);
   return [...everybody(server).filter(({ rid }) => own.includes(rid)), ...ofRoad];
@@ -108,10 +124,7 @@ export function officesOf(server: GameServer, power: Power): number[] {
 /** Who holds the offices now, by their places. Whoever has gone over to others loses his; somebody always leads. */
 export function officersOf(server: GameServer, power: Power): Map<number, string> {
   const { officers } = power;
-  for (const [place, rid] of officers) {
-    const player = playerBy(server, rid);
-    if (player && powerOf(player) !== power) officers.delete(place);
-  }
+  for (const [place, rid] of officers) if (powerIdOf(server, rid) !== power.id) officers.delete(place);
   if (officers.has(LEADER)) return officers;
   const next = [...officers].sort(([a], [b]) => a - b)[0];
   if (next) officers.delete(next[0]);
@@ -145,7 +158,7 @@ export function overthrow(server: GameServer, power: Power, guild: Guild): void 
   const officers = officersOf(server, power);
   for (const [place, rid] of officers) if (rid === leader) officers.delete(place);
   officers.set(LEADER, leader);
-  power.name = guild.name;
+  power.founder = guild;
   for (const player of playersOf(server, power)) player.send(4802, { myPowerId: power.id, powerName: power.name });
 }
 
@@ -251,12 +264,15 @@ export function powerMembers(server: GameServer): void {
 
   server.on(4823, (player) => {
     const power = powerOf(player);
-    const activityOf = (rid: string) =>
-      guildOf(server, rid)?.members.find((member) => member.rid === rid)?.activity ?? Number(rid) % 60;
+    const weekOf = (rid: string) => {
+      const guild = guildOf(server, rid);
+      const member = guild && memberOf(guild, rid);
+      return 12 * (member ? activityOf(server, member) : Number(rid) % 60);
+    };
     const memberList = (power ? membersOf(server, power) : []).map((person): PowerMember => {
       const { rid, name, level: lv, power: score, head, frame: headBox, quality, awaySince: state } = person;
       const official = power ? officeOf(server, power, rid) : 0;
-      return { rid, name, lv, score, head, headBox, quality, state, week: activityOf(rid) * 12, official };
+      return { rid, name, lv, score, head, headBox, quality, state, week: weekOf(rid), official };
     });
     player.send(4823, { memberList });
   });

@@ -159,7 +159,12 @@ export function bigWar(server: GameServer): void {
     const { head = 0, name = '', quality = 2, frame = 0 } = personOf(server, rid) ?? {};
     return { roleId: rid, head, name, quality, headBox: frame, post };
   };
-  server.on(5512, (player) => player.send(5512, { bsPosts: [headOf(), ...posts].filter((one) => one !== undefined) }));
+  /** Whoever has left the guild has lost his post. */
+  const sendPosts = (player: Player) => {
+    const held = posts.filter(({ roleId }) => guildOf(server, roleId)?.id === holder);
+    player.send(5512, { bsPosts: [headOf(), ...held].filter((one) => one !== undefined) });
+  };
+  server.on(5512, sendPosts);
   server.on(5513, (player) => {
     const members = guildOf(server, player.rid)?.members ?? [];
     const bsPostConfers = members.flatMap(({ rid }) => {
@@ -179,7 +184,7 @@ export function bigWar(server: GameServer): void {
     const isMember = own.members.some(({ rid }) => rid === roleId);
     posts = posts.filter((one) => one.post !== post && one.roleId !== roleId);
     if (isMember) posts.push(postOf(roleId, post));
-    player.send(5512, { bsPosts: [headOf(), ...posts].filter((one) => one !== undefined) });
+    sendPosts(player);
   });
 }
 

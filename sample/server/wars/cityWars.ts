@@ -288,8 +288,7 @@ export function cityWars(server: GameServer): void {
 
   server.on(1523, (player, { cityId }) => {
     const own = guildOf(server, player.rid);
-    const city = citiesOf(server).get(cityId);
-    if (!own || !city || city.holder === own) return;
+    if (!own || !citiesOf(server).has(cityId) || holds(player, cityId)) return;
     changeCity(server, cityId, { declaredBy: own });
     for (const { rid } of own.members) personOf(server, rid)?.player?.send(1523, { cityId: [cityId] });
   });

@@ -78,7 +78,6 @@ function kind(rule: Rule): RequestKind {
     };
     const [fields] = given;
     if (typeof fields === 'object') return pass(fields);
-    // A click adds its event to the arguments.
     return (...values: readonly unknown[]) =>
       pass(Object.fromEntries(given.map((name, index) => [name, values[index]])));
   };

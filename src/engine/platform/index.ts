@@ -1,4 +1,3 @@
-export { ByteBuffer } from './ByteBuffer';
 export { device, platform, storage, usePlatform } from './current';
 export { type HeadlessPlatform, headlessPlatform } from './headless';
 export { PageImage } from './PageImage';

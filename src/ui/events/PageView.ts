@@ -85,14 +85,14 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
     this.drawStage();
   }
 
-  /** A painting of the event below a list whose rows take so much of its height, where they leave enough room. */
+  /** The event's place in a frame below a list whose rows take so much of its height, where they leave enough room. */
   protected hangPainting(painting: Image, { y, height }: Pick<Node, 'y' | 'height'>, taken: number): void {
     const room = height - taken - EDGE;
     painting.visible = room >= LEAST_PAINTING;
     if (!painting.visible) return;
     painting.y = y + taken;
     painting.height = Math.round(room);
-    painting.skin = this.window.art(`painting_${painting.width}x${painting.height}.jpg`);
+    painting.skin = this.window.art(`view_${painting.width}x${painting.height}.jpg`);
   }
 
   /** A room in place of the event's own stage. */

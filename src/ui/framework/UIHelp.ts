@@ -70,7 +70,7 @@ export class UIHelp {
     method: (...args: A) => unknown,
     ...[args = [], pressScale = false]: Bound<NoInfer<A>>
   ): void {
-    node.on('click', UIHelp, UIHelp.onClickCall, [caller, method, ...args]);
+    node.on('click', UIHelp, UIHelp.onClickCall, [caller, method, args]);
     if (pressScale) UIHelp.ButtonClickDownScale(node);
   }
 
@@ -79,7 +79,8 @@ export class UIHelp {
     return clock.now < UIHelp.lastClick + CLICK_GAP;
   }
 
-  static onClickCall(caller: object, method: Method, ...args: unknown[]): void {
+  /** The method gets its own arguments only: the click's event would count as one that it may do without. */
+  static onClickCall(caller: object, method: Method, args: readonly unknown[]): void {
     if (UIHelp.isTooSoon()) return;
     UIHelp.lastClick = clock.now;
     UISound.playUISound(UISound.tydj_8);

@@ -72,6 +72,15 @@ it('closes by its button, unless the view gives that another task', () => {
   expect([task.mock.calls.length, other.isdelete, plain.isdelete]).toEqual([1, false, true]);
 });
 
+it('calls the method of a click with its own arguments only', () => {
+  const answer = vi.fn((_operation: number, _who = 'everybody') => {});
+  const button = open(FullUI).ui.named('btn_close')!;
+  UIHelp.AddClick(button, button, answer, [1]);
+  clock.step(400);
+  button.event('click', { type: 'click' });
+  expect(answer.mock.calls).toEqual([[1]]);
+});
+
 describe('the view stack', () => {
   it('orders full views, and goes back to the one below', () => {
     const all = [FullUI, LowerUI, SmallUI].map((ui) => open(ui));

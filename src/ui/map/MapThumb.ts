@@ -53,6 +53,8 @@ class ThumbCity extends Image {
     label.size(NAME.width, NAME.height).pos((this.width - NAME.width) / 2, this.height + NAME.gap);
     Object.assign(label, { align: 'center', fontSize: 26, color: '#1b2326', stroke: 4, strokeColor: '#f3ead2' });
     label.text = text;
+    // Smaller places don't hide it.
+    this.zOrder = 1;
   }
 }
 

@@ -1,4 +1,4 @@
-import { clock, type Image, Sprite } from '../../engine';
+import { clock, type Image, type Node, Panel, Sprite } from '../../engine';
 import { overPicture } from './overPicture';
 import { type Floor, roomScale } from './roomScale';
 import type { RoomKind } from './rooms';
@@ -37,7 +37,9 @@ const FLOCK = [
 export function stirRoom(picture: Image, kind: RoomKind): void {
   const pot = POTS[kind];
   const sky = SKIES[kind];
-  overPicture(picture, LAYER, (layer) => {
+  overPicture(picture, LAYER, (holder) => {
+    // Birds and boughs leave the picture at its edge.
+    const layer = holder.addChild(new Panel()).size(picture.width, picture.height);
     if (pot) boil(layer, picture, pot);
     if (sky) addBirds(layer, picture.width, picture.height * sky);
     const blow = hangInWind(layer, picture, kind);
@@ -45,7 +47,7 @@ export function stirRoom(picture: Image, kind: RoomKind): void {
   });
 }
 
-function boil(layer: Sprite, picture: Image, { floor: place, x, below, size }: Pot): void {
+function boil(layer: Node, picture: Image, { floor: place, x, below, size }: Pot): void {
   const { width } = picture;
   const { floor, unit } = roomScale(picture, place);
   const stove = size * unit;
@@ -68,7 +70,7 @@ function boil(layer: Sprite, picture: Image, { floor: place, x, below, size }: P
   });
 }
 
-function addBirds(layer: Sprite, width: number, y: number): void {
+function addBirds(layer: Node, width: number, y: number): void {
   const flock = layer.addChild(new Sprite());
   const birds = FLOCK.map(([x, lower, size]) => {
     const bird = flock.addChild(new Sprite()).pos(x, lower);
@@ -85,7 +87,7 @@ function addBirds(layer: Sprite, width: number, y: number): void {
   });
 }
 
-function move(layer: Sprite, step: () => void): void {
+function move(layer: Node, step: () => void): void {
   step();
   clock.everyFrames(FRAMES_PER_STEP, layer, step);
 }

@@ -1,4 +1,4 @@
-import { clock, Frame, FrameImage, type Image, Sprite } from '../../engine';
+import { clock, Frame, FrameImage, type Image, type Node, Sprite } from '../../engine';
 import { type Floor, roomScale } from './roomScale';
 import type { RoomKind } from './rooms';
 
@@ -32,7 +32,7 @@ const GOLDEN = 0.618;
 const gust = (late: number) => Math.sin(clock.now / 640 + late) * 0.75 + Math.sin(clock.now / 1490 + late * 2) * 0.25;
 
 /** Hangs over the picture what moves in the wind, and answers what moves it on; nothing where the air is still. */
-export function hangInWind(layer: Sprite, picture: Image, kind: RoomKind): (() => void) | undefined {
+export function hangInWind(layer: Node, picture: Image, kind: RoomKind): (() => void) | undefined {
   const curtains = CURTAINS[kind];
   if (curtains) return curtainTails(layer, picture, curtains);
   const willows = WILLOWS[kind];
@@ -55,7 +55,7 @@ export function hangWillow(tree: Sprite, height: number): () => void {
 }
 
 /** They are cut out of the picture itself, so that they have its folds and its light. */
-function curtainTails(layer: Sprite, picture: Image, place: Floor): () => void {
+function curtainTails(layer: Node, picture: Image, place: Floor): () => void {
   const { floor, unit } = roomScale(picture, place);
   const top = Math.min(62 * unit, floor * 0.13) * 0.92;
   const fall = Math.min(floor * 0.78, 420 * unit);

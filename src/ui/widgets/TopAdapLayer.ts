@@ -15,7 +15,7 @@ const CORNER = 20;
 
 /**
  * The common frame of half-screen views: a title over paper that reaches the bottom of any screen. The view's own
- * content stands from y 500 on; with a picture above the paper it calls `changeImgTop`.
+ * content stands from y 500 on; above the paper the scene stays in sight, or its `place`.
  */
 export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends RoleInfoLayer<UI> {
   override uiType = UIType.HalfUI;
@@ -55,10 +55,6 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
 
   changeTileImg(skin: string): void {
     this.adapScene.img_title.skin = skin;
-  }
-
-  changeImgTop(skin: string): void {
-    this.adapScene.img_top.skin = skin;
   }
 
   hideTitleBg(): void {

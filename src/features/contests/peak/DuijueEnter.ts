@@ -4,6 +4,8 @@ import { say } from '../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { tweens } from '../../../engine';
+import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { DuijueBattleResultFail, DuijueBattleResultVictory } from './DuijueBattleResult';
@@ -21,6 +23,7 @@ import { Search } from './Search';
 const SECOND = 1000;
 const RULES = 79;
 const SLIDE = 200;
+const FIGURE_SCALE = 0.5;
 /** So far the clock of the search rises from behind the button. */
 const CLOCK_RISES = 152;
 /** In the last hour of a season nobody is matched any more. */
@@ -59,6 +62,7 @@ export class DuijueEnter extends view(DuijueEnterUI) {
     EventMng.instance.on(EventMng.BattleEnd, this, this.fought);
     this.every(SECOND, () => this.showTimes());
     this.clockHome = ui.img_timeBg.y;
+    SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), ui.spr_hero, 0, 0, FIGURE_SCALE);
     this.draw();
     PBduijue.askEnter();
   }

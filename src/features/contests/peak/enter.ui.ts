@@ -1,4 +1,5 @@
 import { box, hbox, image, label, layout, layoutClass, list, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { eventRanks, RANKS_SIZE } from '../../../ui/widgets/EventRanks.ui';
 import {
   body,
@@ -15,6 +16,7 @@ import {
   title,
   veil,
 } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const WIDE = { width: 900, align: 'center' } as const;
@@ -44,23 +46,27 @@ const enter = layout('uilayer/duijue/DuijueEnter.scene', 900, 1600, {
     lbl_saiji: name('', { ...WIDE, on: 'night', y: 148, fontSize: 30 }),
     lbl_time: body('', { ...WIDE, on: 'night', y: 192 }),
     box_dw: sprite({ x: 450, y: 520 }),
-    // Behind the button, from where it comes while somebody is looked for.
-    img_timeBg: plaque(
-      { x: 310, y: CLOCK_Y, width: 280, height: 64 },
-      { lbl_ppTime: name('', { on: 'night', width: 280, height: 64, align: 'center', valign: 'middle' }) },
-    ),
-    spt_btn: sprite(
-      {},
-      {
-        btn_zhen: namedSign(`${SIGN}mingdan.png`, '布阵', 100, { x: 96, y: 1180 }),
-        btn_gongfa: namedSign(`${SIGN}cangjingge.png`, '功法', 100, { x: 294, y: 1180 }),
-        btn_rank: namedSign(`${SIGN}rank.png`, '排行', 100, { x: 506, y: 1180 }),
-        btn_award: namedSign(`${SIGN}gift.png`, '赛季赏', 100, { x: 704, y: 1180 }, { img_red: redDot(100) }),
-      },
-    ),
-    btn_pipei: mainButton('开始匹配', { x: 290, y: 1360, width: 320, height: 96, labelSize: 40 }),
-    img_left: sprite({}, { lbl_leftNum: name('', { ...WIDE, on: 'night', y: 1470 }) }),
-    lbl_open: name('每日 00:05 至 23:55 开擂', { ...WIDE, on: 'night', y: 1470 }),
+    // The player's hero, in the ring where the next duel will be.
+    spr_hero: sprite({ x: 450, y: 1130, ...spare({ sinks: 0.8 }) }),
+    _low: low({
+      // Behind the button, from where it comes while somebody is looked for.
+      img_timeBg: plaque(
+        { x: 310, y: CLOCK_Y, width: 280, height: 64 },
+        { lbl_ppTime: name('', { on: 'night', width: 280, height: 64, align: 'center', valign: 'middle' }) },
+      ),
+      spt_btn: sprite(
+        {},
+        {
+          btn_zhen: namedSign(`${SIGN}mingdan.png`, '布阵', 100, { x: 96, y: 1180 }),
+          btn_gongfa: namedSign(`${SIGN}cangjingge.png`, '功法', 100, { x: 294, y: 1180 }),
+          btn_rank: namedSign(`${SIGN}rank.png`, '排行', 100, { x: 506, y: 1180 }),
+          btn_award: namedSign(`${SIGN}gift.png`, '赛季赏', 100, { x: 704, y: 1180 }, { img_red: redDot(100) }),
+        },
+      ),
+      btn_pipei: mainButton('开始匹配', { x: 290, y: 1360, width: 320, height: 96, labelSize: 40 }),
+      img_left: sprite({}, { lbl_leftNum: name('', { ...WIDE, on: 'night', y: 1470 }) }),
+      lbl_open: name('每日 00:05 至 23:55 开擂', { ...WIDE, on: 'night', y: 1470 }),
+    }),
   }),
 });
 export class DuijueEnterUI extends layoutClass<typeof enter>('uilayer/duijue/DuijueEnter.scene') {}

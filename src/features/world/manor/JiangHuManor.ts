@@ -2,6 +2,7 @@ import { UISound } from '../../../core/host/UISound';
 import { AttrId } from '../../../defs/GameEnum';
 import { Sprite } from '../../../engine';
 import { BottomShowType, UIType } from '../../../ui/framework/UIType';
+import type { RoomKind } from '../../../ui/places/rooms';
 import type { SubPanel } from '../../../ui/widgets/SubPanel';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { JiangHuManorUI } from './JiangHuManor.ui';
@@ -25,6 +26,7 @@ const ORDER = [ManorTab.Info, ManorTab.Mng, ManorTab.Office, ManorTab.Award];
 export class JiangHuManor extends TopAdapLayer<JiangHuManorUI> {
   override uiType = UIType.FullUI;
   override mainBottomShow = BottomShowType.Hide;
+  protected override readonly place: RoomKind = 'guild';
   private pages: readonly SubPanel[] = [];
 
   constructor(private readonly firstTab: number) {
@@ -38,7 +40,6 @@ export class JiangHuManor extends TopAdapLayer<JiangHuManorUI> {
   override init(): void {
     super.init();
     this.changeTileImg('res/jianghu/title_lingdi.png');
-    this.changeImgTop('res/common/element/vq_image_08.jpg');
     this.addRoleInfo(null, null, [AttrId.JiangHuLing, AttrId.YuanJunLing, AttrId.YuanBao]);
     const { sp_main, tab_pages } = this.ui;
     this.pages = [JiangHuManorInfo, JiangHuManorMng, JiangHuOffice, JiangHuManorAward].map(

@@ -63,7 +63,7 @@ function levelOffer(id: number): Offer {
   const certain = textOf(LEVELS, id, isRare ? 'rarereward' : 'reward');
   const byChance = chancesOf(textOf(LEVELS, id, isRare ? 'rareguarant' : 'guarant'));
   return {
-    name: `${number}　${textOf(LEVELS, id, 'name')}　${HtmlText.font(textOf(LEVELS, id, 'desc'), SOFT, 22)}`,
+    name: `${number}　${textOf(LEVELS, id, 'name')}　${HtmlText.font(textOf(LEVELS, id, 'desc'), SOFT, 26)}`,
     rewards: [certain, ...byChance.map(({ thing }) => thing)].filter(Boolean).join(','),
     mark: (cells) => {
       cells[0]?.showShouT(!isCleared);

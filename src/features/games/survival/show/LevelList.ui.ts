@@ -8,15 +8,15 @@ const ui = layout('uilayer/sgame/ydgame/YDGameSys.scene', 900, 1600, {
     {
       lst_items: list({
         x: 69,
-        y: 284,
+        y: 164,
         width: 762,
-        height: 1056,
+        height: 1176,
         cell: offerRow,
         elastic: true,
         spaceY: 6,
       }),
     },
-    { place: 'terrace' },
+    { place: 'terrace', paperY: 136, paperHeight: 1230 },
   ),
 });
 export default ui;

@@ -18,11 +18,11 @@ const product = layout('uilayer/recharge/chongzhi/RechargeItem.scene', 396, 216,
   btn_price: secondButton('', { x: 172, y: 140, small: true, width: 204, height: 62, mouseEnabled: false }),
   img_first: image(
     'res/common/element/vq_plaque.png',
-    { x: 18, y: 150, width: 124, height: 42, sliceGrid: '16,16,16,16' },
+    { x: 14, y: 150, width: 148, height: 42, sliceGrid: '16,16,16,16' },
     {
       _first: name('首次双份', {
         ...night,
-        width: 124,
+        width: 148,
         height: 40,
         align: 'center',
         valign: 'middle',

@@ -4,6 +4,8 @@ import { hint, name, paper, plaque, quietButton } from '../../../../ui/widgets/l
 /** The paper of the dialogue box; its panels write on it too. */
 export const PAPER_Y = 1232;
 const PAPER_HEIGHT = 348;
+/** Its sides and its foot lie beyond the edges of the screen, so that nothing shows beside it. */
+const SHEET = { width: 900, height: PAPER_HEIGHT + 40 } as const;
 
 /* @__NO_SIDE_EFFECTS__ */
 export const talkText = () =>
@@ -32,7 +34,7 @@ export const speakers = () => ({
       spt_model_r: sprite({ x: 744, y: 1400 }),
     },
   ),
-  img_tbg: paper({ x: 450, y: PAPER_Y, width: 868, height: PAPER_HEIGHT, anchorX: 0.5 }),
+  img_tbg: paper({ ...SHEET, x: 450, y: PAPER_Y, anchorX: 0.5 }),
   spr_name_l: plaque({ x: 44, y: PAPER_Y - 34, width: 232, height: 64 }, { lb_name_l: name('', plateName) }),
   spr_name_r: plaque({ x: 624, y: PAPER_Y - 34, width: 232, height: 64 }, { lb_name_r: name('', plateName) }),
 });

@@ -29,14 +29,14 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
     { scripts: anchor('BottomRight') },
     {
       btn_maintask: plaque(
-        { x: PANEL.x, y: -594, width: PANEL.width, height: 92, visible: false, mouseEnabled: true },
+        { x: PANEL.x, y: -626, width: PANEL.width, height: 124, visible: false, mouseEnabled: true },
         {
-          _sign: image('res/common/funcicon/renwu.png', { x: 10, y: 18, width: 56, height: 56 }),
+          _sign: image('res/common/funcicon/renwu.png', { x: 10, y: 34, width: 56, height: 56 }),
           lb_main_desc: htmlLabel('', {
-            ...{ x: 76, y: 6, width: 352, height: 50, valign: 'middle' },
+            ...{ x: 76, y: 8, width: 352, height: 72, valign: 'middle' },
             ...{ fontSize: 26, color: '#e9e7dd', wordWrap: true },
           }),
-          lb_main_progress: htmlLabel('', { x: 76, y: 58, width: 352, fontSize: 26, color: '#fbf6ea' }),
+          lb_main_progress: htmlLabel('', { x: 76, y: 82, width: 352, fontSize: 26, color: '#fbf6ea' }),
           img_red_maintask: redDot(PANEL.width),
         },
       ),

@@ -4,7 +4,9 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { PowerChoose } from '../../../../proto';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
@@ -13,6 +15,7 @@ import { JiangHuPlusPowerSelUI, PowerCardUI } from './power.ui';
 
 const GREEN = '#8fd29b';
 const PITCH = 280;
+const FIGURE = 0.62;
 /** What burns behind the flag that is chosen, by power. */
 const GLOWS: Readonly<Record<number, number>> = { 1: 4001274, 2: 4001273, 3: 4001275 };
 const text = JiangHuPlusHelp.getLangStr;
@@ -24,6 +27,7 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
 
   override init(): void {
     super.init();
+    SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), this.ui.sp_model, 0, 0, FIGURE);
     UIHelp.AddClick(this.ui.btn_ok, this, () => PBjianghuplus.reqPowerSel(this.chosen), [], true);
     this.hear(4828, () => this.fill());
     this.hear(4815, () => this.redraw());
