@@ -82,3 +82,14 @@ test('a touch on the wheel while its light runs is told why nothing happens', as
   expect(await sentBy(touch)).not.toContain(5873);
   expect(player.texts(player.client.stage)).toContain('转盘滚动中!');
 });
+
+test('an event calls from its icon before anybody has looked into it', async () => {
+  runCommand(player.server, player.role!, 'event Act230907 day 1');
+  await player.loginAgain();
+  const isMarked = () => player.client.RedTipMng.getRedStatus(SysId.ACT_JINQIU);
+  expect(isMarked()).toBe(true);
+  // What comes into the bag has the marks counted anew.
+  runCommand(player.server, player.role!, 'item 111_3000020_1');
+  await player.run(2000);
+  expect(isMarked()).toBe(true);
+});

@@ -186,12 +186,12 @@ test('three at once see the same ranking, posts, cities and rooms, and who was a
   const holders = all.map((player) => player.use('PBjianghu')!.getVoCity(CITY)?.server?.ownerName);
   expect(holders).toEqual([GUILD, GUILD, GUILD]);
 
-  await open(leader, SysId.GUMU_TANSUO);
+  // The others look at the list while he opens a room.
+  for (const player of all) await open(player, SysId.GUMU_TANSUO);
   await leader.touch('btn_create');
   await leader.see('lst_limits');
   await leader.touch('btn_create');
   await leader.see('btn_jiesan');
-  for (const player of [friend, third]) await open(player, SysId.GUMU_TANSUO);
   const rooms = [friend, third].map((player) => player.texts(player.first(({ name }) => name === 'lst_rooms')));
   expect(rooms[0]).toContain(names[0]);
   expect(rooms[1]).toEqual(rooms[0]);

@@ -6,7 +6,7 @@ import { atEachEnd } from './ends';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
-import { postLeft } from './mail';
+import { postLeft, WEEK } from './mail';
 import { atDawn } from './newDay';
 import type { Player } from './Player';
 import { tell } from './people';
@@ -70,7 +70,7 @@ export function archery(server: GameServer): void {
   atEachEnd(server, tomorrow, () => {
     for (const player of server.players.values()) {
       const left = server.idsOf(REWARDS).flatMap(() => openNext(player));
-      postLeft(player, server.row('open', SYSTEM)?.name ?? '', left);
+      postLeft(player, server.row('open', SYSTEM)?.name ?? '', left, WEEK);
     }
   });
 

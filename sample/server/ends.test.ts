@@ -8,7 +8,7 @@ import { testServer } from './testServer';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const [SEASON, LEFT, RING, EVENT, ESCORT] = [5, 194, 185, 193, 195];
-const [STAIRS, STAGE, CONTEST] = [172, 23, 197];
+const [STAIRS, STAGE, CONTEST, WAR_DAY] = [172, 23, 197, 190];
 
 /** The letters that have come, as number and words; those from the start aren't counted. */
 function lettersOf(client: LocalClient): string[] {
@@ -52,6 +52,35 @@ test("chests that the day's arrows have opened come by letter, without those tha
   again.send(1301, { page: 1 });
   const left = again.last(1301)!.mailList.filter(({ mailSysId }) => mailSysId === LEFT);
   expect(left.map(({ params, fujian }) => [params, fujian.length])).toEqual([[['风中射箭'], 2]]);
+});
+
+test('steps of a day of wars, and goals of a week in the tomb, come by letter when nobody has fetched them', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  /** What the day's letter brings, with the steps or without them. */
+  const dayOfWar = (isFetched: boolean) => {
+    command(client, 'merit 900');
+    if (isFetched) client.send(1106, {});
+    server.turnClock(DAY);
+    client.send(1301, { page: 1 });
+    const letter = client.last(1301)!.mailList.find(({ mailSysId }) => mailSysId === WAR_DAY)!;
+    return letter.fujian.reduce((sum, { num }) => sum + num, 0);
+  };
+  expect(dayOfWar(false)).toBeGreaterThan(dayOfWar(true));
+  command(client, 'tomb 14');
+  server.turnClock(7 * DAY);
+  expect(lettersOf(client)).toContain(`${LEFT}: 古墓奇遇`);
+});
+
+test('who is here at midnight hears which events run from then on', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const running = () => client.last(1321)?.actList.map(({ id }) => id) ?? [];
+  const before = running();
+  client.clear();
+  server.turnClock(8 * DAY);
+  expect(running()).not.toEqual(before);
+  expect(running().length).toBeGreaterThan(0);
 });
 
 test('an event pays its places and what was paid for, and another one follows', () => {

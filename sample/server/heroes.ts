@@ -252,11 +252,12 @@ export function heroes(server: GameServer): void {
 
   server.on(1171, (player) => {
     const company = companyOf(player);
-    const before = company.formation.join();
+    const before = [...company.formation];
     fill(player, company);
-    if (company.formation.join() === before) tell(player, '眼下站着的，已是最能打的几位。');
+    if (company.formation.join() === before.join()) tell(player, '眼下站着的，已是最能打的几位。');
     player.send(1171, { data: company.formation.map((id, i) => ({ id, pos: i + 1 })) });
-    grown(player, ...company.formation);
+    // Who has stepped back is told, too.
+    grown(player, ...before, ...company.formation);
   });
 
   server.on(1172, (player, { id }) => {

@@ -3,6 +3,7 @@ import type { TipEnum } from '../../src/proto';
 import type { MailInfo } from '../../src/proto/gen/types';
 import { give, merge } from './bag';
 import { DAY } from './days';
+import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
@@ -82,8 +83,8 @@ export function post(
 }
 
 /** What somebody has earned or paid for in something that ends, and hasn't taken. `what` names it. */
-export function postLeft(player: Player, what: string, things: Thing[]): void {
-  if (things.length > 0) post(player, LEFT, [what], things);
+export function postLeft(player: Player, what: string, things: Thing[], lasts = YEAR): void {
+  if (things.length > 0) post(player, LEFT, [what], things, lasts);
 }
 
 /** What somebody earns while others go on: into his hands when he is here, else by a letter that names it. */
@@ -103,8 +104,7 @@ export function mail(server: GameServer): void {
     player.send(1301, { page, totalPage, mailList });
   };
 
-  // The welcome is written when a role begins.
-  server.afterLogin((player) => void mailboxOf(player));
+  keepDot(server, SysId.MAIL, (player) => mailboxOf(player).mails.filter(({ status }) => !status).length);
 
   server.on(1301, (player, { page }) => sendPage(player, Math.max(1, page)));
 

@@ -34,7 +34,7 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.XUANSHANG_TASK, 20 * 60],
   [SysId.FACTION_LUNCH, 0],
 ];
-const RED_DOTS: readonly SysId[] = [SysId.MAIL, SysId.YOU_XI_QUAN, SysId.ACTIVITY_KAOSHANGLING];
+const RED_DOTS: readonly SysId[] = [SysId.YOU_XI_QUAN];
 
 /** What lasts for days runs from the first login on; the rest calls anew at each one. */
 const firstSeen = perPlayer(({ server }) => ({ at: server.seconds() }));

@@ -31,6 +31,22 @@ test('two players hold different places in one ring, and meet', () => {
   expect(new Set([low.last(3701)!.mySort, high.last(3701)!.mySort]).size).toBe(2);
 });
 
+test('nobody of the ring fights somebody else than he has seen', () => {
+  const server = testServer();
+  const [one, two] = ['achi', '1-achi'].map((account) => LocalClient.enter(server, account)) as [
+    LocalClient,
+    LocalClient,
+  ];
+  for (const client of [one, two]) client.send(3701, {});
+  const sort = one.last(3701)!.fightList.at(-1)!.sort;
+  for (let tries = 0; tries < 10 && two.last(3704)?.mysort !== sort; tries++) two.send(3704, { sort });
+  one.send(3704, { sort });
+  expect(one.last(3704)).toBeUndefined();
+  expect(one.last(3705)).toBeDefined();
+  one.send(3704, { sort });
+  expect(one.last(3704)).toBeDefined();
+});
+
 test('a new account finds a place too', () => {
   const server = testServer();
   const places = ['a', 'b', 'c'].map((name) => {

@@ -4,6 +4,7 @@ import { give } from './bag';
 import { passedStage } from './campaign';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { keepOfferDot } from './offerDots';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
 import { clearedFloor } from './tower';
@@ -46,6 +47,13 @@ export function passes(server: GameServer): void {
     }));
     return { id, buy: bought.has(id), rewards };
   };
+
+  for (const [page, ids] of Object.entries(PASSES)) {
+    keepOfferDot(server, Number(page) || SysId.ACTIVITY_KAOSHANGLING, (player) => {
+      const rewards = ids.flatMap((id) => infoOf(player, id).rewards);
+      return rewards.filter(({ freeStatus, payStatus }) => freeStatus === READY || payStatus === READY).length;
+    });
+  }
 
   server.on(1640, (player, { openId }) => {
     player.send(1640, { infos: (PASSES[openId] ?? []).map((id) => infoOf(player, id)) });

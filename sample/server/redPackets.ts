@@ -82,11 +82,14 @@ function packetsOf(server: GameServer, own: Guild): Packets {
 
 const hasShare = ({ infos }: Packet, player: Player): boolean => infos.some(({ rid }) => rid === player.rid);
 
+/** The kinds that a player has had a share of today, in whichever guild he was. */
+const kindsOf = perDay(() => new Set<number>());
+
 /** A packet as a player sees it: one of each kind is his. */
-function recordOf(player: Player, { all }: Packets, packet: Packet): ArmyRedbag {
+function recordOf(player: Player, packet: Packet): ArmyRedbag {
   const { id, giver, kind, total, shares, infos } = packet;
   const isTaken = hasShare(packet, player);
-  const isSameKind = !isTaken && all.some((other) => other.kind === kind && hasShare(other, player));
+  const isSameKind = !isTaken && kindsOf(player).has(kind);
   return {
     id,
     name: giver.name,
@@ -105,7 +108,7 @@ function recordOf(player: Player, { all }: Packets, packet: Packet): ArmyRedbag 
 }
 
 function showIcon(player: Player, state: Packets): void {
-  const cnt = state.all.filter((packet) => !recordOf(player, state, packet).unavailable).length;
+  const cnt = state.all.filter((packet) => !recordOf(player, packet).unavailable).length;
   sendDot(player, SysId.FACTION_REDB, cnt);
   if (cnt > 0) player.send(1012, { updateIcon: { id: SysId.FACT_REABAD, cnt, leftTime: 0 }, delIconId: 0 });
   else player.send(1012, { delIconId: SysId.FACT_REABAD });
@@ -119,7 +122,7 @@ export function givePacket(player: Player, own: Guild, kind: number): void {
   const packet: Packet = { id, giver: personOfPlayer(player), kind, ...GIFT, infos: [] };
   state.all.push(packet);
   for (const member of membersHere(server, own)) {
-    member.send(2585, { newRedbag: recordOf(member, state, packet) });
+    member.send(2585, { newRedbag: recordOf(member, packet) });
     showIcon(member, state);
   }
 }
@@ -137,7 +140,7 @@ export function redPackets(server: GameServer): void {
 
   onMember(server, 2582, (player, own) => {
     const state = packetsOf(server, own);
-    const redbags = state.all.map((packet) => recordOf(player, state, packet));
+    const redbags = state.all.map((packet) => recordOf(player, packet));
     player.send(2582, { redbags, lv: 1, exp: state.experience, hasExtraReward: hasExtra(player).isThere });
   });
 
@@ -145,14 +148,15 @@ export function redPackets(server: GameServer): void {
     const state = packetsOf(server, own);
     const packet = state.all.find((other) => other.id === id);
     if (!packet) return;
-    if (!recordOf(player, state, packet).unavailable) {
+    if (!recordOf(player, packet).unavailable) {
       const { rid, name, head, frame } = personOfPlayer(player);
       const cnt = drawShare(player, packet);
       packet.infos.push({ rid, name, avatar: head, headBox: frame, ts: server.seconds(), cnt });
+      kindsOf(player).add(packet.kind);
       state.experience += EXPERIENCE;
       player.set([AttrId.YuanBao, player.get(AttrId.YuanBao) + cnt]);
     }
-    player.send(2583, { id, redbag: recordOf(player, state, packet), lv: 1, exp: state.experience });
+    player.send(2583, { id, redbag: recordOf(player, packet), lv: 1, exp: state.experience });
     showIcon(player, state);
   });
 
@@ -169,7 +173,7 @@ export function redPackets(server: GameServer): void {
 
   onMember(server, 2585, (player, own) => {
     const state = packetsOf(server, own);
-    const records = state.all.map((packet) => recordOf(player, state, packet));
+    const records = state.all.map((packet) => recordOf(player, packet));
     const newest = records.findLast(({ unavailable }) => !unavailable);
     if (newest) player.send(2585, { newRedbag: newest });
     else {

@@ -13,7 +13,7 @@ import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { post, WEEK } from './mail';
 import { type Player, perPlayer, perServer } from './Player';
-import { personOfPlayer } from './people';
+import { personOfPlayer, tell } from './people';
 import { rankPrize } from './rankPrize';
 import { Replays } from './replays';
 import { looksOf } from './role';
@@ -55,6 +55,8 @@ interface Climber {
   best: number;
   calledAt: number;
   reports: ContestReportVo[];
+  /** Whom he has seen last, by their places. */
+  seen: ReadonlyMap<number, Player | Stranger>;
 }
 
 const newDay = ({ server }: Player) => ({
@@ -77,7 +79,7 @@ const climberOf = perPlayer((player): Climber => {
   const free = holders.findIndex((holder, index) => index >= start - 1 && !isPlayer(holder));
   const place = free < 0 ? holders.length : free;
   holders[place] = player;
-  return { best: place + 1, calledAt: player.server.seconds(), reports: [] };
+  return { best: place + 1, calledAt: player.server.seconds(), reports: [], seen: new Map() };
 });
 
 /** The place that a role holds on the ladder. */
@@ -122,7 +124,9 @@ export function ring(server: GameServer): void {
   atEachEnd(server, tomorrow, () => {
     for (const [index, holder] of holdersOf(server).entries()) {
       if (!isPlayer(holder)) continue;
-      const prize = rankPrize(server, 'contest_paimjl', index + 1, { reward: 'reward_day' });
+      const place = rankPrize(server, 'contest_paimjl', index + 1, { reward: 'reward_day' });
+      // What his wins have brought and he hasn't fetched comes along.
+      const prize = [...place, ...waiting(holder).flatMap(prizeOf)];
       if (prize.length > 0) post(holder, LETTER, [String(index + 1)], prize, WEEK);
     }
   });
@@ -158,13 +162,18 @@ export function ring(server: GameServer): void {
   };
 
   /** The best places, and some above the player's own, the further away the lower he stands. */
-  const inSight = (player: Player): ContestRankEntityVo[] => {
+  const placesFor = (player: Player): number[] => {
     const rank = ringRank(player);
     const range = (from: number, count: number) => Array.from({ length: count }, (_, index) => from + index);
-    if (rank <= EIGHT) return range(1, EIGHT).map((place) => recordAt(place));
+    if (rank <= EIGHT) return range(1, EIGHT);
     const step = Math.max(1, Math.floor(rank * (0.02 + server.random() * 0.04)));
     const above = range(1, ABOVE).map((count) => Math.max(BEST + ABOVE + 1 - count, rank - count * step));
-    return [...range(1, BEST), ...above.reverse()].map((place) => recordAt(place));
+    return [...range(1, BEST), ...above.reverse()];
+  };
+  const inSight = (player: Player): ContestRankEntityVo[] => {
+    const places = placesFor(player);
+    climberOf(player).seen = new Map(places.map((place) => [place, holdersOf(server)[place - 1]!]));
+    return places.map(recordAt);
   };
 
   const counts = (player: Player) => {
@@ -227,11 +236,13 @@ export function ring(server: GameServer): void {
   };
 
   /** Rewards for today's wins that wait. */
-  const showWaiting = (player: Player): void => {
+  const waiting = (player: Player): number[] => {
     const { wins, claimed } = dayOf(player);
-    const reached = server.idsOf('contest_meirirw').filter((id) => numberOf('contest_meirirw', id, 'chenggcs') <= wins);
-    sendDot(player, SysId.ARENA_FIGHT, reached.filter((id) => !claimed.includes(id)).length);
+    const isReached = (id: number) => numberOf('contest_meirirw', id, 'chenggcs') <= wins;
+    return server.idsOf('contest_meirirw').filter((id) => isReached(id) && !claimed.includes(id));
   };
+  const prizeOf = (id: number) => parseThings(server.row('contest_meirirw', id)?.reward ?? '');
+  const showWaiting = (player: Player) => sendDot(player, SysId.ARENA_FIGHT, waiting(player).length);
 
   /** Somebody from below wants the player's place. Only people have legs to come with. */
   const receive = (player: Player): void => {
@@ -275,6 +286,11 @@ export function ring(server: GameServer): void {
   server.on(3704, (player, { sort }) => {
     const climber = climberOf(player);
     const other = holdersOf(server)[sort - 1];
+    if (other && other !== (climber.seen.get(sort) ?? other)) {
+      tell(player, '这个名次刚换了人，再看一眼。');
+      player.send(3705, { refreshCd: 0, fightList: inSight(player) });
+      return;
+    }
     if (!other || other === player || !pay(player)) return;
     const from = ringRank(player);
     const opponent = recordAt(sort);
@@ -328,11 +344,9 @@ export function ring(server: GameServer): void {
   });
 
   server.on(3710, (player, { id }) => {
-    const { wins, claimed } = dayOf(player);
-    const row = server.row('contest_meirirw', id);
-    if (!row || wins < Number(row.chenggcs) || claimed.includes(id)) return;
-    claimed.push(id);
-    give(player, parseThings(row.reward ?? ''));
+    if (!waiting(player).includes(id)) return;
+    dayOf(player).claimed.push(id);
+    give(player, prizeOf(id));
     player.send(3710, { id });
     showWaiting(player);
   });

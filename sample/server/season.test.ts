@@ -17,6 +17,18 @@ test('tasks bring points, points rewards on two lines, and all is there after a 
   expect(again.last(4601)).toMatchObject({ point: 660, up: 1, freeRew: [] });
 });
 
+test('tasks of a day bring their points also when nobody has claimed them', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const points = () => {
+    client.send(4601, {});
+    return client.last(4601)!.point;
+  };
+  const before = points();
+  server.turnClock(24 * 3_600_000);
+  expect(points()).toBe(before + 20);
+});
+
 test('what is paid for waits in the shop until it is taken, and locks and limits hold', () => {
   const client = LocalClient.enter(testServer(), '1-achi');
   const goods = (id: number) => {

@@ -1,7 +1,8 @@
 import { SysId } from '../../src/defs/SysId';
 import type { MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { DAY, perDay, thisWeek, today } from './days';
+import { DAY, nextWeek, perDay, thisWeek, today, tomorrow } from './days';
+import { atEachEnd } from './ends';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -37,13 +38,11 @@ export function seasonPass(server: GameServer): void {
 
   const newTasks = (column: string) => (player: Player) =>
     (server.row('token', seasonOf(player))?.[column] ?? '').split('_').filter(Boolean).map(Number).map(newMission);
-  const lists = [
-    perDay(newTasks('daily'), { period: today }),
-    // A season may begin in the middle of a week.
-    perDay(newTasks('week'), { period: (_, player) => thisWeek(server) + seasonStart(player) }),
-    perSeason(newTasks('season')),
-  ];
-  const tasksOf = (player: Player): MissionVo[] => lists.flatMap((list) => list(player));
+  const ofDay = perDay(newTasks('daily'), { period: today });
+  // A season may begin in the middle of a week.
+  const ofWeek = perDay(newTasks('week'), { period: (_, player) => thisWeek(server) + seasonStart(player) });
+  const ofSeason = perSeason(newTasks('season'));
+  const tasksOf = (player: Player): MissionVo[] => [ofDay, ofWeek, ofSeason].flatMap((list) => list(player));
 
   onDeed(server, (player, deed, times) => {
     if (!runs(player)) return;
@@ -91,16 +90,24 @@ export function seasonPass(server: GameServer): void {
     player.send(4602, { freeRew: [...free], payRew: [...paid] });
   });
   /** Tasks that are done and haven't been claimed bring their points, too. */
-  const claimAll = (player: Player) => {
-    for (const task of tasksOf(player).filter(isClaimable)) {
+  const claimAll = (player: Player, tasks: readonly MissionVo[]) => {
+    for (const task of tasks.filter(isClaimable)) {
       task.receive = 1;
       passOf(player).point += number('token_task', task.id, 'point');
     }
   };
+  for (const [ends, tasks] of [
+    [tomorrow, ofDay],
+    [nextWeek, ofWeek],
+  ] as const) {
+    atEachEnd(server, ends, () => {
+      for (const player of [...server.players.values()].filter(runs)) claimAll(player, tasks(player));
+    });
+  }
   // The pass can't be opened any more after the main phase.
   atSeasonEnd(server, (players) => {
     for (const player of players) {
-      claimAll(player);
+      claimAll(player, tasksOf(player));
       postLeft(player, '赛季战令', takeAll(player));
     }
   });

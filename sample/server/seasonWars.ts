@@ -2,6 +2,7 @@ import { SysId } from '../../src/defs/SysId';
 import type { OccupyInfo, WuLinTreasure, ZiTreasure } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { dayFrom, today, tomorrow } from './days';
+import { keepDot } from './dots';
 import { atEachEnd } from './ends';
 import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
@@ -245,6 +246,12 @@ function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: readonl
       const slots = slotsOf(player, guild, id);
       return stateOf(player, guild, id) === Box.open && slots.length < SLOTS ? take(player, id, slots) : [];
     });
+  });
+
+  keepDot(server, SysId.SAIJI_BAO_KU, (player) => {
+    const guild = guildOf(server, player.rid);
+    if (!guild || seasonOf(player) === POWERS_SEASON) return 0;
+    return boxes().filter((id) => stateOf(player, guild, id) === Box.open).length;
   });
 
   server.on(5658, (player) => {

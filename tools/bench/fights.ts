@@ -1,7 +1,7 @@
 import '../../src/features';
 import { NetSocket } from '../../src/core/net/NetSocket';
 import { ProtoReg } from '../../src/core/net/ProtoReg';
-import { clock } from '../../src/engine';
+import { clock, stage } from '../../src/engine';
 import { BattleFlowMng } from '../../src/features/battle/BattleFlowMng';
 import { PBbattle } from '../../src/features/battle/PBbattle';
 import type { GC_1801 } from '../../src/proto';
@@ -14,7 +14,6 @@ const FRAME = 1000 / 60;
 const LIMIT = 16 / 6;
 const CHALLENGE_TOWER = 3762;
 const FIGHT = 1801;
-const FRAMES = 1800;
 /** The same fight again: what is slow each time isn't the machine's. */
 const ROUNDS = 3;
 
@@ -32,17 +31,25 @@ async function receiveFight(): Promise<GC_1801> {
   return fight;
 }
 
+/** Plays a fight from its entrance to its last step, at its own pace, so that files arrive as they do for a player. */
 async function play(fight: GC_1801): Promise<number[]> {
-  PBbattle.NDGC_1801(fight);
-  await settled();
+  const flow = BattleFlowMng.gInst();
   const times: number[] = [];
-  while (times.length < FRAMES) {
-    times.push(scriptTime(() => clock.step(FRAME)));
-    await new Promise((resolve) => setTimeout(resolve));
+  const { frameRate } = stage;
+  // The engine's own beat stands still, this one runs.
+  stage.frameRate = 0.001;
+  PBbattle.NDGC_1801(fight);
+  for (let hasBegun = false; !hasBegun || flow.fightBeginTime >= 0; hasBegun ||= flow.fightBeginTime >= 0) {
+    const isSeen = flow.battleView !== null;
+    const time = scriptTime(() => clock.step(FRAME));
+    if (isSeen) times.push(time);
+    await new Promise((resolve) => setTimeout(resolve, Math.max(0, FRAME - time)));
   }
-  BattleFlowMng.gInst().end();
+  stage.frameRate = frameRate;
+  flow.end();
   await settled();
-  return times;
+  // The last frame opened the window with the outcome.
+  return times.slice(0, -1);
 }
 
 export default async function fights(): Promise<Measure[]> {

@@ -974,6 +974,11 @@ export const KINDS = {
       mapRegion(pen, r.path.split('/').at(-2) ?? '', 0, 0, r.width / size, r.height / size, size);
     },
   },
+  /** The country that a caravan crosses. */
+  tradeMap: {
+    size: [1024, 700],
+    draw: (pen, r) => mapRegion(pen, r.name, 0, 0, 4, (4 * r.height) / r.width, r.width / 4),
+  },
   hexagonRim: {
     size: [242, 242],
     draw: (pen, r) => hexHighlight(pen, r.width / 2, r.height / 2, Math.min(r.width, r.height) * 0.49),
@@ -1300,7 +1305,8 @@ const RULES: readonly Rule[] = [
   rule(/^dati\/bg_max/, 'wholeHall', 'palace'),
   rule(/^dati\/bg/, 'wholeHall', 'exam'),
   rule(/caiyao\/cy_field/, 'herbField'),
-  rule(/^map\/|\/map\/\d+$|xingshang\/map\/|jqbg_|loading\/l_/, 'background'),
+  rule(/xingshang\/map\//, 'tradeMap'),
+  rule(/^map\/|\/map\/\d+$|jqbg_|loading\/l_/, 'background'),
   rule(/toplight\/jzqlf_tzzmr/, 'title'),
   rule(/role\/(?:title|touxian)\/|toplight\/jzqlf/, 'honour'),
   rule(/role\/frame\//, 'rolePicture'),

@@ -2,6 +2,7 @@ import type { SysId } from '../../../src/defs/SysId';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { postLeft } from '../mail';
+import { keepOfferDot } from '../offerDots';
 import type { Player } from '../Player';
 import { tell } from '../people';
 import type { Push, PushFields } from '../wire';
@@ -27,6 +28,8 @@ export interface RunningEvent {
   eachDay(renew: (state: State) => void): void;
   /** What somebody has earned or paid for and not taken: it comes by letter when the event ends. */
   leaves(waiting: (player: Player, state: State) => Thing[]): void;
+  /** Something is to be had for nothing: the icon calls for it. */
+  offers(isThere: (player: Player) => boolean): void;
   /** Says what a player has done in the event, after the answer. What other events ask for doesn't count it. */
   did(player: Player, deed: Deed, times?: number): void;
   /** Runs when a player has done something that counts here, while the event is on. */
@@ -133,6 +136,8 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const eachDay = (renew: (state: State) => void) => renewals.push(renew);
   const waiting: ((player: Player, state: State) => Thing[])[] = [];
   const leaves = (things: (player: Player, state: State) => Thing[]) => waiting.push(things);
+  const offered: ((player: Player) => boolean)[] = [];
+  const offers = (isThere: (player: Player) => boolean) => offered.push(isThere);
   const endings: Settle[] = [];
   const atEnd = (settle: Settle) => endings.push(settle);
   const didHere = (player: Player, deed: Deed, times?: number) => did(player, deed, times, event);
@@ -145,18 +150,37 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const known = new Set(server.commands);
   server.onlyWhile(running.isOn, refuse, () => {
     const deeds = { did: didHere, onDeed: onDeedHere };
-    const common = { server, stateOf, end, prepare, eachDay, leaves, atEnd, shared, own, title };
+    const common = { server, stateOf, end, prepare, eachDay, leaves, offers, atEnd, shared, own, title };
     for (const part of parts) part({ ...common, ...deeds, ...running });
   });
-  commandsOf.set(
-    event.name,
-    server.commands.filter((command) => !known.has(command)),
+  const commands = server.commands.filter((command) => !known.has(command));
+  commandsOf.set(event.name, commands);
+
+  // Each day brings something to do. Who has looked is called again by what waits there.
+  const visit = own(
+    () => ({ hasLooked: false }),
+    () => ({ hasLooked: false }),
   );
+  server.afterRequest((player, command) => {
+    if (running.isOn() && (command === ask || commands.includes(command))) visit(player).hasLooked = true;
+  });
+  const hasNews = (player: Player) =>
+    !visit(player).hasLooked ||
+    offered.some((isThere) => isThere(player)) ||
+    waiting.some((things) => things(player, stateOf(player)).length > 0);
+  if (waiting.length + offered.length > 0) {
+    keepOfferDot(server, event.system, (player) => Number(running.isOn() && hasNews(player)));
+  }
+
   return () => {
     for (const settle of endings) settle();
     for (const player of server.players.values()) {
       const { state: last } = kept(player);
-      postLeft(player, title, waiting.flatMap((things) => things(player, last)));
+      postLeft(
+        player,
+        title,
+        waiting.flatMap((things) => things(player, last)),
+      );
     }
     forget();
   };

@@ -109,7 +109,14 @@ export function packs(options: PacksOptions): Part {
   const { table, list, claim, fields = ['buyCnt', 'getCnt'], columns = {}, isDaily = false } = options;
   const { rewards = 'jiangl', limit = 'xiangou', product = 'chongzid' } = columns;
   const [bought, taken] = fields;
-  return ({ server, stateOf, isOn, eachDay, leaves }) => {
+  return ({ server, stateOf, isOn, eachDay, leaves, offers }) => {
+    const isFree = (id: number) => Number(column(server, table, id, product)) <= 0;
+    offers((player) => {
+      const known = listOf(stateOf(player), list);
+      return server
+        .idsOf(table)
+        .some((id) => isFree(id) && !known.some((pack) => pack.id === id && count(pack, taken)));
+    });
     leaves((_, state) =>
       listOf(state, list).flatMap((pack) => {
         const waiting = Math.max(0, count(pack, bought) - count(pack, taken));
@@ -130,8 +137,7 @@ export function packs(options: PacksOptions): Part {
       const id = idIn(request, options.idField);
       if (!server.row(table, id)) return;
       const entry = entryOf(stateOf(player), list, id, fields);
-      const isFree = Number(column(server, table, id, product)) <= 0;
-      if (isFree ? count(entry, taken) > 0 : count(entry, bought) <= count(entry, taken)) {
+      if (isFree(id) ? count(entry, taken) > 0 : count(entry, bought) <= count(entry, taken)) {
         tell(player, '已经领过了');
         return;
       }

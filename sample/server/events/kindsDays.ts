@@ -74,7 +74,12 @@ interface DaysOptions {
 
 /** A present for each day up to today; missed ones are paid for. */
 export function days({ table, claim, taken, makeUp = '', needs }: DaysOptions): Part {
-  return ({ server, stateOf, day: today, leaves }) => {
+  return ({ server, stateOf, day: today, leaves, offers }) => {
+    offers((player) => {
+      const state = stateOf(player);
+      const isThere = needs?.(state) ?? true;
+      return isThere && server.row(table, today()) !== undefined && !(state[taken] as number[]).includes(today());
+    });
     leaves((_, state) =>
       needs?.(state)
         ? server

@@ -33,6 +33,8 @@ export interface Room {
 }
 
 interface Told {
+  /** The rooms of a place, to somebody who looks for one. */
+  listed(player: Player, place: number): void;
   changed(room: Room): void;
   /** He is in no room any more. */
   leftOut(player: Player, why: 'dissolved' | 'kicked' | 'left'): void;
@@ -45,6 +47,8 @@ export type Tab = 'road' | 'friends' | 'guild' | 'hire' | 'sworn';
 export class Rooms {
   private rooms: Room[] = [];
   private readonly invitations = new Map<string, Set<string>>();
+  /** Who looks at the rooms of which place. */
+  private readonly lookers = new Map<Player, number>();
   private last = 0;
   private shown = 0;
 
@@ -55,6 +59,7 @@ export class Rooms {
     server.atReset(() => {
       this.rooms = [];
       this.invitations.clear();
+      this.lookers.clear();
     });
     const tellRoom = ({ rid }: Player) => {
       const room = this.of(rid);
@@ -62,6 +67,17 @@ export class Rooms {
     };
     server.afterLogin(tellRoom);
     server.afterLogout(tellRoom);
+    server.afterLogout((player) => this.lookAway(player));
+  }
+
+  /** Shows the rooms of a place, and again whenever a player has changed them. */
+  show(player: Player, place: number): void {
+    this.lookers.set(player, place);
+    this.told.listed(player, place);
+  }
+
+  lookAway(player: Player): void {
+    this.lookers.delete(player);
   }
 
   of(rid: string): Room | undefined {
@@ -116,6 +132,7 @@ export class Rooms {
     room.members.push({ rid, isReady: !isPlayer, isHired });
     this.invitations.delete(rid);
     this.told.changed(room);
+    if (this.playersIn(room).length > 0) this.showAgain(room);
   }
 
   /** Why somebody can't enter, or nothing. */
@@ -137,12 +154,20 @@ export class Rooms {
     }
     if (player) this.told.leftOut(player, why);
     if (room.members.length > 0) this.told.changed(room);
+    this.showAgain(room);
   }
 
   dissolve(room: Room): void {
     const players = this.playersIn(room);
     this.close(room);
     for (const player of players) this.told.leftOut(player, 'dissolved');
+    this.showAgain(room);
+  }
+
+  /** Its members are on their way, or back. */
+  setBusy(room: Room, isBusy: boolean): void {
+    room.isBusy = isBusy;
+    this.showAgain(room);
   }
 
   say(room: Room, { name, quality }: Pick<Person, 'name' | 'quality'>, text: string): void {
@@ -195,6 +220,12 @@ export class Rooms {
   decline({ rid }: Player, room?: string): void {
     if (room) this.invitations.get(rid)?.delete(room);
     else this.invitations.delete(rid);
+  }
+
+  private showAgain(changed: Room): void {
+    for (const [player, place] of this.lookers) {
+      if (place === changed.place && !this.of(player.rid)) this.told.listed(player, place);
+    }
   }
 
   private idlers(): Person[] {

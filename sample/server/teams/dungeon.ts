@@ -46,6 +46,7 @@ export function dungeon(server: GameServer): void {
   const rideOf = ({ rid }: Player) => rides.find(({ room }) => room.members.some((member) => member.rid === rid));
 
   const rooms = new Rooms(server, {
+    listed: (player, chapter) => sendRooms(player, chapter),
     changed: (room) => {
       for (const player of rooms.playersIn(room)) sendRoom(player);
       setOutWithStrangers(room);
@@ -98,7 +99,7 @@ export function dungeon(server: GameServer): void {
   // ---- the ride ----
 
   const setOut = (room: Room): void => {
-    room.isBusy = true;
+    rooms.setBusy(room, true);
     const ride = new Ride(server, rooms, room, finish);
     rides.push(ride);
     for (const player of ride.players.filter(({ connection }) => connection)) {
@@ -122,7 +123,7 @@ export function dungeon(server: GameServer): void {
     const { room } = ride;
     ride.end();
     rides = rides.filter((other) => other !== ride);
-    room.isBusy = false;
+    rooms.setBusy(room, false);
     for (const player of ride.players) {
       const member = room.members.find(({ rid }) => rid === player.rid);
       if (member) member.isReady = false;
@@ -171,8 +172,8 @@ export function dungeon(server: GameServer): void {
     player.send(5422, { cnt: ridesLeft(player), hasBuyCnt: counts.bought });
   });
 
-  server.on(5423, (player, { fbId }) => {
-    const teams = rooms.at(fbId).map((room) => {
+  const sendRooms = (player: Player, chapter: number): void => {
+    const teams = rooms.at(chapter).map((room) => {
       const people = rooms.peopleIn(room);
       const captain = people.find(({ rid }) => rid === room.captain);
       return {
@@ -186,7 +187,8 @@ export function dungeon(server: GameServer): void {
       };
     });
     player.send(5423, { teams });
-  });
+  };
+  server.on(5423, (player, { fbId }) => rooms.show(player, fbId));
 
   const faultOf = (player: Player, chapter: number): number | undefined => {
     const row = server.row('fubengk', chapter);

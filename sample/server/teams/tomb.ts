@@ -4,13 +4,14 @@ import type { Fields } from '../../../src/proto';
 import type { TombManInfo } from '../../../src/proto/gen/types';
 import { give, take } from '../bag';
 import { callOut } from '../chat';
-import { perDay, thisWeek } from '../days';
+import { nextWeek, perDay, thisWeek } from '../days';
 import { developerCommand } from '../developer';
+import { atEachEnd } from '../ends';
 import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
-import { parseThings } from '../items';
-import { bring } from '../mail';
+import { parseThings, type Thing } from '../items';
+import { bring, postLeft } from '../mail';
 import { type Player, perPlayer } from '../Player';
 import { type Person, personOf, personOfPlayer, tell } from '../people';
 import { lineUpOf } from './company';
@@ -26,6 +27,9 @@ const BELOW_BEST = 5;
 /** People of the road wait so long for a third. */
 const SETS_OUT_AFTER = 6_000;
 const SECOND = 1_000;
+
+/** All rooms stand before the same door. */
+const PLACE = 0;
 
 /** Welcomes everybody who opens a room. */
 const DOORMAN = { name: '泥门房', quality: 2 };
@@ -55,6 +59,7 @@ export function tomb(server: GameServer): void {
     runs.find(({ room }) => room.members.some((member) => member.rid === rid));
 
   const rooms = new Rooms(server, {
+    listed: (player) => sendState(player),
     changed: (room) => {
       for (const player of rooms.playersIn(room)) player.send(4632, { myTeam: teamOf(room) });
       setOutWithStrangers(room);
@@ -105,7 +110,7 @@ export function tomb(server: GameServer): void {
   const sendState = (player: Player): void => {
     const room = rooms.of(player.rid);
     const { best, claimed } = weekOf(player);
-    const actTeam = rooms.at(0).map((one) => {
+    const actTeam = rooms.at(PLACE).map((one) => {
       const people = rooms.peopleIn(one);
       const captain = people.find(({ rid }) => rid === one.captain);
       return {
@@ -123,18 +128,27 @@ export function tomb(server: GameServer): void {
       skip: runOf(player)?.skip,
     });
   };
-  server.on(4621, sendState);
-  server.on(4638, () => undefined);
+  server.on(4621, (player) => rooms.show(player, PLACE));
+  server.on(4638, (player) => rooms.lookAway(player));
 
   // ---- rewards of the week ----
 
-  server.on(4623, (player) => {
+  const claimGoals = (player: Player): Thing[] => {
     const { best, claimed } = weekOf(player);
     const ready = server.idsOf('tomb_goal').filter((goal) => goal <= best && !claimed.includes(goal));
-    if (ready.length === 0) return;
     claimed.push(...ready);
-    give(player, parseThings(ready.map((goal) => server.row('tomb_goal', goal)?.jl ?? '').join(',')));
-    player.send(4623, { rew: claimed });
+    return ready.flatMap((goal) => parseThings(server.row('tomb_goal', goal)?.jl ?? ''));
+  };
+  server.on(4623, (player) => {
+    const things = claimGoals(player);
+    if (things.length === 0) return;
+    give(player, things);
+    player.send(4623, { rew: weekOf(player).claimed });
+  });
+  atEachEnd(server, nextWeek, () => {
+    for (const player of server.players.values()) {
+      postLeft(player, server.row('open', SysId.GUMU_TANSUO)?.name ?? '', claimGoals(player));
+    }
   });
 
   server.on(4637, (player) => {
@@ -160,7 +174,7 @@ export function tomb(server: GameServer): void {
 
   server.on(4624, (player, { scoreIndex, isKey, key }) => {
     if (!mayEnter(player) || (isKey && !/^\d{4}$/.test(key))) return;
-    const room = rooms.open(player.rid, 0, limitsOf()[scoreIndex] ?? 0, isKey ? key : '');
+    const room = rooms.open(player.rid, PLACE, limitsOf()[scoreIndex] ?? 0, isKey ? key : '');
     rooms.say(room, DOORMAN, '帖子呢？没帖子，磕个头也行。');
     player.send(4624, { myTeam: teamOf(room) });
   });
@@ -180,7 +194,7 @@ export function tomb(server: GameServer): void {
   server.on(4631, (player, { teamId, key }) => join(player, rooms.byId(teamId), key, 4631));
   server.on(4632, (player) => {
     const me = personOfPlayer(player);
-    const open = rooms.at(0).filter((room) => room.key === '' && !rooms.refusal(room, me));
+    const open = rooms.at(PLACE).filter((room) => room.key === '' && !rooms.refusal(room, me));
     join(player, [...open].sort((a, b) => b.members.length - a.members.length)[0], '', 4632);
   });
 
@@ -255,7 +269,7 @@ export function tomb(server: GameServer): void {
     const players = rooms.playersIn(room);
     const best = Math.min(...players.map((player) => weekOf(player).best));
     const skipped = Math.max(0, best - BELOW_BEST);
-    room.isBusy = true;
+    rooms.setBusy(room, true);
     for (const player of players) {
       countsOf(player).used++;
       player.send(4640, { now: 0, max: bestOf(player).max, rew: '', inFight: true });
@@ -273,7 +287,7 @@ export function tomb(server: GameServer): void {
   const finish = (run: TombRun): void => {
     run.end();
     runs = runs.filter((other) => other !== run);
-    run.room.isBusy = false;
+    rooms.setBusy(run.room, false);
     const now = run.beaten;
     const rew = spoils(now);
     for (const player of run.players) {

@@ -4,7 +4,7 @@ import { give } from '../bag';
 import { perDay, tomorrow } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
-import { parseThings } from '../items';
+import { parseThings, type Thing } from '../items';
 import { onMap } from '../jianghu';
 import { onSeasonMap } from '../lands/onSeasonMap';
 import { WEEK } from '../mail';
@@ -57,9 +57,12 @@ export function warScore(server: GameServer): void {
       lasts: WEEK,
       says: ({ rank }) => [placeText(rank)],
       prize: ({ rank, person }) => {
-        const season = person.player ? seasonOf(person.player) : 0;
+        const player = person.player!;
+        const season = seasonOf(player);
         const columns = [TITLES[season], PLACES[season]];
-        return columns.flatMap((reward) => rankPrize(server, 'zhangongph', rank, { rank: 'paim', reward }));
+        const place = columns.flatMap((reward) => rankPrize(server, 'zhangongph', rank, { rank: 'paim', reward }));
+        // Steps that he has reached and not fetched come along.
+        return [...place, ...claimAll(player).things];
       },
     });
   });
@@ -81,8 +84,8 @@ export function warScore(server: GameServer): void {
   onMap(server, (player) => ({ zhangongRewards: claimsOf(player), zhanGongExtra: dayOf(player).extra }));
   onSeasonMap(server, (player) => ({ zhanGongRew: claimsOf(player), zhanGongExtra: dayOf(player).extra }));
 
-  // Everything that is reached is claimed at once.
-  server.on(1106, (player) => {
+  /** Everything that is reached is claimed at once. */
+  const claimAll = (player: Player): { won: number[]; things: Thing[] } => {
     const day = dayOf(player);
     const all = steps();
     const ids = all.filter(({ id, target }) => id !== EXTRA && target <= day.score && !day.claimed.has(id));
@@ -93,9 +96,12 @@ export function warScore(server: GameServer): void {
     for (const { id } of ids) day.claimed.add(id);
     const column = REWARDS[seasonOf(player)] ?? '';
     const won = [...ids.map(({ id }) => id), ...Array.from({ length: more }, () => EXTRA)];
-    const things = won.flatMap((id) => parseThings(server.row('zhangong', id)?.[column] ?? ''));
+    return { won, things: won.flatMap((id) => parseThings(server.row('zhangong', id)?.[column] ?? '')) };
+  };
+  server.on(1106, (player) => {
+    const { won, things } = claimAll(player);
     if (things.length > 0) give(player, things);
-    player.send(1106, { ids: won, zhanGongExtra: day.extra });
+    player.send(1106, { ids: won, zhanGongExtra: dayOf(player).extra });
   });
 
   server.on(1107, (player) => {

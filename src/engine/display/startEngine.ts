@@ -1,7 +1,7 @@
 import 'pixi.js/unsafe-eval';
 import { loader } from '../load/loader';
 import { pictureUploader } from '../load/PictureSource';
-import { uploadWith } from '../load/prepare';
+import { uploadWith } from '../load/textures';
 import { platform } from '../platform/current';
 import { clock } from '../time/Clock';
 import { ColorPipe } from './ColorPipe';
@@ -57,7 +57,7 @@ async function openCanvas(page: Document, background: string): Promise<void> {
     },
     () => fitCanvas(canvas, renderer, documentElement),
   );
-  uploadWith(({ source }) => renderer.texture.initSource(source));
+  uploadWith((source) => renderer.texture.initSource(source));
   fitWindow(page, stage);
   listenToPage(page, canvas, stage, pointer);
 }

@@ -13,6 +13,13 @@ interface PictureUse {
 const BYTES_PER_PIXEL = 4;
 const uses = new Map<TextureSource, PictureUse>();
 let totalBytes = 0;
+/** None without a screen. */
+let upload: ((source: TextureSource) => void) | null = null;
+
+/** From now on pictures are handed to the graphics card as they arrive, so that the frame that first shows them needn't. */
+export function uploadWith(method: typeof upload): void {
+  upload = method;
+}
 
 /** Graphics memory of all loaded pictures, those included that left the cache and are still shown. */
 export function textureBytes(): number {
@@ -44,6 +51,7 @@ export function createTexture(picture: Picture, label: string, readAgain: ReadPi
   const bytes = width * height * BYTES_PER_PIXEL;
   uses.set(source, { picture, bytes, users: 0, cached: true });
   totalBytes += bytes;
+  if (picture.source) upload?.(source);
   return new Texture({ source, label });
 }
 

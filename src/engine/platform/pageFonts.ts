@@ -5,14 +5,18 @@ const listeners: Listener[] = [];
 /** Without the wide blank: it looks the same in every font. */
 const CHINESE = /[\u2e80-\u2fff\u3001-\u9fff\uf900-\uffef]/;
 const SAMPLE_SIZE = '20px';
+const SAMPLE_SIDE = 24;
 const OWN_FONT = `${SAMPLE_SIZE} sans-serif`;
 /** Characters with their fonts. */
-const drawn = new Set<string>();
+const readable = new Set<string>();
 let hasOwnChinese: boolean | undefined;
+let samplePen: CanvasRenderingContext2D | undefined;
 
 function tell(ranges: readonly string[]): void {
   // Fonts that couldn't be fetched end the loading as well, and change nothing.
   if (ranges.length === 0) return;
+  // Before a style sheet has come, its fonts pass for loaded.
+  readable.clear();
   for (const listener of listeners) listener(ranges);
 }
 
@@ -47,28 +51,36 @@ export function addFont(family: string, bytes: ArrayBuffer, done: (ok: boolean) 
 
 /** Machines without a Chinese font show boxes until the page's fonts have come. */
 export function isReadable(cssFont: string, text: string): boolean {
-  hasOwnChinese ??= picture(OWN_FONT, '灯') !== picture(OWN_FONT, '驿');
-  if (hasOwnChinese || !CHINESE.test(text) || document.fonts.check(cssFont, text)) return true;
-  // A smaller font may have come ahead. Who looks for a character has the browser fetch it.
-  return [...text].filter((character) => !isDrawn(cssFont, character)).length === 0;
-}
-
-function isDrawn(cssFont: string, character: string): boolean {
-  if (!CHINESE.test(character)) return true;
+  hasOwnChinese ??= !looksLike(picture(OWN_FONT, '灯'), picture(OWN_FONT, '驿'));
+  if (hasOwnChinese) return true;
   const font = cssFont.replace(/[\d.]+px/, SAMPLE_SIZE);
-  const key = `${character} ${font}`;
-  if (drawn.has(key)) return true;
-  const box = picture(font.replace(/px .*/, 'px sans-serif'), character);
-  if (picture(font, character) === box) return false;
-  drawn.add(key);
-  return true;
+  const unknown = [...text].filter((character) => CHINESE.test(character) && !readable.has(character + font));
+  if (unknown.length === 0) return true;
+  const hasCome = document.fonts.check(cssFont, text);
+  // A smaller font may have come ahead. Who looks for a character has the browser fetch it.
+  const drawn = hasCome ? unknown : unknown.filter((character) => isDrawn(font, character));
+  for (const character of drawn) readable.add(character + font);
+  return drawn.length === unknown.length;
 }
 
-function picture(font: string, character: string): string {
+function isDrawn(font: string, character: string): boolean {
+  const box = picture(font.replace(/px .*/, 'px sans-serif'), character);
+  return !looksLike(picture(font, character), box);
+}
+
+const looksLike = (one: Uint8ClampedArray, other: Uint8ClampedArray) =>
+  one.every((value, index) => value === other[index]);
+
+function picture(font: string, character: string): Uint8ClampedArray {
+  samplePen ??= newPen();
+  samplePen.clearRect(0, 0, SAMPLE_SIDE, SAMPLE_SIDE);
+  samplePen.font = font;
+  samplePen.fillText(character, 2, 20);
+  return samplePen.getImageData(0, 0, SAMPLE_SIDE, SAMPLE_SIDE).data;
+}
+
+function newPen(): CanvasRenderingContext2D {
   const canvas = document.createElement('canvas');
-  canvas.width = canvas.height = 24;
-  const pen = canvas.getContext('2d');
-  if (pen) pen.font = font;
-  pen?.fillText(character, 2, 20);
-  return canvas.toDataURL();
+  canvas.width = canvas.height = SAMPLE_SIDE;
+  return canvas.getContext('2d', { willReadFrequently: true })!;
 }

@@ -17,8 +17,10 @@ import type { FightRecord } from './fight/FightRecord';
 import { SkillMagicMng } from './skill/SkillMagicMng';
 import { SkillVo } from './skill/SkillVo';
 import { FightObjVo } from './unit/FightObjVo';
+import { HIT_PICTURES } from './unit/HurtNumSprite';
 
 const BEGIN_EFFECT = 4000054;
+const DEATH_EFFECT = 4000055;
 const STRONG_ENEMY_EFFECTS = [4000338, 4000339, 4000340, 4000341];
 const FIRST_STEPS = 6;
 const YOUNG_ROLE = 20;
@@ -29,6 +31,9 @@ const FILE_PRIORITY = 4;
 
 const effectPath = (id: number | string) => `resself/model/magic/atlas/${id}`;
 const actionPath = (action: string, body: number) => `resself/model/role/${action}/${body}`;
+
+/** The body of each unit by its id; 0 for none. */
+type Bodies = ReadonlyMap<string, number>;
 
 /** Loads something and then runs the callback, also when it is missing. */
 type Load = (done: () => void) => void;
@@ -92,18 +97,24 @@ export class BattleResLoader {
       wishes.addSkeleton(TableMng.v_n('xiake', fight.qiangDLX, 'moxingid'));
       for (const effect of STRONG_ENEMY_EFFECTS) wishes.addMoving(effectPath(effect));
     }
-    for (const unit of unitsOf(waves)) this.wishUnit(wishes, unit, fight.entrance);
+    const units = unitsOf(waves);
+    for (const unit of units) this.wishUnit(wishes, unit, fight.entrance);
     this.beginLoadStep = stepsToLoad(steps);
-    for (const step of steps.slice(0, this.beginLoadStep)) this.wishStep(wishes, step);
+    const bodies = bodiesOf(units);
+    for (const step of steps.slice(0, this.beginLoadStep)) this.wishStep(wishes, step, bodies);
     this.loadAll(wishes, loaded);
   }
 
   /** One file after another, so that the replay stays smooth. */
   loadFighting(): void {
     const wishes = new Wishes(false);
-    for (const step of BattleMng.gInst().record.fightData?.attackdata.slice(this.beginLoadStep) ?? []) {
-      this.wishStep(wishes, step);
+    for (const picture of HIT_PICTURES) wishes.addFile(picture, 'image');
+    const bodies = bodiesOf(unitsOf(wavesOf(BattleMng.gInst().record)));
+    for (const [index, step] of (BattleMng.gInst().record.fightData?.attackdata ?? []).entries()) {
+      wishHits(wishes, step, bodies);
+      if (index >= this.beginLoadStep) this.wishStep(wishes, step, bodies);
     }
+    wishes.addMoving(effectPath(DEATH_EFFECT));
     this.loadNext([...wishes.loads.values()]);
   }
 
@@ -111,7 +122,7 @@ export class BattleResLoader {
   loadPre(skillId: number): void {
     SkillMagicMng.loadData(() => {
       const wishes = new Wishes(false);
-      this.wishStep(wishes, create('AttackData', { skillid: skillId }));
+      this.wishStep(wishes, create('AttackData', { skillid: skillId }), new Map());
       this.loadNext([...wishes.loads.values()]);
     });
   }
@@ -150,12 +161,12 @@ export class BattleResLoader {
     if (entrance === EntranceType.RUN) wishes.addMoving(actionPath(ActionName.run, body));
   }
 
-  private wishStep(wishes: Wishes, { skillid, targets, attid }: AttackData): void {
+  private wishStep(wishes: Wishes, { skillid, targets, attid }: AttackData, bodies: Bodies): void {
     if (skillid <= 0) return;
     const cast = new SkillVo(skillid, targets.length);
     const skill = SkillMagicMng.getVo(cast.skillmagic);
     if (!skill) return;
-    const body = bodyOf(attid);
+    const body = bodies.get(attid);
     if (body) {
       for (const { action } of skill.attackers[0]?.actions ?? []) wishes.addMoving(actionPath(action, body));
       if (cast.skillNamePic) {
@@ -192,7 +203,18 @@ function unitsOf(waves: ReturnType<typeof wavesOf>): WAR_UNIT[] {
   return waves.flatMap(({ initdata }) => [...initdata.attack, ...initdata.defense]);
 }
 
-function bodyOf(unitId: string): number {
-  const unit = unitsOf(wavesOf(BattleMng.gInst().record)).find(({ unitid }) => unitid === unitId);
-  return unit ? new FightObjVo(unit, SideType.ATK).body : 0;
+function bodiesOf(units: readonly WAR_UNIT[]): Bodies {
+  return new Map(units.map((unit) => [unit.unitid, new FightObjVo(unit, SideType.ATK).body]));
+}
+
+/** How those look who are hit. */
+function wishHits(wishes: Wishes, { skillid, targets }: AttackData, bodies: Bodies): void {
+  if (skillid <= 0) return;
+  const { hitsEnemies, skillmagic } = new SkillVo(skillid, targets.length);
+  if (!hitsEnemies) return;
+  const actions = new Set(SkillMagicMng.getVo(skillmagic)?.hurtEffArr.map(({ action }) => action));
+  for (const { tarUnitId } of targets) {
+    const body = bodies.get(tarUnitId);
+    if (body) for (const action of actions) wishes.addMoving(actionPath(action, body));
+  }
 }

@@ -1,14 +1,18 @@
 import { addOpeners, type Opener } from '../../core/data/registry/openers';
 import { ProtoReg } from '../../core/net/ProtoReg';
 import { ClientRedMng } from '../framework/ClientRedMng';
+import { feature } from '../framework/feature';
+import { RedTipMng } from '../framework/RedTipMng';
 import type { EventRecord } from './EventRecord';
 import { commandsOf } from './eventCommands';
-import { askEvent, isRunning, knowEvent, showEvent } from './openEvent';
+import { askEvent, forgetShown, isRunning, knowEvent, showEvent, wasShown } from './openEvent';
 
 const BAG = 1204;
 
 /** All events that the client knows, by the names of their windows. */
 export const events = new Map<string, EventRecord>();
+
+feature({ snapshot: forgetShown });
 
 /**
  * Makes an event known: its store hears the server, the tables open it by "<name>Ask", and its opener shows what is
@@ -25,12 +29,16 @@ export function event(record: EventRecord): EventRecord {
   return record;
 }
 
-/** The event's icon has a dot as long as one of its tabs has, unless its feature counts by itself. */
+/**
+ * The event's icon has a dot as long as one of its tabs has, unless its feature counts by itself. What waits there is
+ * known once the window has asked; until then the server's word holds.
+ */
 function markIcon(record: EventRecord): void {
   const pages = record.pages.flatMap((page) => [page, ...(page.beside ?? [])]);
   if (ClientRedMng.counts(record.system) || !pages.some(({ red }) => red)) return;
   const stores = [record.store, ...pages.map(({ store }) => store)];
   const commands = [BAG, ...stores.flatMap((store) => [...commandsOf(store)])];
   const isMarked = () => isRunning(record) && pages.some(({ red, isListed }) => (isListed?.() ?? true) && red?.());
-  ClientRedMng.register(record.system, commands, () => Number(isMarked()));
+  const told = () => (wasShown(record) ? 0 : RedTipMng.redStatusCnt(record.system));
+  ClientRedMng.register(record.system, commands, () => (isMarked() ? 1 : told()));
 }

@@ -8,6 +8,8 @@ import { HubWindow } from './HubWindow';
 
 /** Events by their stores. */
 const events = new Map<EventData, EventRecord>();
+/** Those whose windows have been open since the login. */
+const shown = new Set<EventRecord>();
 
 export function isRunning({ system, runs = 'timed' }: EventRecord): boolean {
   if (runs === 'always') return true;
@@ -20,6 +22,9 @@ export function isRunning({ system, runs = 'timed' }: EventRecord): boolean {
 export function knowEvent(record: EventRecord): void {
   if (record.store) events.set(record.store, record);
 }
+
+export const wasShown = (record: EventRecord): boolean => shown.has(record);
+export const forgetShown = (): void => shown.clear();
 
 function refuses(record: EventRecord): boolean {
   if (isRunning(record)) return false;
@@ -42,6 +47,7 @@ export function askEvent(record: EventRecord, page = 0): void {
 /** Opens the window with what is known; an open one switches to the page. The event may have ended since it was asked. */
 export function showEvent(record: EventRecord, page = 0): void {
   if (refuses(record)) return;
+  shown.add(record);
   if (record.hub) HubWindow.show(record, record.hub, page);
   else EventWindow.show(record, page);
 }

@@ -29,9 +29,15 @@ export class ClientRedMng {
   static checkUpdateClientRed(cmd: number): void {
     if (IGNORED.has(cmd) || ClientRedMng.WAIT_PROTOS.includes(cmd)) return;
     ClientRedMng.WAIT_PROTOS.push(cmd);
-    if (ClientRedMng.WAIT_PROTOS.length === 1) {
-      TimerMgr.AddTimer(RECOUNT_AFTER, 1, ClientRedMng, ClientRedMng.updateReds);
-    }
+    if (ClientRedMng.WAIT_PROTOS.length === 1) ClientRedMng.recountSoon();
+  }
+
+  /** Nobody sees the dots during a fight, and counting takes its time. */
+  private static recountSoon(): void {
+    TimerMgr.AddTimer(RECOUNT_AFTER, 1, ClientRedMng, () => {
+      if (SceneMng.gInst().isInBattle()) ClientRedMng.recountSoon();
+      else ClientRedMng.updateReds();
+    });
   }
 
   static updateReds(): void {

@@ -205,6 +205,12 @@ it('hides what lies below as long as its own pictures are on their way, unless i
   expect([window, sign].map((view) => view.sceneParent!.children[0] instanceof Image)).toEqual([true, false]);
 });
 
+it('leaves nothing in sight of a fight that began in it', () => {
+  const { sceneParent } = open(FullUI, { keepForBattle: true });
+  views.keepUIVisible(false);
+  expect(sceneParent!.children.filter(({ visible }) => visible)).toEqual([]);
+});
+
 it('has timers that come once or again and again', () => {
   const view = open(FullUI);
   const [once, again] = [vi.fn(), vi.fn()];

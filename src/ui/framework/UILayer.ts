@@ -204,7 +204,8 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     this.initSuccess = true;
     if (this.uiType === UIType.PopUI) this.darkenBelow();
     this.resize();
-    this.ui.addScript(new WindowFit(this.uiType === UIType.PopUI ? this.posRoot : null));
+    // What lies over a scene holds no paper, and changes all the time.
+    if (!this.mngByScene) this.ui.addScript(new WindowFit(this.uiType === UIType.PopUI ? this.posRoot : null));
     if (this.uiType === UIType.PopUI) this.initPopUp();
     else if (this.clickAnyClose) this.AddClickExiteBg();
     this.refreshRedTip();
@@ -300,6 +301,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
 
   setSceneVisible(visible: boolean): void {
     if (this.scene) this.scene.visible = visible;
+    if (this.night) this.night.visible = visible;
     if (this.spUnClick) this.spUnClick.visible = visible;
   }
 

@@ -9,7 +9,7 @@ export interface CommentRules {
   send(text: string): void;
   /** Why nothing may be sent now, for example because of the pause after the last comment. */
   refuses?(): string;
-  /** Said when the line is empty. */
+  /** Said when the line is empty, where the place has words of its own. */
   readonly empty?: string;
 }
 
@@ -26,7 +26,7 @@ export class CommentBar {
   private send(): void {
     const { input, rules } = this;
     const refusal = VexGlobal.UNEDITE_TEXT ? Lang.v('chat', 'pingbiliaot') : rules.refuses?.();
-    const notice = refusal || (input.text === '' ? rules.empty : '');
+    const notice = refusal || (input.text === '' ? (rules.empty ?? Lang.v('chat', 'mysrnr')) : '');
     if (notice) say(notice);
     else if (input.text !== '') TextShield.noticeTextShield(input.text, input, (text: string) => this.accepted(text));
   }

@@ -146,6 +146,7 @@ export const MARKET_THEMES = {
         ['figure', 590, 2, 84, 'm1000305 wave 0.4'],
         ['figure', 706, 2, 84, 'w1000312 wave 0.7'],
         ['boat', 560, 92, 84],
+        ['knoll', 870, 34, 430, '#8FAE86'],
         ['host', 836, 76, 206, 'm1000209'],
       ],
       hangs: [['cloud', 560, 66, 90]],
@@ -263,11 +264,12 @@ export const MARKET_THEMES = {
       mist: '#9A6690',
       ground: { kind: 'water', far: '#B87E98', near: '#33204E' },
       stands: [
-        ['pier', 560, 60, 170],
+        ['pier', 560, 36, 170],
         ['figure', 570, 44, 112, 'm1000207 wave 0.5'],
         ['riverLamp', 480, 92, 30],
         ['riverLamp', 668, 70, 26],
         ['riverLamp', 720, 98, 34],
+        ['knoll', 850, 36, 420, '#4A5A7A'],
         ['host', 820, 76, 208, 'w1000201'],
       ],
       hangs: [

@@ -24,10 +24,11 @@ const POOL = 12_800;
 const INTO_POOL = 5;
 
 /** One pool for all; whoever turns the wheel puts something into it. */
-export const wheel: Part = ({ server, end, shared, own }) => {
+export const wheel: Part = ({ server, end, shared, own, offers }) => {
   const pool = shared(() => ({ ingots: POOL }));
   const begin = () => ({ left: Number(setting(server, 'turntablecl', FREE)) });
   const free = own(begin, begin);
+  offers((player) => free(player).left > 0);
   const listOf = (name: string) => column(server, 'turntable', 1, name).split(';');
   const share = (prize: string): number => {
     const [type, id] = prize.split('_');
@@ -83,7 +84,7 @@ interface Table {
 }
 
 /** Six cards on the table. What lies there is decided when they are dealt. */
-export const cards: Part = ({ server, own, leaves }) => {
+export const cards: Part = ({ server, own, leaves, offers }) => {
   /** Cards know the qualities 3, 4, 5 and 7. */
   const qualityOf = (entry: string): number => {
     const [type, id] = entry.split('_').map(Number);
@@ -110,6 +111,7 @@ export const cards: Part = ({ server, own, leaves }) => {
   });
   // The day brings new tries; cards, sum and presents stay.
   const tableOf = own(begin, (_, { hidden, shown, total, taken }) => ({ ...begin(), hidden, shown, total, taken }));
+  offers((player) => tableOf(player).flips > 0);
   const isWaiting = ({ total, taken }: Table, id: number) =>
     !taken.includes(id) && total >= Number(column(server, 'flopnumreward', id, 'num'));
   const thingsOf = (id: number) => parseThings(column(server, 'flopnumreward', id, 'Reward'));

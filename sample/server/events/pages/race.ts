@@ -50,7 +50,7 @@ const told = ({ rank, score, person }: Place): ChongBangRank => {
 
 /** One race: what is scored and bought holds for its day. */
 function race(event: RunningEvent, type: number) {
-  const { server, own, isOn, leaves, onDeed } = event;
+  const { server, own, isOn, leaves, offers, onDeed } = event;
   const { deed: counted, system, places: table, goals, packs, best } = RACES[type]!;
   const stateOf = own(() => ({ score: 0, goals: [] as number[], gifts: [] as ChongBangGift[] }));
   const places = bands(event, {
@@ -79,6 +79,12 @@ function race(event: RunningEvent, type: number) {
   };
 
   const packOf = (id: number) => parseThings(column(server, packs, id, 'jiangl'));
+  const isFree = (id: number) => Number(column(server, packs, id, 'chongzid')) <= 0;
+  offers((player) =>
+    server
+      .idsOf(packs)
+      .some((id) => isFree(id) && !stateOf(player).gifts.some((gift) => gift.id === id && gift.getNum)),
+  );
   const giftOf = (player: Player, id: number): ChongBangGift => {
     const { gifts } = stateOf(player);
     const known = gifts.find((gift) => gift.id === id) ?? { id, buyNum: 0, getNum: 0 };
@@ -88,15 +94,14 @@ function race(event: RunningEvent, type: number) {
   const unpack = (player: Player, id: number) => {
     if (!server.row(packs, id)) return;
     const gift = giftOf(player, id);
-    const isFree = Number(column(server, packs, id, 'chongzid')) <= 0;
-    if (isFree ? gift.getNum > 0 : gift.buyNum <= gift.getNum) {
+    if (isFree(id) ? gift.getNum > 0 : gift.buyNum <= gift.getNum) {
       tell(player, '已经领过了');
       return;
     }
     gift.getNum++;
     give(player, packOf(id));
     // A free pack was never bought, so the client may not know it yet.
-    if (isFree) send(player);
+    if (isFree(id)) send(player);
     else player.send(1903, { id });
   };
 

@@ -21,7 +21,7 @@ interface Night {
 
 export const night =
   ({ prefix, ticket, commands }: Night): Part =>
-  ({ server, day, end, own, leaves, onDeed }) => {
+  ({ server, day, end, own, leaves, offers, onDeed }) => {
     const stateOf = own(() => ({
       points: 0,
       days: [] as number[],
@@ -44,6 +44,7 @@ export const night =
         .filter((id) => !chests.includes(id) && isReached(id, all))
         .flatMap(chestOf);
     });
+    offers((player) => !stateOf(player).days.includes(day()));
     const tellAll = (player: Player) => {
       const { points, days, chests, won, missions } = stateOf(player);
       send(player, commands.ask, {

@@ -67,7 +67,7 @@ export const characters: Part = ({ server, stateOf, isOn, end, onDeed }) => {
 };
 
 /** Packs for the best meridian among the heroes. */
-export const meridians: Part = ({ server, isOn, own, leaves }) => {
+export const meridians: Part = ({ server, isOn, own, leaves, offers }) => {
   const stateOf = own(() => ({ free: [] as number[], bought: [] as IdPayNum[], taken: [] as IdPayNum[] }));
   const numOf = (list: IdPayNum[], id: number): IdPayNum => {
     const known = list.find((entry) => entry.id === id);
@@ -84,6 +84,9 @@ export const meridians: Part = ({ server, isOn, own, leaves }) => {
     const { bought, taken } = stateOf(player);
     return bought.flatMap(({ id, num }) => times(packOf(id), num - numOf(taken, id).num));
   });
+  offers((player) =>
+    server.idsOf('tupodali').some((id) => !stateOf(player).free.includes(id) && isReached(player, id)),
+  );
 
   server.on(1351, (player) => {
     const { free, bought, taken } = stateOf(player);

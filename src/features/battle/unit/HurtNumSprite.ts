@@ -7,6 +7,8 @@ const GLYPH_HEIGHT = 44;
 const LOSS_GLYPHS = '0123456789-.abcd';
 const GAIN_GLYPHS = '0123456789+.abcd';
 
+const pathOf = (picture: string) => `${FOLDER}${picture}.png`;
+
 /** What flies over a unit. */
 export type HurtKind = 'hurt' | 'zhongdu' | 'baoji' | 'dodge' | 'angry' | 'xishang' | 'rebound' | 'wudi' | 'mianyi';
 
@@ -32,6 +34,12 @@ const LOOKS: Readonly<Record<HurtKind, Look>> = {
   mianyi: { word: ['wz_my', 113] },
 };
 
+/** What most hits show. */
+export const HIT_PICTURES: readonly string[] = [LOOKS.hurt, LOOKS.baoji, LOOKS.dodge]
+  .flatMap(({ word, loss }) => [word?.[0], loss])
+  .filter((picture) => picture !== undefined)
+  .map(pathOf);
+
 function textOf(kind: HurtKind, value: number): string {
   const short = GameUtil.numberShowM(Math.abs(value));
   if (kind === 'xishang') return short;
@@ -55,12 +63,12 @@ export class HurtNumSprite extends Sprite {
     const content = this.addChild(new Sprite()).addChild(new Sprite());
     const wordWidth = word?.[1] ?? 0;
     const picture = (value >= 0 && gainWord) || word?.[0];
-    if (picture) content.addChild(new Image(`${FOLDER}${picture}.png`)).size(wordWidth, GLYPH_HEIGHT);
+    if (picture) content.addChild(new Image(pathOf(picture))).size(wordWidth, GLYPH_HEIGHT);
     const sheet = value < 0 ? loss : gain;
     const text = sheet ? textOf(kind, value) : '';
     if (sheet) {
       const number = content.addChild(new FontClip());
-      number.skin = `${FOLDER}${sheet}.png`;
+      number.skin = pathOf(sheet);
       number.sheet = glyphs ?? (value < 0 ? LOSS_GLYPHS : GAIN_GLYPHS);
       number.value = text;
       number.size(GLYPH * text.length, GLYPH_HEIGHT);

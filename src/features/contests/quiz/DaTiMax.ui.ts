@@ -8,6 +8,7 @@ import {
   mainButton,
   name,
   paper,
+  plaque,
   popupFrame,
 } from '../../../ui/widgets/look';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
@@ -98,7 +99,10 @@ const end = layout('uilayer/dati/DaTiMaxEnd.scene', 720, 760, {
       lb_yes: name('', { x: 60, y: 420, width: 200, align: 'center', fontSize: 34 }),
       lb_time: name('', { x: 260, y: 420, width: 200, align: 'center', fontSize: 34 }),
       lb_rank: name('', { x: 460, y: 420, width: 200, align: 'center', fontSize: 34 }),
-      img_flag: image('', { x: 210, y: 540, width: 300, height: 60 }),
+      box_flag: plaque(
+        { x: 200, y: 530, width: 320, height: 80 },
+        { img_flag: image('', { x: 10, y: 10, width: 300, height: 60 }) },
+      ),
       lb_tip: body('', { x: 60, y: 630, width: 600, align: 'center', fontSize: 26, wordWrap: true }),
     },
   ),
@@ -119,6 +123,7 @@ export class DaTiMaxTipUI extends layoutClass<typeof tip>('uilayer/dati/DaTiMaxT
 
 const place = layout('uilayer/dati/DaTiMaxRankItem.scene', 210, 360, {
   img_list: listRow({ width: 210, height: 350 }),
+  _plate: plaque({ x: 20, y: 14, width: 170, height: 56 }),
   img_title: image('', { x: 5, y: 22, width: 200, height: 40 }),
   sp_head: sprite({ x: 41, y: 84 }),
   lb_name: name('', { x: 6, y: 226, width: 198, align: 'center', fontSize: 26, overflow: 'shrink' }),

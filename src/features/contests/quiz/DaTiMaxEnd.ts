@@ -40,6 +40,7 @@ export class DaTiMaxEnd extends UILayer<DaTiMaxEndUI> {
     ui.lb_time.text = String(time);
     ui.lb_rank.text = String(rank);
     ui.lb_tip.text = text;
+    ui.box_flag.visible = icon !== '';
     if (icon) ui.img_flag.skin = `res/dati/${icon}.png`;
   }
 

@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import {
   body,
   divider,
@@ -19,6 +20,8 @@ import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 const WIDE = { width: 900, align: 'center' } as const;
 const SIGN = 'res/common/funcicon/';
 const PLACE = { x: -120, y: -200, width: 1140, height: 2027 };
+/** Tall screens show more of the pagoda above the board. */
+const LOWER = spare({ sinks: 0.3 });
 /** The place of the first stage; the others follow it. */
 const PAGODA = 'res/contest/place_pagoda_1_1140x2027.jpg';
 const ELEMENT = 'res/common/element/';
@@ -28,12 +31,12 @@ const main = layout('uilayer/theone/TheOneMain.scene', 900, 1600, {
     '武林大会',
     '',
     {
-      sp_panel: sprite({ y: 232 }),
-      _stage: plaque({ x: 150, y: 126, width: 600, height: 92 }),
-      lb_stage: name('', { ...WIDE, on: 'night', y: 132, fontSize: 30 }),
-      lb_hours: body('', { ...WIDE, on: 'night', y: 178, fontSize: 26 }),
-      btn_left: signButton(`${ELEMENT}vq_arrow_left.png`, { x: 64, y: 138, width: 68, height: 68 }),
-      btn_right: signButton(`${ELEMENT}vq_arrow_right.png`, { x: 768, y: 138, width: 68, height: 68 }),
+      sp_panel: sprite({ y: 232, ...LOWER }),
+      _stage: plaque({ x: 150, y: 126, width: 600, height: 92, ...LOWER }),
+      lb_stage: name('', { ...WIDE, on: 'night', y: 132, fontSize: 30, ...LOWER }),
+      lb_hours: body('', { ...WIDE, on: 'night', y: 178, fontSize: 26, ...LOWER }),
+      btn_left: signButton(`${ELEMENT}vq_arrow_left.png`, { x: 64, y: 138, width: 68, height: 68, ...LOWER }),
+      btn_right: signButton(`${ELEMENT}vq_arrow_right.png`, { x: 768, y: 138, width: 68, height: 68, ...LOWER }),
       lb_closed: name('擂台还没搭好，木匠说快了', {
         ...WIDE,
         on: 'night',
@@ -44,7 +47,7 @@ const main = layout('uilayer/theone/TheOneMain.scene', 900, 1600, {
         visible: false,
       }),
       sp_buttons: sprite(
-        { y: 1434 },
+        { y: 1434, ...spare({ sinks: 0.7 }) },
         {
           btn_buzhen: namedSign(`${SIGN}mingdan.png`, '布阵', 100),
           btn_saic: namedSign(`${SIGN}rili.png`, '赛程', 100),

@@ -1,11 +1,14 @@
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
+import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { PageView } from '../../../ui/events/PageView';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { QiYuFanBeiUI } from './QiYuFanBei.ui';
+
+const GUEST = { model: 1000209, scale: 0.8 };
 
 /** Encounters bring everything twice for some days. */
 export class QiYuFanBei extends PageView<QiYuFanBeiUI> {
@@ -15,9 +18,9 @@ export class QiYuFanBei extends PageView<QiYuFanBeiUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, window } = this;
+    const { ui } = this;
     this.setStage(ui.img_stage);
-    ui.img_painting.skin = window.art('painting.jpg');
+    SkeletonMng.addXiaKeZS(GUEST.model, ui.spr_guest, 0, 0, GUEST.scale);
     UIHelp.AddClick(ui.btn_go, this, () => SysOpenMng.gInst().OpenSys(SysId.QIYU), [], true);
   }
 

@@ -1,4 +1,4 @@
-import { box, image, layout, layoutClass, panel } from '../../../engine';
+import { box, image, layout, layoutClass, sprite } from '../../../engine';
 import { spare } from '../../../ui/places/spare.ui';
 import { mainButton, name, plaque } from '../../../ui/widgets/look';
 
@@ -7,11 +7,8 @@ const ui = layout('uilayer/activitykaifu/QiYuFanBei.scene', 900, 1600, {
   sp_body: box(
     { y: 426, width: 900, height: 1040, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
-      _border: plaque({ x: 48, y: 28, width: 804, height: 644 }),
-      _frame: panel(
-        { x: 60, y: 40, width: 780, height: 620 },
-        { img_painting: image('', { x: -180, y: -300, width: 960, height: 948 }) },
-      ),
+      // Somebody whom one meets on the road.
+      spr_guest: sprite({ x: 450, y: 660 }),
       _band: plaque({ x: 130, y: 690, width: 640, height: 140 }),
       _line: name('这几天的路遇，每一份礼都装两份。', {
         x: 130,

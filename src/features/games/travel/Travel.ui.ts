@@ -62,7 +62,7 @@ const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
   }),
   list_pages: list({ width: 900, height: 1600, horizontal: true, touchScroll: false }),
   _edge: low({
-    _night: image('res/travel/edge.png', { x: -120, y: 1180, width: 1140, height: 420, mouseEnabled: false }),
+    _night: image('res/travel/edge.png', { x: -120, y: 1330, width: 1140, height: 270, mouseEnabled: false }),
   }),
   box_top: sprite(
     {},

@@ -14,6 +14,8 @@ const LONGEST_REST = 10;
 /** After a refusal what was awaited comes at once or never. */
 const REST_AFTER_REFUSAL = 2;
 const WORDS = 1005;
+/** The answer to the login of a renewed line. */
+export const LOGIN = 1001;
 
 /** Whether the player can touch something, or something loads or plays that he will see. */
 const isAlive = (): boolean =>
@@ -30,7 +32,7 @@ const isAlive = (): boolean =>
 export class GuideWatch {
   /** For how many seconds nothing has happened. */
   private rest = 0;
-  /** The server has said something that may be a refusal. */
+  /** What the step waits for may have been refused, or got lost with the line. */
   private isInDoubt = false;
 
   constructor(private readonly giveUp: () => void) {}
@@ -46,10 +48,11 @@ export class GuideWatch {
 
   /**
    * A message has come while a step waits for its answer. Words may refuse what the step has asked, or speak of something
-   * else. The server reads in order, so a sign of life tells: what isn't answered by then was refused.
+   * else; after a break views ask again. The server reads in order, so a sign of life tells: what isn't answered by then
+   * never will be.
    */
   hear(command: number): void {
-    if (command === WORDS && !this.isInDoubt) {
+    if ((command === WORDS || command === LOGIN) && !this.isInDoubt) {
       this.isInDoubt = true;
       Unanswered.beat();
     } else if (command === HEARTBEAT && this.isInDoubt) {

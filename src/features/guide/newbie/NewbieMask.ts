@@ -36,6 +36,7 @@ const TOUCH_HERE = 'res/newbie/XSYD_01.png';
 /** The frame that answers a touch beside the target. */
 const HINT = { size: 260, stays: 1000, shade: 0.5 };
 const HOLD = 300;
+const ANSWER = 500;
 /** How far a bubble reaches from its middle; it stays on the screen. */
 const BUBBLE = { left: 328, right: 300, top: 92 };
 /** How the finger lies, by direction: mirrored left to right, and top to bottom. */
@@ -126,14 +127,20 @@ export class NewbieMask {
       PBnewbie.sendNewbieLog(taskLogDict[PBnewbie.must] ?? 0);
       target.event('mousedown');
     });
+    const finish = () => {
+      this.removeMask();
+      runCallback(callback);
+    };
     const released = (type: string) => {
       target.event(type);
-      if (isDone()) {
-        this.removeMask();
-        runCallback(callback);
-      } else marks.visible = true;
+      if (isDone()) finish();
+      else marks.visible = true;
     };
     for (const type of ['mouseup', 'mouseout']) area.on(type, this, released, [type]);
+    // What the last hold has asked may be answered when the finger has left.
+    clock.loop(ANSWER, this, () => {
+      if (marks.visible && isDone()) finish();
+    });
   }
 
   isEnoughLv(heroKind: number, level: number): boolean {

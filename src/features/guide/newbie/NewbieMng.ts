@@ -12,7 +12,7 @@ import { SceneMng } from '../../../ui/framework/SceneMng';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { CampaignGuide } from './CampaignGuide';
-import { GuideWatch } from './GuideWatch';
+import { GuideWatch, LOGIN } from './GuideWatch';
 import { guideScripts } from './guideScripts';
 import {
   type NewbieEndStep,
@@ -318,6 +318,18 @@ export class NewbieMng {
     clock.once(LOOKS_AGAIN, this, this.newbieLayerCntChange);
   }
 
+  /** What the last touch had asked may have got lost with the line: the finger comes back, unless that could cost twice. */
+  private pointAgain(): void {
+    const view = getActiveLayer();
+    if (!view || !this.step || this.isCanAuto()) return;
+    const steps = this._curTaskData?.slice(0, this.newbieStep) ?? [];
+    const last = steps.findLastIndex(({ guigdeType }) => ACTIVE.includes(guigdeType));
+    const touched = steps[last];
+    if (touched?.guigdeType !== NewbieStepType.Finger || !fits(view, touched.uiName)) return;
+    this.newbieStep = touched.isPaid ? this.newbieStep + 1 : last;
+    this.run();
+  }
+
   /** A finger of the campaign, which belongs to no script. */
   show(step: NewbieFingerStep): void {
     const view = getActiveLayer();
@@ -360,6 +372,7 @@ export class NewbieMng {
   }
 
   private newbieNet(cmd: number): void {
+    if (cmd === LOGIN) this.pointAgain();
     const { step } = this;
     if (step?.guigdeType !== NewbieStepType.WaitOnNetEvent) return;
     this.watch.hear(cmd);

@@ -30,7 +30,7 @@ const showTokens = (): NewbieStep[] => [
 
 const hire = (talkId: string, [open, press, close]: readonly [number, number, number]): NewbieStep[] => [
   finger(ROAD, getCurLayerChild('btn_bs'), { talkId, sendId: open, isGoon: true }),
-  finger(GUARDS, getCurLayerChild('btn_zm'), { sendId: press, isGoon: true }),
+  finger(GUARDS, getCurLayerChild('btn_zm'), { sendId: press, isPaid: true, isGoon: true }),
   answered(GUARDS, 4414),
   finger(GUARDS, getCurLayerChild('btn_close'), { act: closeCurLayer, sendId: close, isGoon: true }),
 ];

@@ -39,6 +39,8 @@ export interface FingerOptions {
   /** Without it the step, and `factorFailNum` more, are passed over. */
   readonly factor?: () => boolean;
   readonly factorFailNum?: number;
+  /** The touch pays for something: when the line breaks before the answer, the guide goes on instead of asking again. */
+  readonly isPaid?: boolean;
   readonly isHideFingerEff?: boolean;
   /** A touch beside it doesn't end the guide. */
   readonly isForce?: boolean;

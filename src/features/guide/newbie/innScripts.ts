@@ -80,7 +80,7 @@ export const innScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     ...enterInn(59),
     plot(INN, 9),
     ...dealCards(61, 62),
-    finger(DRAW, getCurrSpriteChild('sp_card', 1), { act: newbieChouka, talkId: '1043', sendId: 63 }),
+    finger(DRAW, getCurrSpriteChild('sp_card', 1), { act: newbieChouka, talkId: '1043', sendId: 63, isPaid: true }),
     answered(DRAW, 4351),
     closeView(DRAW, closeCurLayer, 64, '1044'),
     ...recruitFirst(),
@@ -89,7 +89,7 @@ export const innScripts: Readonly<Record<number, () => NewbieStep[]>> = {
   3006: () => [
     ...enterInn(160),
     ...dealCards(161, 162),
-    finger(DRAW, getCurLayerChild('btn_ok'), { act: newbieJingshouzhi, talkId: '1059', sendId: 163 }),
+    finger(DRAW, getCurLayerChild('btn_ok'), { act: newbieJingshouzhi, talkId: '1059', sendId: 163, isPaid: true }),
     answered(DRAW, 4351),
     closeView(DRAW, closeCurLayer, 164),
     ...recruitSecond(),

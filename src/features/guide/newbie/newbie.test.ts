@@ -170,9 +170,11 @@ test('a button is held until the hero has the level, or can rise no further', ()
   const hold = () => NewbieMask.gInst().showMaskPressLv(target, hero.sysId, 8, done);
   hold();
   touch(350, 520);
+  clock.step(500);
   expect(done).not.toHaveBeenCalled();
   mayRise = false;
-  touch(350, 520);
+  clock.step(500);
+  expect(done).toHaveBeenCalledOnce();
   hold();
   expect(done).toHaveBeenCalledTimes(2);
 });
@@ -191,6 +193,31 @@ test('after a lost fight the finger points at the enemy again', () => {
   clock.step(300);
   expect(NewbieMask.gInst().isCreate).toBe(true);
   guide.close();
+});
+
+test('when the line comes back, the finger points again at what was asked last', () => {
+  const view = { uiName: 'zhen/ZhengSys.scene', scene: new Box() };
+  const views = vi.spyOn(UILayerMng.gInst(), 'gCLayer').mockReturnValue(view as never);
+  const button = view.scene.addChild(new Box().size(100, 40));
+  button.name = 'btnOneKey';
+  StageLayers.uiLayer.addChild(view.scene).pos(300, 500);
+  const guide = NewbieMng.gInst();
+  const steps = guideScripts[3016]!();
+  guide.open();
+  guide.install(
+    3016,
+    steps.findIndex(({ uiName }) => uiName === 'ZhengSys'),
+  );
+  guide.run();
+  clock.step(300);
+  touch(350, 520);
+  expect(NewbieMask.gInst().isCreate).toBe(false);
+  EventMng.instance.event(EventMng.NewbieNet, 1001);
+  clock.step(300);
+  expect(NewbieMask.gInst().isCreate).toBe(true);
+  guide.resetData();
+  guide.close();
+  views.mockRestore();
 });
 
 test('the finger goes with its target', () => {

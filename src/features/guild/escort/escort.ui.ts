@@ -33,13 +33,17 @@ const city = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene', 170, 170,
   btn_go: button('res/jianghu/city/town_1.png', { x: 25, y: 30, width: 120, height: 100 }),
   lb_name: name('', { y: 128, width: 170, align: 'center', fontSize: 26 }),
   img_go: image('res/wendingjh/icon_flag.png', { x: 118, y: 2, width: 44, height: 78 }),
-  lb_time: label('', { y: 4, width: 130, align: 'center', fontSize: 26, color: '#964a14' }),
+  lb_time: label('', { x: -40, y: 160, width: 250, align: 'center', fontSize: 26, color: '#964a14' }),
 });
 export class RouteCityUI extends layoutClass<typeof city>('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene') {}
 
 const LAND = 'res/scene/desert_900x700.jpg';
 /** Without the sky, whose sun would pass by as well. */
 const GROUND = { y: -312, width: 900, height: 700 } as const;
+
+/** The country under the route, pale as on an old map. */
+const MAP = 'res/worldmap/escort_thumb.jpg';
+const MAP_PLACE = { y: -160, width: 804, height: 804, alpha: 0.6 } as const;
 
 const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, {
   root: windowFrame(
@@ -63,6 +67,7 @@ const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, 
         {},
         {
           _route: innerPanel({ x: 40, y: 610, width: 820, height: 500 }),
+          _map: panel({ x: 48, y: 618, width: 804, height: 484 }, { _land: image(MAP, MAP_PLACE) }),
           img_city: sprite({ x: 40, y: 610 }),
           lb_state: body('', { y: 1136, width: 900, align: 'center', fontSize: 26 }),
           sp_goods: progressBar({ x: 180, y: 1186, width: 540, height: 34 }, 'jade'),

@@ -9,7 +9,7 @@ import type { JIEYI_TEAM_DATA } from '../../../proto';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 
-const FIGURE_SCALE = 0.68;
+export const FIGURE_SCALE = 0.68;
 
 /** The nodes that every row and card of a person has. */
 interface PersonNodes {

@@ -42,23 +42,37 @@ function places<C extends Children>(below: C) {
   };
 }
 
+/** Beside the player there is room for three more. */
+const FEET = 1010;
+const [PLAYER, ...FREE] = [340, 121, 559, 778] as const;
+
+/* @__NO_SIDE_EFFECTS__ */
+const freePlace = (x: number) => image('res/room/nobody.png', { x: x - 110, y: FEET - 480, width: 220, height: 500 });
+
 const none = layout('uilayer/jieyi/JieYiNorela.scene', SCREEN.width, SCREEN.height, {
   root: garden({
-    _paper: paper(
-      { x: 90, y: 900, width: 720, height: 440 },
-      {
-        _head: title('一碗面，分四份', { y: 44, width: 720, align: 'center' }),
-        _text: body('邀上一到三位故人，起个名号，摆一场仪式。\n从此路上有人等你，也有人管你少喝两杯。', {
-          x: 60,
-          y: 124,
-          width: 600,
-          align: 'center',
-          leading: 14,
-          wordWrap: true,
-        }),
-        btn_create: mainButton('立名号', { x: 220, y: 300 }),
-      },
-    ),
+    _low: low({
+      _free1: freePlace(FREE[0]),
+      _free2: freePlace(FREE[1]),
+      _free3: freePlace(FREE[2]),
+      _light: image('res/room/light.png', { x: PLAYER - 110, y: FEET - 30, width: 220, height: 60 }),
+      spr_hero: sprite({ x: PLAYER, y: FEET }),
+      _paper: paper(
+        { x: 90, y: 1060, width: 720, height: 420 },
+        {
+          _head: title('一碗面，分四份', { y: 44, width: 720, align: 'center' }),
+          _text: body('邀上一到三位故人，起个名号，摆一场仪式。\n从此路上有人等你，也有人管你少喝两杯。', {
+            x: 60,
+            y: 124,
+            width: 600,
+            align: 'center',
+            leading: 14,
+            wordWrap: true,
+          }),
+          btn_create: mainButton('立名号', { x: 220, y: 280 }),
+        },
+      ),
+    }),
   }),
 });
 export class JieYiNorelaUI extends layoutClass<typeof none>('uilayer/jieyi/JieYiNorela.scene') {}

@@ -26,6 +26,8 @@ import { ChatVoice } from './ChatVoice';
 import { ChatVoices } from './ChatVoices';
 
 /** The bar with the private partner stands below the panel. */
+/** The inn, where nobody has said anything yet. */
+const QUIET = 'res/room/inn_640x420.jpg';
 const PARTNER_BAR = 80;
 const MOST_GROWTH = 250;
 const CHAT_TEXT = 2;
@@ -187,6 +189,7 @@ export class ChatSys extends UILayer<ChatSysUI> {
   private showBtnRed(): void {
     const { msgShowType } = PBchat;
     this.ui.lb_quiet.visible = this.rows.isEmpty;
+    this.ui.img_quiet.skin = this.rows.isEmpty ? QUIET : '';
     const isPrivate = msgShowType === ChatChannel.private;
     if (msgShowType === ChatChannel.sect) PBchat.armyUnreadMsg = false;
     const hasPrivate = PBchat.getMainPrivateTip();

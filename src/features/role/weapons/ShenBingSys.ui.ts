@@ -73,6 +73,7 @@ const ui = layout('uilayer/shenbing/ShenBingSys.scene', 900, 1600, {
   root: windowFrame(
     '神兵',
     {
+      _who: plaque({ x: 310, y: 182, width: 280, height: 54 }),
       lb_xk: name('', {
         on: 'night',
         y: 190,

@@ -1,10 +1,13 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { plaque, redDot, signButton } from '../../../ui/widgets/look';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 /** The place fills the whole window, up to the widest screen. */
 const PLACE = { x: -120, y: -200, width: 1140, height: 2027 };
 const COLUMN = { y: 250, width: 150, height: 740, mouseThrough: true };
+/** On tall screens the platform stands lower, so that the floor before it doesn't get too long. */
+const LOWER = spare({ sinks: 0.34 });
 
 /* @__NO_SIDE_EFFECTS__ */
 const hub = () =>
@@ -14,10 +17,10 @@ const hub = () =>
     '',
     {
       img_title: image('', { x: 450, y: 54, height: 64, anchorX: 0.5, anchorY: 0.5 }),
-      sp_left: box({ x: 16, ...COLUMN }),
-      sp_right: box({ x: 734, ...COLUMN }),
+      sp_left: box({ x: 16, ...COLUMN, ...LOWER }),
+      sp_right: box({ x: 734, ...COLUMN, ...LOWER }),
       _time: plaque(
-        { x: 270, y: 1452, width: 360, height: 64 },
+        { x: 270, y: 1452, width: 360, height: 64, ...LOWER },
         {
           lb_time: label('', {
             width: 360,
@@ -32,11 +35,11 @@ const hub = () =>
     },
     {
       under: {
-        img_bottom: image('', PLACE),
-        img_rest: image('', { ...PLACE, y: PLACE.y + 2 * PLACE.height, scaleY: -1 }),
-        sp_flag1: sprite({ x: 150, y: 1180 }),
-        sp_flag2: sprite({ x: 750, y: 1180 }),
-        sp_model: sprite({ x: 450, y: 1318 }),
+        img_bottom: image('', { ...PLACE, ...LOWER }),
+        img_rest: image('', { ...PLACE, y: PLACE.y + 2 * PLACE.height, scaleY: -1, ...LOWER }),
+        sp_flag1: sprite({ x: 150, y: 1180, ...LOWER }),
+        sp_flag2: sprite({ x: 750, y: 1180, ...LOWER }),
+        sp_model: sprite({ x: 450, y: 1318, ...LOWER }),
       },
     },
   );

@@ -38,6 +38,21 @@ describe('the stories of the sample world', () => {
     expect(lost).toEqual([]);
   });
 
+  it('leave somebody who has spoken against the player at the head of those whom he fights', () => {
+    const lookOf = new Map(rowsOf('trunk_npc').map(({ id = '', look = '' }) => [id, look]));
+    const fights = new Map(rowsOf('battleout').map((fight) => [fight.id, fight]));
+    const wrong = stages.filter(({ npc, juqing = '' }) => {
+      const { tx = '', zdz = '' } = fights.get(npc) ?? {};
+      const slots = juqing.split(',');
+      const opponents = story
+        .filter(({ type = '', bianzu = '' }) => (type === '1' || type === '2') && slots.includes(bianzu))
+        .map(({ type = '', content = '' }) => lookOf.get(content.split('_')[PERSON[type]!] ?? '') ?? '')
+        .filter((look) => look && zdz.split(',').includes(look));
+      return opponents.length > 0 && !opponents.includes(tx);
+    });
+    expect(wrong.map(({ name }) => name)).toEqual([]);
+  });
+
   it('are told in the order of their ids', () => {
     const ids = story.map(({ id }) => Number(id));
     expect(ids).toEqual([...ids].sort((a, b) => a - b));

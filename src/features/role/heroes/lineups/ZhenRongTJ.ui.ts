@@ -22,10 +22,10 @@ export class ZhenRongXiakeUI extends layoutClass<typeof hero>('uilayer/zhenrongt
 /** A line-up with its likes. The explanation unfolds below the heroes. */
 const lineUp = layout('uilayer/zhenrongtj/ZhenRongXiakeItem.scene', 780, 248, {
   img_bg: listRow({ width: 780, height: 248 }),
-  panel_grp: panel({ x: 22, y: 24, width: 640, height: 164, horizontal: true, elastic: true }, { list_grp: sprite() }),
-  btn_zan: button(`${ELEMENT}vq_zan.png`, { x: 690, y: 30, width: 60, height: 60 }),
+  panel_grp: panel({ x: 22, y: 14, width: 640, height: 164, horizontal: true, elastic: true }, { list_grp: sprite() }),
+  btn_zan: button(`${ELEMENT}vq_zan.png`, { x: 690, y: 26, width: 60, height: 60 }),
   lb_zan: body('', { x: 660, y: 96, width: 120, align: 'center' }),
-  btn_yulan: quietButton('怎么打', { small: true, x: 596, y: 176, width: 160, height: 58 }),
+  btn_yulan: quietButton('怎么打', { small: true, x: 596, y: 180, width: 160, height: 58 }),
   box_grp: box({ y: 240 }),
 });
 export class ZhenRongXiakeItemUI extends layoutClass<typeof lineUp>('uilayer/zhenrongtj/ZhenRongXiakeItem.scene') {}

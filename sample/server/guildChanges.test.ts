@@ -1,0 +1,141 @@
+import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { READY_ATTRIBUTES } from './account';
+import { DAY, tomorrow } from './days';
+import { guildOf, guildsOf } from './guilds';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+const [HEAD, MEMBER, NEWCOMER] = ['1-achi', 'achi', 'anna'];
+const SECT = 15;
+const [LEADER, PURSE] = [1, 12];
+/** A camp of the first power, and a city that nobody holds when a season begins. */
+const [CAMP, FREE_CITY] = [1, 17];
+/** Guilds of the road answer after a moment. */
+const ANSWER = 3000;
+
+const ridOf = (server: ReturnType<typeof testServer>, account: string) => server.players.get(account)!.rid;
+
+/** Somebody without a guild in a season. */
+function enterSeason(season: number) {
+  const server = testServer();
+  LocalClient.enter(server, NEWCOMER, '跳槽人').close();
+  server.players.get(NEWCOMER)!.set(...READY_ATTRIBUTES, [AttrId.YuanBao, 100_000]);
+  LocalClient.enter(server, NEWCOMER).send(1, { gmStr: `season ${season} day 30` });
+  return { server, client: LocalClient.enter(server, NEWCOMER) };
+}
+
+test('whoever goes from guild to guild has something of each box, goal and kind of red packet once', () => {
+  const visit = (season: number, take: (client: LocalClient) => void) => {
+    const { server, client } = enterSeason(season);
+    for (const { id } of guildsOf(server).slice(1, 4)) {
+      client.send(2553, { armyId: id, operation: 1 });
+      server.turnClock(ANSWER);
+      take(client);
+      client.send(2559, {});
+    }
+  };
+  const kinds: number[] = [];
+  visit(1, (client) => {
+    client.send(2582, {});
+    for (const { id, confId, unavailable } of client.last(2582)!.redbags) {
+      if (!unavailable) kinds.push(confId);
+      client.send(2583, { id });
+    }
+  });
+  expect(kinds.length).toBeGreaterThan(1);
+  expect(new Set(kinds).size).toBe(kinds.length);
+
+  const slots: number[] = [];
+  visit(1, (client) => {
+    client.clear();
+    for (let site = 1; site <= 12; site++) client.send(5659, { id: 1, site });
+    client.send(5658, {});
+    slots.push(client.last(5659) ? 1 : 0);
+    expect(client.last(5658)?.treasureInfo[0]?.stateForRole).toBe(2);
+  });
+  expect(slots).toEqual([1, 0, 0]);
+
+  const claimed: number[] = [];
+  visit(2, (client) => {
+    client.send(4801, {});
+    const first = client.last(5766)!.targetInfos[0]!;
+    client.clear();
+    client.send(5767, { id: first.id });
+    claimed.push(client.last(5766) ? 1 : 0);
+  });
+  expect(claimed).toEqual([1, 0, 0]);
+});
+
+test('whoever has left a guild has no office in it any more, nor in a power that is not his', () => {
+  const server = testServer();
+  const member = LocalClient.enter(server, MEMBER);
+  const head = LocalClient.enter(server, HEAD);
+  const offices = () => {
+    head.send(2591, {});
+    return head.last(2591)!.infos.map(({ pos }) => pos);
+  };
+  head.send(1, { gmStr: `city ${SECT}` });
+  head.send(2593, { rid: ridOf(server, MEMBER), pos: PURSE });
+  expect(offices()).toEqual([LEADER, PURSE]);
+  member.send(2559, {});
+  expect(offices()).toEqual([LEADER]);
+
+  const officers = () => {
+    head.send(5801, {});
+    return head.last(5801)!.forcePost.flatMap(({ roleId }) => roleId || []);
+  };
+  const before = officers();
+  for (const targetRid of before) head.send(2564, { targetRid });
+  head.send(4823, {});
+  const members = head.last(4823)!.memberList.map(({ rid }) => rid);
+  expect(before.filter((rid) => !members.includes(rid))).toHaveLength(1);
+  expect(officers()).toEqual(before.filter((rid) => members.includes(rid)));
+});
+
+test('a power bears the name of the guild that has taken it over, whatever that is called later', () => {
+  const { server, client } = enterSeason(2);
+  client.send(2554, { armyName: '新灶' });
+  const own = guildOf(server, ridOf(server, NEWCOMER))!;
+  own.level = 10;
+  own.members.push({ rid: '', position: 0, activity: 100 });
+  client.send(1, { gmStr: 'troubles coup' });
+  client.send(4827, { cityId: CAMP });
+  client.send(2556, { newName: '老灶' });
+  client.send(4803, {});
+  client.send(4804, { cityId: CAMP });
+  expect([client.last(4803)?.name, client.last(4804)?.cityInfo?.name]).toEqual(['老灶', '老灶']);
+});
+
+test('in a new season a guild declares war on the cities that it held in the last one', () => {
+  const server = testServer();
+  LocalClient.enter(server, HEAD).send(1, { gmStr: 'season 2 day 75' });
+  const client = LocalClient.enter(server, HEAD);
+  client.send(1, { gmStr: `city ${FREE_CITY}` });
+  client.send(1523, { cityId: FREE_CITY });
+  expect(client.last(1523)).toBeUndefined();
+  server.turnClock((tomorrow(server) - server.seconds()) * 1000);
+  const again = LocalClient.enter(server, HEAD);
+  again.send(1523, { cityId: FREE_CITY });
+  expect(again.last(1523)?.cityId).toEqual([FREE_CITY]);
+});
+
+test('who looks at the list of his guild sees who comes and goes, and what each has done today', () => {
+  const server = testServer();
+  const member = LocalClient.enter(server, MEMBER);
+  const head = LocalClient.enter(server, HEAD);
+  const seen = (rid: string) => member.last(2567)!.memInfos.find((one) => one.rid === rid);
+  head.send(2561, { rid: '', operation: 1 });
+  const [newcomer] = guildOf(server, ridOf(server, HEAD))!.members.slice(-1);
+  expect(seen(newcomer!.rid)).toBeDefined();
+  head.send(2564, { targetRid: newcomer!.rid });
+  expect(seen(newcomer!.rid)).toBeUndefined();
+  const activity = () => {
+    member.send(2567, {});
+    return seen(ridOf(server, HEAD))!.huoyue;
+  };
+  head.send(3917, {});
+  expect(activity()).toBeGreaterThan(0);
+  server.turnClock(DAY * 1000);
+  expect(activity()).toBe(0);
+});
