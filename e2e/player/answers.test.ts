@@ -34,3 +34,14 @@ test('a tomb war that is over before its scene has loaded leads back to the room
   expect(player.use('SceneMng')!.gInst().isInBattle()).toBe(false);
   expect(player.errors).toEqual([]);
 });
+
+test('a window that is taken away while it loads takes the loading screen along', async () => {
+  player = await Player.enter('achi');
+  await player.run(1000);
+  player.use('SysOpenMng')!.gInst().OpenSys(SysId.JIANGHU_GUANXI);
+  await player.run(100);
+  player.use('UILayerMng')!.gInst().removeAll();
+  await player.run(LOADED);
+  await player.touch('btn_bag');
+  expect(player.view).toBe('Bag');
+});

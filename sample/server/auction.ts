@@ -172,8 +172,7 @@ export function auction(server: GameServer): void {
     const activity = server.idsOf('jtwanfa').find((id) => Number(server.row('jtwanfa', id)?.lianjie) === spoils?.event);
     if (activity === undefined) return;
     for (const player of server.players.values()) {
-      const isMember = guildOf(server, player.rid) === guild;
-      if (isMember && guildDayOf(player).activities.has(activity)) winners.add(player.rid);
+      if (guildDayOf(player).activities.get(activity) === guild.id) winners.add(player.rid);
     }
   };
 

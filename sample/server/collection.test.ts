@@ -115,6 +115,10 @@ test('a wish brings five strangers of fixed qualities', () => {
     expect([new Set(choice).size, qualitiesOf(choice).join('')]).toEqual([5, '44455']);
   }
   const { length } = companyOf(player).heroes;
+  // They come when he has come far enough.
+  client.send(4323, {});
+  expect(companyOf(player).heroes).toHaveLength(length);
+  client.send(1, { gmStr: 'stage 7005' });
   client.send(4323, {});
   client.send(4323, {});
   expect([companyOf(player).heroes.length, client.last(4323)?.now]).toEqual([length + 5, 4]);

@@ -6,7 +6,20 @@ export function sendDot(player: Player, system: number, count: number): void {
   player.send(1010, { updateIcon: [{ id: system, cnt: count, leftTime: 0 }] });
 }
 
-/** The same, kept up by itself. Who has looked hears of it again when there is more than before. */
+/** A mark for what has happened to somebody, who may be away: it waits until he has looked. */
+export function newsDot(server: GameServer, system: number): (player: Player, isNew: boolean) => void {
+  const marked = new WeakSet<Player>();
+  server.afterLogin((player) => {
+    if (marked.has(player)) sendDot(player, system, 1);
+  });
+  return (player, isNew) => {
+    if (isNew) marked.add(player);
+    else marked.delete(player);
+    sendDot(player, system, Number(isNew));
+  };
+}
+
+/** The same as long as there is something, kept up by itself. Who has looked hears of it again when there is more than before. */
 export function keepDot(server: GameServer, system: number, countOf: (player: Player) => number): void {
   const told = perPlayer(() => ({ count: 0 }));
   const look = (player: Player): void => {

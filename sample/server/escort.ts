@@ -275,6 +275,9 @@ export function escort(server: GameServer): void {
     const canHire = price !== undefined && countOf(player, price.type, price.id) >= price.num;
     sendDot(player, SysId.BIAOJU, Number(canHire));
   };
+  server.afterLogin((player) => {
+    if (agencies.has(player.rid)) showHire(player);
+  });
 
   const robbedBy = (rid: string): Fields<BiaoCheVo>[] =>
     [...agencies.values()].flatMap((agency) =>

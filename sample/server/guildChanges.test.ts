@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { READY_ATTRIBUTES } from './account';
 import { DAY, tomorrow } from './days';
-import { guildOf, guildsOf } from './guilds';
+import { guildOf, guildsOf, leaderOf } from './guilds';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
@@ -91,6 +91,21 @@ test('whoever has left a guild has no office in it any more, nor in a power that
   const members = head.last(4823)!.memberList.map(({ rid }) => rid);
   expect(before.filter((rid) => !members.includes(rid))).toHaveLength(1);
   expect(officers()).toEqual(before.filter((rid) => members.includes(rid)));
+});
+
+test('a guild whose leader has been away for a week is led by whoever asks first', () => {
+  const server = testServer();
+  const member = LocalClient.enter(server, MEMBER);
+  LocalClient.enter(server, HEAD).close();
+  const leads = () => {
+    member.send(2577, {});
+    return leaderOf(guildOf(server, ridOf(server, MEMBER))!)?.rid === ridOf(server, MEMBER);
+  };
+  server.turnClock(6 * DAY * 1000);
+  expect(leads()).toBe(false);
+  server.turnClock(DAY * 1000);
+  expect(leads()).toBe(true);
+  expect(member.last(2586)).toMatchObject({ position: LEADER });
 });
 
 test('a power bears the name of the guild that has taken it over, whatever that is called later', () => {

@@ -93,7 +93,7 @@ export function guildGifts(server: GameServer): void {
     const activity = ACTIVITIES[command];
     const own = activity && guildOf(server, player.rid);
     if (!own || guildDayOf(player).activities.has(activity)) return;
-    guildDayOf(player).activities.add(activity);
+    guildDayOf(player).activities.set(activity, own.id);
     guildDayOf(player).prestige += PRESTIGE;
   });
 

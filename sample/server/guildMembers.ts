@@ -1,6 +1,7 @@
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import { callOut } from './chat';
 import { circleOf } from './circle';
+import { DAY } from './days';
 import type { GameServer } from './GameServer';
 import {
   addLog,
@@ -33,6 +34,8 @@ import { type Player, perPlayer } from './Player';
 import { everybody, nameOf, type Person, personOf, reach, tell } from './people';
 
 const PAUSE = 60;
+/** A guild waits so long for its leader. */
+const LEFT_ALONE = 7 * DAY;
 const RECOMMENDED = 6;
 /** Row of table `const`. */
 const CALLS_A_DAY = 207;
@@ -84,7 +87,29 @@ export function guildMembers(server: GameServer): void {
     write(targetRid, Letter.expelled, own);
   });
 
-  onMember(server, 2577, (player) => tell(player, '帮主昨晚还在守灯，弹劾没人附议。'));
+  /** There is one leader: the old one becomes an ordinary member. */
+  const appoint = (player: Player, own: Guild, target: GuildMember, position: number): void => {
+    const { rid: targetRid } = target;
+    const before = position === Position.leader ? leaderOf(own) : undefined;
+    if (before) before.position = Position.member;
+    target.position = position;
+    const title = server.row('guanzhi', position)?.title ?? '';
+    addLog(server, own, Log.promoted, nameOf(server, targetRid), title);
+    reach(server, targetRid, { player: (other) => tell(other, `帮里请你当${title}，先去灶上添双筷子。`) });
+    player.send(2578, { targetRid, position });
+    showMembers(server, own);
+    sendSummary(player);
+    tellSummary(targetRid);
+  };
+
+  /** Whoever asks first leads a guild whose leader has been away for long. */
+  onMember(server, 2577, (player, own) => {
+    const awaySince = find(leaderOf(own)?.rid ?? '')?.awaySince ?? 0;
+    const self = memberOf(own, player.rid);
+    const isLeft = awaySince > 0 && server.seconds() - awaySince >= LEFT_ALONE;
+    if (self && isLeft && mayUse(player, own, Right.impeach)) appoint(player, own, self, Position.leader);
+    else tell(player, '帮主昨晚还在守灯，弹劾没人附议。');
+  });
 
   onMember(server, 2578, (player, own, { targetRid, position }) => {
     const target = findMember(player, own, targetRid);
@@ -102,15 +127,7 @@ export function guildMembers(server: GameServer): void {
       tell(player, '这个职务已经坐满了。');
       return;
     }
-    if (position === Position.leader) leaderOf(own)!.position = Position.member;
-    target.position = position;
-    const title = server.row('guanzhi', position)?.title ?? '';
-    addLog(server, own, Log.promoted, nameOf(server, targetRid), title);
-    reach(server, targetRid, { player: (other) => tell(other, `帮里请你当${title}，先去灶上添双筷子。`) });
-    player.send(2578, { targetRid, position });
-    showMembers(server, own);
-    sendSummary(player);
-    tellSummary(targetRid);
+    appoint(player, own, target, position);
   });
 
   onMember(server, 2579, (player, own, { targetRid }) => {

@@ -190,8 +190,10 @@ export function leaveGuild(server: GameServer, own: Guild, rid: string, log: num
   showMembers(server, own);
   if (own.members.length > 0) return;
   guildsOf(server).splice(guildsOf(server).indexOf(own), 1);
-  for (const { id, holder } of citiesOf(server).values())
+  for (const { id, holder, declaredBy } of citiesOf(server).values()) {
     if (holder === own) changeCity(server, id, { holder: undefined });
+    if (declaredBy === own) changeCity(server, id, { declaredBy: undefined });
+  }
 }
 
 /** Whoever belongs to a guild no longer asks others. */

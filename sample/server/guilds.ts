@@ -64,7 +64,7 @@ export function rankOf({ server, rid }: Player, own: Guild): Readonly<Record<str
 }
 
 /** What a position may do; table `guanzhi` lists the rights of each. */
-export const Right = { rename: 1, notice: 2, promote: 3, expel: 4, mail: 5, invite: 6, answer: 7 } as const;
+export const Right = { rename: 1, notice: 2, promote: 3, expel: 4, mail: 5, invite: 6, answer: 7, impeach: 8 } as const;
 
 export function mayUse(player: Player, own: Guild, right: number): boolean {
   return (rankOf(player, own).quanxian ?? '').split('_').includes(String(right));
@@ -87,8 +87,8 @@ const newGuildDay = () => ({
   hasSalary: false,
   donation: 0,
   prestige: 0,
-  /** Rows of table `jtwanfa` in which he has taken part. */
-  activities: new Set<number>(),
+  /** Rows of table `jtwanfa` in which he has taken part, with the guild for which he did. */
+  activities: new Map<number, string>(),
   prestigeChests: [] as number[],
   donationChests: [] as number[],
   mails: 0,

@@ -5,7 +5,7 @@ import type { YDPlayerInfo, YDRankInfo, YDReplay } from '../../src/proto/gen/typ
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay, periodsOf } from './days';
-import { sendDot } from './dots';
+import { newsDot, sendDot } from './dots';
 import { atEachEnd } from './ends';
 import { addNews, DUEL_BLOWS, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
@@ -187,6 +187,7 @@ export function ladder(server: GameServer): void {
     sendDot(player, LADDER, reachedBy(player).length);
   };
   server.afterLogin(showWaiting);
+  const markReports = newsDot(server, SysId.YDCONTEST_REPORT);
 
   server.on(3845, (player) => {
     ladderOf(player).opponents = drawOpponents(player);
@@ -271,7 +272,7 @@ export function ladder(server: GameServer): void {
     report(player, entry);
     if (rival?.player) {
       report(rival.player, entry);
-      sendDot(rival.player, SysId.YDCONTEST_REPORT, 1);
+      markReports(rival.player, true);
     }
     const { scores } = season(server);
     const before = [rankOf(player), scoreOf(player.rid)] as const;
@@ -287,7 +288,7 @@ export function ladder(server: GameServer): void {
 
   server.on(3842, (player) => {
     player.send(3842, { replays: ladderOf(player).reports });
-    sendDot(player, SysId.YDCONTEST_REPORT, 0);
+    markReports(player, false);
   });
   server.on(3850, (player, { filePath }) => {
     const record = replays.find(filePath);

@@ -47,6 +47,23 @@ test('nobody of the ring fights somebody else than he has seen', () => {
   expect(one.last(3704)).toBeDefined();
 });
 
+test('a room is gone on the day after its players have left', () => {
+  const server = testServer();
+  const [one, two] = ['achi', '1-achi'].map((account) => LocalClient.enter(server, account)) as [
+    LocalClient,
+    LocalClient,
+  ];
+  one.send(4624, { scoreIndex: 0, isKey: false, key: '' });
+  const isThere = () => {
+    two.send(4621, {});
+    return two.last(4621)!.actTeam.some(({ name }) => name === server.players.get('achi')!.name);
+  };
+  one.close();
+  expect(isThere()).toBe(true);
+  server.turnClock(24 * HOUR);
+  expect(isThere()).toBe(false);
+});
+
 test('a new account finds a place too', () => {
   const server = testServer();
   const places = ['a', 'b', 'c'].map((name) => {

@@ -7,14 +7,17 @@ import { testServer } from './testServer';
 const DAY = 86_400_000;
 afterEach(() => void vi.useRealTimers());
 
-test('who was called on finds a dot and a report, and may have lost his place', () => {
+test('who was called on while he was away finds a dot and a report, and may have lost his place', () => {
   const server = testServer();
-  const client = LocalClient.enter(server, 'achi');
+  let client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
   client.send(3701, {});
   const before = client.last(3701)!.mySort;
+  client.close();
   runCommand(server, player, 'ring');
-  expect(client.last(1010)?.updateIcon[0]).toMatchObject({ id: SysId.ARENA1_FIGHT, cnt: 1 });
+  const sent = vi.spyOn(player, 'send');
+  client = LocalClient.enter(server, 'achi');
+  expect(sent).toHaveBeenCalledWith(1010, { updateIcon: [{ id: SysId.ARENA1_FIGHT, cnt: 1, leftTime: 0 }] });
   client.send(3707, {});
   const [report] = client.last(3707)!.reports;
   expect(report).toMatchObject({ defenseName: player.name, defNpcId: 0 });

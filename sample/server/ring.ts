@@ -6,7 +6,7 @@ import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay, tomorrow } from './days';
 import { developerCommand } from './developer';
-import { sendDot } from './dots';
+import { newsDot, sendDot } from './dots';
 import { atEachEnd } from './ends';
 import { addNews, fight, News, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
@@ -243,6 +243,7 @@ export function ring(server: GameServer): void {
   };
   const prizeOf = (id: number) => parseThings(server.row('contest_meirirw', id)?.reward ?? '');
   const showWaiting = (player: Player) => sendDot(player, SysId.ARENA_FIGHT, waiting(player).length);
+  const markReports = newsDot(server, SysId.ARENA1_FIGHT);
 
   /** Somebody from below wants the player's place. Only people have legs to come with. */
   const receive = (player: Player): void => {
@@ -263,7 +264,7 @@ export function ring(server: GameServer): void {
     const { record, won } = fight(player, sideAt(caller, own), own, rules);
     report(player, [caller, ownRecord(player)], won, { ...record, atkRid: '', defRid: player.rid });
     if (won) changePlaces(rank, place);
-    sendDot(player, SysId.ARENA1_FIGHT, 1);
+    markReports(player, true);
   };
 
   server.afterLogin(showWaiting);
@@ -309,7 +310,7 @@ export function ring(server: GameServer): void {
     const isCriedOut = hasClimbed && sort <= CRIED_OUT && sort < climber.best;
     if (isPlayer(other)) {
       report(other, [ownRecord(player), opponent], won, { ...record, atkRid: player.rid, defRid: other.rid });
-      sendDot(other, SysId.ARENA1_FIGHT, 1);
+      markReports(other, true);
     }
     if (hasClimbed) {
       changePlaces(from, sort);
@@ -330,7 +331,7 @@ export function ring(server: GameServer): void {
 
   server.on(3707, (player) => {
     player.send(3707, { reports: climberOf(player).reports });
-    sendDot(player, SysId.ARENA1_FIGHT, 0);
+    markReports(player, false);
   });
 
   server.on(3708, (player, { battlePath }) => {

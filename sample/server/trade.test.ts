@@ -32,7 +32,10 @@ test('a guild sells on the evening what its boss has left, and its members share
   const player = server.players.get('achi')!;
   const [guild, ...others] = guildsOf(server);
   for (const other of others) other.members = other.members.filter(({ rid }) => rid !== player.rid);
-  guild!.members = [{ rid: player.rid, position: 0, activity: 0 }];
+  // Somebody has fought for another guild today, and come here since.
+  const latecomer = server.players.get('1-achi')!;
+  guild!.members = [player, latecomer].map(({ rid }) => ({ rid, position: 0, activity: 0 }));
+  guildDayOf(latecomer).activities.set(1, others[0]!.id);
   const listings = (client = member) => {
     client!.send(3211, { tab: GUILD });
     return client!.last(3211)!.auctionList;
@@ -41,7 +44,7 @@ test('a guild sells on the evening what its boss has left, and its members share
   expect(listings()).toEqual([]);
   vi.setSystemTime(Date.now() + 15 * 60_000);
   expect([listings().length > 0, listings(stranger)]).toEqual([true, []]);
-  guildDayOf(player).activities.add(1);
+  guildDayOf(player).activities.set(1, guild!.id);
   const { onlyId, price } = listings().find(({ rid }) => rid === '')!;
   member!.send(3212, { type: GUILD, onlyId, price });
   expect(member!.last(3212)).toMatchObject({ type: GUILD, update: { rid: player.rid } });
@@ -51,6 +54,9 @@ test('a guild sells on the evening what its boss has left, and its members share
   member!.send(1301, { page: 1 });
   const [dividend, won] = member!.last(1301)!.mailList;
   expect([dividend?.fujian[0]?.num, won?.mailSysId]).toEqual([share, 10]);
+  const other = LocalClient.enter(server, latecomer.account);
+  other.send(1301, { page: 1 });
+  expect(other.last(1301)!.mailList.map(({ mailSysId }) => mailSysId)).not.toContain(dividend!.mailSysId);
   vi.useRealTimers();
 });
 

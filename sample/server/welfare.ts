@@ -8,6 +8,7 @@ import { parseThings } from './items';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
+import { tell } from './people';
 
 const MONTH_REWARDS = 1;
 const SIGNED = 1;
@@ -146,7 +147,10 @@ export function welfare(server: GameServer): void {
 
   server.on(5176, (player, { day }) => {
     const tier = openTier(player, day);
-    if (!tier) return;
+    if (!tier) {
+      tell(player, '这一份已经领过了。');
+      return;
+    }
     signing(player).ofMonth.push(day);
     giveText(player, tier.reward);
     player.send(5176, { day });

@@ -1,10 +1,40 @@
-const FOR_BROWSERS = /<!--[\s\S]*?-->|<(head|style|script|title)\b[\s\S]*?<\/\1\s*>|<!doctype[^>]*>/gi;
+const FOR_BROWSERS = /<!--[\s\S]*?-->|<(head|style|script|title|nav|noscript)\b[\s\S]*?<\/\1\s*>|<!doctype[^>]*>/gi;
 const BLOCK =
   /<\/?(?:address|article|body|div|dl|dd|dt|footer|h[1-6]|header|hr|html|li|main|ol|p|section|table|tr|ul)\b[^>]*>/gi;
+
+const CELL_EDGES = /(?:<\/?t[dh]\b[^>]*>\s*)+/gi;
+const SIGN = /&(?:#(\d+)|#x([\da-f]+)|([a-z]+));/gi;
+/** Labels know the others. */
+const SIGNS: Readonly<Record<string, string>> = {
+  copy: '©',
+  reg: '®',
+  trade: '™',
+  middot: '·',
+  bull: '•',
+  hellip: '…',
+  ndash: '–',
+  mdash: '—',
+  lsquo: '‘',
+  rsquo: '’',
+  ldquo: '“',
+  rdquo: '”',
+};
+const ASCII = 128;
 
 /** The text of an agreement as labels show it. It may be an ordinary web page: then its blocks are the lines. */
 export function agreementText(text: string): string {
   const isPage = /<(?:!doctype|html|body|p|div)\b/i.test(text);
-  const lines = isPage ? text.replace(FOR_BROWSERS, '').replace(/\s+/g, ' ').replace(BLOCK, '\n') : text;
+  const lines = isPage ? linesOf(text) : text;
   return lines.trim().replace(isPage ? /\s*\n\s*/g : /\r?\n/g, '<br/>');
+}
+
+function linesOf(page: string): string {
+  const text = page.replace(FOR_BROWSERS, '').replace(/\s+/g, ' ').replace(SIGN, readSign);
+  return text.replace(CELL_EDGES, ' ').replace(BLOCK, '\n');
+}
+
+function readSign(sign: string, decimal?: string, hex?: string, name?: string): string {
+  if (name) return SIGNS[name] ?? sign;
+  const code = decimal ? Number(decimal) : Number.parseInt(hex!, 16);
+  return code >= ASCII && code <= 0x10ffff ? String.fromCodePoint(code) : sign;
 }

@@ -1,7 +1,7 @@
 import '../../src/features';
 import { NetSocket } from '../../src/core/net/NetSocket';
 import { ProtoReg } from '../../src/core/net/ProtoReg';
-import { clock, stage } from '../../src/engine';
+import { clock, loader, stage } from '../../src/engine';
 import { BattleFlowMng } from '../../src/features/battle/BattleFlowMng';
 import { PBbattle } from '../../src/features/battle/PBbattle';
 import type { GC_1801 } from '../../src/proto';
@@ -56,7 +56,11 @@ export default async function fights(): Promise<Measure[]> {
   await enterReadyRole();
   const fight = await receiveFight();
   const rounds: number[][] = [];
-  for (let round = 0; round < ROUNDS; round++) rounds.push(await play(fight));
+  for (let round = 0; round < ROUNDS; round++) {
+    // A player's first fight fetches them, too.
+    for (const path of loader.loadedFiles()) if (/\.(?:png|jpg)$/.test(path)) loader.release(path);
+    rounds.push(await play(fight));
+  }
   const worst = Math.min(...rounds.map((times) => Math.max(...times)));
   return [{ name: `the longest of ${rounds[0]!.length} frames of a fight`, value: worst, unit: 'ms', limit: LIMIT }];
 }

@@ -147,8 +147,10 @@ export class RestlessPlay {
     const isFighting = player.use('SceneMng')!.gInst().isInBattle() && !/Result|Tongji/.test(player.view);
     if (!isFighting) this.fightBegan = this.now;
     if (this.now - this.fightBegan > ENDLESS) this.fault ||= 'a fight stands still';
-    if (isFighting || this.state() !== this.changed.to) this.changed = { to: this.state(), at: this.now };
-    else if (this.now - this.changed.at > LOCKED && (await this.isLocked())) this.fault ||= `${player.view} is locked`;
+    const stands = !isFighting && this.state() === this.changed.to;
+    if (stands && this.now - this.changed.at <= LOCKED) return;
+    if (stands && (await this.isLocked())) this.fault ||= `${player.view} is locked`;
+    this.changed = { to: this.state(), at: this.now };
   }
 
   /** What touches change: views, requests, and what lies above the views. */

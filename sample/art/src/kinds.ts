@@ -1407,7 +1407,7 @@ const RULES: readonly Rule[] = [
   rule(/itembg|hd_.*bg_|pinzhi.*bg/, 'cell'),
   rule(/skillbg_|zhiyebg|tfbg_|\/zr_/, 'skillGround'),
   rule(/gfpanel_|wmcj|pinzhi_0|pricebg/, 'colourPanel'),
-  rule(/zhiyeicon|vq_suiji|vq_zixuan|team_ti$/, 'badge'),
+  rule(/zhiyeicon|vq_suiji|vq_gailv|vq_zixuan|team_ti$/, 'badge'),
   rule(/dingweicon|skilllabel|zizhibg|\/label_0|bh_label|team_tui|txt_st|sgxs_tag/, 'wideBadge'),
   rule(/vq_jz_bq|text_(?:ff|ld)$/, 'ribbon'),
 

@@ -164,6 +164,7 @@ export function bestowal(server: GameServer): void {
       num: Math.max(1, Math.ceil((thing.num * pool.length) / Math.max(1, places))),
     }));
     let next = 0;
+    let isShared = false;
     for (const person of people) {
       const chosen: Thing[] = [];
       const known = storeOf(power).received.get(person.rid) ?? [];
@@ -174,7 +175,13 @@ export function bestowal(server: GameServer): void {
           chosen.push({ ...portion, num: Math.min(left, portion.num) });
         }
       }
-      if (chosen.length > 0) hand(power, person, chosen);
+      if (chosen.length === 0) continue;
+      hand(power, person, chosen);
+      isShared = true;
+    }
+    if (!isShared) {
+      tell(player, '今天能分的，都分过了。');
+      return;
     }
     const players = worthy(power).map((person) => recordOf(power, person));
     player.send(6004, { players, rewards: written(storeOf(power).pool) });

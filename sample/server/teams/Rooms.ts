@@ -1,4 +1,6 @@
 import { circleOf } from '../circle';
+import { tomorrow } from '../days';
+import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import type { Player } from '../Player';
@@ -68,6 +70,15 @@ export class Rooms {
     server.afterLogin(tellRoom);
     server.afterLogout(tellRoom);
     server.afterLogout((player) => this.lookAway(player));
+    // People of the road don't wait for days for players who have gone.
+    atEachEnd(server, tomorrow, () => {
+      for (const room of this.rooms) if (!room.isBusy && this.isLeft(room)) this.dissolve(room);
+    });
+  }
+
+  private isLeft(room: Room): boolean {
+    const players = this.playersIn(room);
+    return players.length > 0 && players.every(({ connection }) => !connection);
   }
 
   /** Shows the rooms of a place, and again whenever a player has changed them. */

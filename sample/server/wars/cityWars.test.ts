@@ -36,6 +36,28 @@ it('a guild wins a city with help, holds it after a new login, and its player ha
   expect(again.last(1106)?.ids).toContain(2);
 });
 
+it('a guild that ends while its people fight holds no city, and threatens none', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  player.set([AttrId.YuanBao, 100_000], [AttrId.YuanJunLing, 80]);
+  client.send(2559, {});
+  client.send(2554, { armyName: '一人帮' });
+  client.send(1523, { cityId: PLACE.cityId });
+  client.send(1521, { cityId: PLACE.cityId });
+  client.send(1820, { ...PLACE, isAtk: true });
+  for (let i = 0; i < 8; i++) client.send(1821, { ...PLACE, type: 0 });
+  client.send(2559, {});
+  const city = () => {
+    client.send(1102, { cityId: PLACE.cityId });
+    return client.last(1102)?.cityInfo;
+  };
+  expect(city()).toMatchObject({ inFight: true, xuanzhanSectId: '0' });
+  fightOut(client);
+  expect(client.last(1522)).toMatchObject({ defLastNum: 0, ownerId: '0' });
+  expect(city()).toMatchObject({ inFight: false, ownerId: '0' });
+});
+
 it('heads show what helps: the wall of a city, the drum of who calls for help, and fights won in a row', () => {
   const client = LocalClient.enter(testServer(), 'achi');
   client.send(1521, { cityId: PLACE.cityId });

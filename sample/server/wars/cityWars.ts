@@ -233,8 +233,10 @@ export function cityWars(server: GameServer): void {
 
   const settle = (war: PlaceWar, attackersWon: boolean) => {
     const { place: cityId, queue } = war;
-    // Help alone can win a city, too.
-    const attacker = attackers.get(war) ?? guildOf(server, queue.attackers[0]?.rid ?? '');
+    // Help alone can win a city, too. A guild that has ended meanwhile holds nothing.
+    const attacker = [attackers.get(war), guildOf(server, queue.attackers[0]?.rid ?? '')].find(
+      (guild) => guild && guildsOf(server).includes(guild),
+    );
     const people = [...war.watchers, ...war.company];
     const before = new Map(people.map((player) => [player, holderOf(cityId, player)]));
     const change = { inFight: false, declaredBy: undefined };

@@ -50,6 +50,11 @@ export class GameUtil {
     return tenths < 10 || value >= MILLION ? GameUtil.numberShow(value) : tenths / 10 + Lang.v('common', 'numberW');
   }
 
+  /** Nothing gets lost when it is told briefly. */
+  static isRound(value: number): boolean {
+    return value % 1000 === 0;
+  }
+
   static numberPower(value: number, unitTexts = false): string {
     return GameUtil.numberShowM(value, unitTexts);
   }

@@ -3,6 +3,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { SysId } from '../../defs/GameEnum';
+import { clock } from '../../engine';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBxiake } from '../heroes/PBxiake';
 import { XiakeHelp } from '../heroes/XiakeHelp';
@@ -19,6 +20,9 @@ export const battleBackIds: readonly number[] = [NewbieTaskId.levelUp, NewbieTas
 const FORMATION = 5;
 const WEAR_MANUAL = 3010;
 const WEAR_WEAPON = 3024;
+/** Guides that wait follow each other for so long at most; then the player has the screen for himself for a while. */
+const LONGEST_LEAD = 90_000;
+const BREAK = 60_000;
 
 const priorityOf = (id: number): number => TableMng.v_n('renwu', id, 'paix');
 
@@ -30,10 +34,25 @@ export class NewbieTask {
   static willChangeScene = false;
   /** The story row of the line that is being shown. */
   static newbieStoryId = 0;
+  /** When the guides began that have followed each other without a break, and when the last one was over. */
+  private static led = { since: 0, until: 0 };
 
   /** A guide runs or could begin: other hints stay away. */
   static isHasTask(): boolean {
-    return PBnewbie.must > 0 || PBnewbie.curId > 0 || PBnewbie.many.some(canBegin);
+    return PBnewbie.must > 0 || PBnewbie.curId > 0 || (!NewbieTask.isBreak() && PBnewbie.many.some(canBegin));
+  }
+
+  static leadBegins(): void {
+    if (clock.now - NewbieTask.led.until > BREAK) NewbieTask.led.since = clock.now;
+  }
+
+  static leadEnds(): void {
+    NewbieTask.led.until = clock.now;
+  }
+
+  private static isBreak(): boolean {
+    const { since, until } = NewbieTask.led;
+    return until - since > LONGEST_LEAD && clock.now - until < BREAK;
   }
 
   /** What the player has come to by himself isn't taught any more; the server hears of it. */
@@ -86,6 +105,7 @@ export class NewbieTask {
     NewbieTask.dropLearnt();
     if (PBnewbie.must > 0) return PBnewbie.must;
     if (PBnewbie.curId > 0) return PBnewbie.curId;
+    if (NewbieTask.isBreak()) return 0;
     const next = PBnewbie.many.filter(canBegin).sort((a, b) => priorityOf(a) - priorityOf(b))[0] ?? 0;
     PBnewbie.many = PBnewbie.many.filter((id) => id !== next);
     return next;

@@ -1,5 +1,5 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../engine';
-import { redDot } from '../widgets/look';
+import { plaque, redDot } from '../widgets/look';
 
 /** Four of them stand side by side between the role's plaque and the edge of the screen. */
 export const ICON = { width: 120, height: 136 };
@@ -31,3 +31,9 @@ const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height,
 });
 export default ui;
 export class MainTopActivityUI extends layoutClass<typeof ui>('uilayer/main/MainTopActivity.scene') {}
+
+/** Lies under the icons while all of them show, so that the city doesn't run into their names. */
+const ground = layout('uilayer/main/MainTopActivityGround.scene', 4 * ICON.width + 16, ICON.height, {
+  img_ground: plaque({ width: 4 * ICON.width + 16, height: ICON.height, mouseEnabled: true }),
+});
+export class MainTopActivityGroundUI extends layoutClass<typeof ground>('uilayer/main/MainTopActivityGround.scene') {}

@@ -13,6 +13,7 @@ import { EnterTipHelp } from '../../state/EnterTipHelp';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UILayerMng } from '../framework/UILayerMng';
 import { timeDesShow } from './activityTime';
+import { MainTopActivityUI } from './MainTopActivity.ui';
 import { MainTopActivityBar } from './MainTopActivityBar';
 
 const NOW = 1_700_000_000;
@@ -140,7 +141,7 @@ describe('the block of icons', () => {
     fillTables({ open: ['id name func zjmacticon sort parentId chongzlx lv', ...systems] });
     icons(...ids.map((id) => [id, 0] as const));
     bar.updateInfo();
-    const count = () => parent.children.filter(({ visible }) => visible).length;
+    const count = () => parent.children.filter((node) => node instanceof MainTopActivityUI && node.visible).length;
     expect(count()).toBe(8);
     bar.getActUnit(214);
     expect(count()).toBe(15);

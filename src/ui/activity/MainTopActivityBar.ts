@@ -5,7 +5,7 @@ import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayerMng } from '../framework/UILayerMng';
 import { IconRow } from '../widgets/IconRow';
-import { ICON, MainTopActivityUI } from './MainTopActivity.ui';
+import { ICON, MainTopActivityGroundUI, MainTopActivityUI } from './MainTopActivity.ui';
 import { MainTopActivityHelp } from './MainTopActivityHelp';
 import { MainTopActivityIcon } from './MainTopActivityIcon';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
@@ -30,6 +30,7 @@ const COMMANDS: ReadonlySet<number> = new Set([
 /** The block of icons on the main view for everything that is running or about to start. */
 export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActivityIcon> {
   private fold: MainTopActivityUI | null = null;
+  private ground: MainTopActivityGroundUI | null = null;
   private isOpen = false;
 
   netResponse(cmd: number): void {
@@ -72,6 +73,8 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
 
   protected override build(): void {
     super.build();
+    this.ground?.destroy();
+    this.ground = this.listIcon.length > FOLDED ? this.addGround() : null;
     this.fold?.destroy();
     this.fold = this.listIcon.length > FOLDED ? this.addFold() : null;
     this.showRest(this.isOpen);
@@ -86,12 +89,23 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
     return fold;
   }
 
+  private addGround(): MainTopActivityGroundUI {
+    const ground = this.parentNode.addChildAt(new MainTopActivityGroundUI(), 0);
+    const rows = Math.ceil((this.listIcon.length + 1) / COLUMNS);
+    ground.x = -ground.width;
+    ground.img_ground.height = rows * ICON.height + 8;
+    return ground;
+  }
+
   /** Opens or folds the rows below the third. */
   private showRest(isOpen: boolean): void {
     this.isOpen = isOpen;
     const { fold } = this;
     if (!fold) return;
     for (const { prefabObj } of this.behindFold()) prefabObj.visible = isOpen;
+    if (this.ground) this.ground.visible = isOpen;
+    // The buttons at the edge of the screen lie below the open rows.
+    if (this.parentNode.parent) this.parentNode.parent.zOrder = isOpen ? 1 : 0;
     fold.lb_name.text = isOpen ? FOLD.close : FOLD.open;
     this.markFold();
     stage.offAllCaller(this);

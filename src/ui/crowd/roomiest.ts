@@ -1,6 +1,6 @@
 import type { Point } from '../../engine';
 
-const DRAWS = 24;
+const DRAWS = 100;
 /** What somebody takes up with his name and title. */
 const NAMED = { width: 150, height: 140 };
 

@@ -50,9 +50,9 @@ const ui = layout('uilayer/kinds/PassPage.scene', 900, 1600, {
       btn_buy: mainButton('', { x: 610, y: 32, width: 220, height: 74, labelSize: 32 }),
       img_bought: image('res/common/artword/vq_yz_ygm.png', { x: 650, y: 18, width: 150, height: 106 }),
       _free: innerPanel({ x: 40, y: 146, width: 332, height: 44 }),
-      _freeText: hint('人人都有', { x: 40, y: 154, width: 332, align: 'center', fontSize: 24 }),
+      _freeText: hint('人人都有', { x: 40, y: 154, width: 332, align: 'center', fontSize: 26 }),
       _paid: innerPanel({ x: 528, y: 146, width: 332, height: 44 }),
-      lb_paid: hint('', { x: 528, y: 154, width: 332, align: 'center', fontSize: 24, color: '#964a14' }),
+      lb_paid: hint('', { x: 528, y: 154, width: 332, align: 'center', fontSize: 26, color: '#964a14' }),
       lst_steps: list({
         x: 40,
         y: 198,

@@ -22,7 +22,7 @@ const ui = layout('uilayer/kinds/RankPage.scene', 900, 1600, {
       _title: name('我的名次', { x: 72, y: 0, fontSize: 26 }),
       _mine: innerPanel({ x: 62, y: 34, width: 776, height: 140 }),
       sp_my: sprite({ x: 70, y: 42 }),
-      lb_note: hint('', { x: 200, y: 3, width: 440, fontSize: 24, overflow: 'shrink' }),
+      lb_note: hint('', { x: 200, y: 3, width: 440, fontSize: 26, overflow: 'shrink' }),
       btn_func: mainButton('', { x: 662, y: -30, small: true, visible: false }),
       img_red: redDot(830, { y: -34 }),
     },

@@ -40,7 +40,7 @@ const row = layout('uilayer/kinds/RungRow.scene', 820, 262, {
   pn_free: panel({ ...GOODS, x: 32, width: 276 }, { sp_free: sprite() }),
   btn_free: mainButton('领取', { ...BUTTON, x: 86 }),
   img_freeRed: redDot(254, { y: 176 }),
-  lb_wait: hint('还没练到', { x: 20, y: 198, width: 300, align: 'center', fontSize: 24 }),
+  lb_wait: hint('还没练到', { x: 20, y: 198, width: 300, align: 'center', fontSize: 26 }),
   img_freeDone: image('res/common/artword/vq_yz_ylq.png', { ...STAMP, x: 112 }),
   _paid: innerPanel({ ...SIDE, x: 330, width: 470 }),
   pn_paid: panel({ ...GOODS, x: 342, width: 446 }, { sp_paid: sprite() }),

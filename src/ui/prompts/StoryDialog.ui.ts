@@ -7,7 +7,7 @@ const ui = layout('uilayer/story/StoryDialog.scene', 280, 122, {
   lb_content: htmlLabel('', {
     anchorX: 0.5,
     anchorY: 0.5,
-    fontSize: 24,
+    fontSize: 26,
     leading: -3,
     color: '#fbf6ea',
     wordWrap: false,

@@ -131,11 +131,11 @@ describe('a speech bubble', () => {
   const parent = new Sprite();
   const bubble = () => parent.getChildAt(0) as StoryDialogUI;
 
-  // Characters are 24 points wide.
+  // Characters are 26 points wide.
   it.each([
     ['嗯', 100, 58],
-    ['字'.repeat(8), 192 + 52, 58],
-    ["<font color='#ff0000'>字字字</font>".repeat(5), 360 + 52, 58],
+    ['字'.repeat(8), 208 + 52, 58],
+    ["<font color='#ff0000'>字字字</font>".repeat(5), 390 + 52, 58],
     ['字'.repeat(90), 280, 122],
   ])('%#: fits its text', (text, width, height) => {
     new StoryDialog().build(parent, text);

@@ -80,6 +80,19 @@ describe('an item cell', () => {
     expect(badges(cell)).toEqual(expected);
   });
 
+  it.each([
+    [132, 120_000, '120000'],
+    [72, 120_000, '12万'],
+    [72, 18_000, '1.8万'],
+    [72, 18_250, '18250'],
+    [72, 900, '900'],
+  ])('%#: %d wide, tells %d so that it can be read', (size, num, text) => {
+    const cell = newCell();
+    cell.SetSize(size);
+    cell.SetNum(num);
+    expect((cell.body as GoodsItem2UI).lb_num.text).toBe(text);
+  });
+
   it('shows name, frame and count, and an empty cell for nothing', () => {
     const cell = newCell();
     const { lb_name, lb_num, img_bg, img_icon } = cell.body as GoodsItem2UI;

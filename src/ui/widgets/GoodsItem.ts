@@ -29,6 +29,8 @@ const DESIGN_SIZE = 132;
 /** Counts can be read in small cells, too: their size on the screen, and the most that it takes of a cell. */
 const COUNT = 26;
 const MOST_COUNT = 56;
+/** So many digits of font size 1 fit into a cell. */
+const DIGITS = 208;
 
 const CLAIMABLE_GLOW = 4000058;
 const FUSION_FIRE = 4001314;
@@ -153,7 +155,9 @@ export class GoodsItem {
   // ---- count and name ----
 
   SetNum(num: number): void {
-    this.SetNumByStr(num <= this.hideMix ? '' : GameUtil.numberShow(num));
+    const text = num <= this.hideMix ? '' : GameUtil.numberShow(num);
+    const isNarrow = text.length * this.countSize > DIGITS;
+    this.SetNumByStr(isNarrow && GameUtil.isRound(num) ? GameUtil.numberBrief(num) : text);
   }
 
   SetNumByStr(text: string): void {

@@ -206,17 +206,18 @@ function costText([held, needed]: Cost, options: CostRowOpts, show = GameUtil.nu
   return `${part(held, heldColor)}/${options.strokeAll ? part(needed, color) : show(needed)}`;
 }
 
-/** What is needed is told in full, unless it is round. */
-const isRound = (needed: number) => needed % 1000 === 0;
-
-/** The label stands centred under its cell; one that would reach into the next is told briefly, or made smaller. */
+/**
+ * The label stands centred under its cell. Where it would reach into the next one, a round number is told briefly, and the
+ * label made smaller.
+ */
 function addCostLabel(parent: Node, cell: GoodsItem, name: string, cost: Cost, row: CostRow): void {
   const { options, center, pitch } = row;
   const { color = GameColor.getColor(GameColor.WHITE), fontSize = 40, width = 300, posY = 20, stroke = 1 } = options;
   const label = parent.addChild(new HtmlLabel());
   Object.assign(label, { name, color, fontSize, width, stroke, strokeColor: options.strokeColor ?? color });
   label.html = costText(cost, options);
-  if (label.contentWidth > pitch && isRound(cost[1])) label.html = costText(cost, options, GameUtil.numberBrief);
+  if (label.contentWidth > pitch && GameUtil.isRound(cost[1]))
+    label.html = costText(cost, options, GameUtil.numberBrief);
   const scale = Math.min(1, pitch / label.contentWidth);
   label.scale(scale, scale);
   const below = center ? cell.GetH() / 2 : cell.GetH();

@@ -8,11 +8,11 @@ const extras = layout('uilayer/common/OfferExtras.scene', 762, 190, {
   lb_gain: htmlLabel('', { x: 30, y: 92, width: 500, font: 'serif', bold: true, fontSize: 36, color: '#964a14' }),
   img_ribbon: image(
     'res/common/element/vq_jz_bq.png',
-    { x: 590, y: 10, width: 120, height: 36 },
+    { x: 565, y: 8, width: 170, height: 40 },
     {
       lb_ribbon: label('', {
-        width: 120,
-        height: 36,
+        width: 170,
+        height: 40,
         align: 'center',
         valign: 'middle',
         font: 'serif',

@@ -1,6 +1,6 @@
 import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
 import { spare } from '../../../ui/places/spare.ui';
-import { body, name, quietButton, redDot, secondButton, tickBox } from '../../../ui/widgets/look';
+import { body, name, plaque, quietButton, redDot, secondButton, tickBox } from '../../../ui/widgets/look';
 
 const chest = layout('uilayer/shengong/XsAwardUnit.scene', 230, 210, {
   img_box: image('', { x: 115, y: 105, width: 170, height: 170, anchorX: 0.5, anchorY: 0.5 }),
@@ -15,7 +15,8 @@ const ui = layout('uilayer/shengong/ShenGongXS.scene', 900, 1600, {
   sp_body: box(
     { y: 446, width: 900, height: 860, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
-      lb_rare: name('', { width: 900, align: 'center', on: 'night', fontSize: 30, stroke: 6, strokeColor: '#1b2326' }),
+      _rare: plaque({ x: 330, y: -12, width: 240, height: 62 }),
+      lb_rare: name('', { width: 900, align: 'center', on: 'night', fontSize: 30 }),
       sp_rare: sprite({ x: 450, y: 110 }),
       sp_boxes: sprite({ x: 95, y: 190 }),
     },

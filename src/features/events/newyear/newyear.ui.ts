@@ -10,7 +10,8 @@ const bag = layout('uilayer/yuandan/YuanDanFuDai.scene', 900, 1600, {
   sp_body: box(
     { y: 500, width: 900, height: 900, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
-      lb_day: name('', { ...MIDDLE, fontSize: 40, stroke: 6, strokeColor: '#1b2326' }),
+      _day: plaque({ x: 270, y: -12, width: 360, height: 76 }),
+      lb_day: name('', { ...MIDDLE, fontSize: 36 }),
       img_bag: image('', { x: 270, y: 90, width: 360, height: 360 }),
       _band: plaque({ x: 100, y: 490, width: 700, height: 190 }),
       sp_goods: sprite({ x: 450, y: 585 }),
@@ -44,7 +45,8 @@ const eggs = layout('uilayer/yuandan/YuanDanJinDan.scene', 900, 1600, {
   sp_body: box(
     { y: 470, width: 900, height: 980, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
-      lb_layer: name('', { ...MIDDLE, fontSize: 46, stroke: 6, strokeColor: '#1b2326' }),
+      _layer: plaque({ x: 330, y: -14, width: 240, height: 76 }),
+      lb_layer: name('', { ...MIDDLE, fontSize: 36 }),
       _band: plaque({ x: 100, y: 84, width: 700, height: 190 }),
       lb_prize: name('越往上，越可能敲出', { ...MIDDLE, y: 96, fontSize: 26 }),
       sp_prize: sprite({ x: 450, y: 196 }),

@@ -91,7 +91,7 @@ const seat = layout('uilayer/activityweixin/yaoqing/YaoQingItem.scene', SEAT.wid
   _ground: innerPanel({ x: 4, y: 104, width: 116, height: 136 }),
   sp_head: sprite({ x: 22, y: 110 }),
   btn_add: button('res/common/element/vq_add_01.png', { x: 32, y: 124, width: 60, height: 60 }),
-  lb_place: hint('', { y: 204, width: SEAT.width, align: 'center', fontSize: 24 }),
+  lb_place: hint('', { y: 204, width: SEAT.width, align: 'center', fontSize: 26 }),
 });
 export class YaoQingItemUI extends layoutClass<typeof seat>('uilayer/activityweixin/yaoqing/YaoQingItem.scene') {}
 
@@ -123,7 +123,7 @@ const phone = layout('uilayer/activityweixin/bindphone/BindPhoneOp.scene', 720, 
       _code: innerPanel({ x: 60, y: 250, width: 340, height: 76 }),
       txt_code: textInput({ ...TYPED, y: 250, width: 300, prompt: '验证码' }),
       btn_send: secondButton('发验证码', { x: 424, y: 252, width: 236, height: 72, labelSize: 28 }),
-      lb_note: hint('', { x: 60, y: 356, width: 600, align: 'center', fontSize: 24 }),
+      lb_note: hint('', { x: 60, y: 356, width: 600, align: 'center', fontSize: 26 }),
       btn_ok: mainButton('绑定', { x: 220, y: 474 }),
     },
   ),

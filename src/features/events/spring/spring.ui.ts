@@ -1,6 +1,16 @@
 import { box, button, image, label, layout, layoutClass, list, sprite } from '../../../engine';
 import { spare } from '../../../ui/places/spare.ui';
-import { body, mainButton, name, paper, popupFrame, progressBar, quietButton, redDot } from '../../../ui/widgets/look';
+import {
+  body,
+  mainButton,
+  name,
+  paper,
+  plaque,
+  popupFrame,
+  progressBar,
+  quietButton,
+  redDot,
+} from '../../../ui/widgets/look';
 
 const wish = layout('uilayer/newyear/NewYearLuckItem.scene', 380, 380, {
   img_ground: image('', { width: 380, height: 380, sliceGrid: '80,24,24,24' }),
@@ -61,7 +71,8 @@ const siege = layout('uilayer/newyear/NewYearTuWei.scene', 900, 1600, {
   sp_foot: box(
     { y: 1310, width: 900, height: 150, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
-      lb_left: name('', { width: 900, align: 'center', on: 'night', fontSize: 29, stroke: 6, strokeColor: '#1b2326' }),
+      _left: plaque({ x: 300, y: -12, width: 300, height: 56 }),
+      lb_left: name('', { width: 900, align: 'center', on: 'night', fontSize: 28 }),
       btn_fight: mainButton('劝它回去', { x: 310, y: 52 }),
       img_red: redDot(590, { y: 46 }),
     },

@@ -10,9 +10,9 @@ const digits = { sheet: '0123456789()*/,.+-abcd' } as const;
 const day = layout('uilayer/activityfuli/signin/SignInItem.scene', 116, 152, {
   _ground: innerPanel({ width: 116, height: 148 }),
   img_today: image('res/newbie/GG_2002.png', { x: -4, y: -4, width: 124, height: 156, sliceGrid: '60,60,60,60' }),
-  lb_day: body('', { y: 4, width: 116, align: 'center', fontSize: 26 }),
-  sp_goods: sprite({ x: 8, y: 32 }),
-  img_done: image(CLAIMED, { x: 10, y: 48, width: 96, height: 66 }),
+  lb_day: body('', { y: -2, width: 116, align: 'center', fontSize: 26 }),
+  sp_goods: sprite({ x: 8, y: 36 }),
+  img_done: image(CLAIMED, { x: 10, y: 52, width: 96, height: 66 }),
   btn_bu: secondButton('补签', { ...small, x: 4, y: 98 }),
   btn_double: secondButton('再签', { ...small, x: 4, y: 98 }),
   btn_sign: mainButton('签到', { ...small, x: 4, y: 98 }),

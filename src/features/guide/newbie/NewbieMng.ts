@@ -166,11 +166,13 @@ export class NewbieMng {
     this._curTaskData = steps;
     this.newbieStep = step;
     PBnewbie.curId = id;
+    NewbieTask.leadBegins();
     console.log(`新手任务加载完成    开始当前任务：${id}`);
   }
 
   resetData(): void {
     clock.clearAll(this);
+    if (PBnewbie.curId > 0) NewbieTask.leadEnds();
     PBnewbie.curId = 0;
     this._curTaskData = null;
     this.newbieStep = 0;

@@ -86,6 +86,21 @@ test('what must be comes first, then the running guide, then the waiting ones in
   expect([NewbieTask.getCurrTaskId(), PBnewbie.many]).toEqual([3011, [3017]]);
 });
 
+test('after long guides the player has the screen for himself before the next one', () => {
+  const guide = NewbieMng.gInst();
+  clock.step(100_000);
+  guide.install(3011);
+  clock.step(100_000);
+  guide.resetData();
+  PBnewbie.many = [3017];
+  expect([NewbieTask.isHasTask(), NewbieTask.getCurrTaskId()]).toEqual([false, 0]);
+  PBnewbie.must = 2011;
+  expect(NewbieTask.getCurrTaskId()).toBe(2011);
+  PBnewbie.must = 0;
+  clock.step(70_000);
+  expect([NewbieTask.isHasTask(), NewbieTask.getCurrTaskId()]).toEqual([true, 3017]);
+});
+
 test('guides of systems that open later wait for them', () => {
   NewbieTask.fillClientTasks();
   NewbieTask.checkClientGuide();

@@ -1,4 +1,5 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { plaque, redDot, title } from '../../../ui/widgets/look';
 
 const WIDTH = 100;
@@ -43,8 +44,8 @@ const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
         stroke: 6,
         strokeColor: '#1f323b',
       }),
-      spr_xiake: sprite({ x: 220, y: 1180 }),
-      sp_items: sprite({ x: 432, y: 460 }),
+      spr_xiake: sprite({ x: 220, y: 1180, ...spare({ sinks: 0.5 }) }),
+      sp_items: sprite({ x: 432, y: 460, ...spare({ sinks: 0.5 }) }),
       sp_close: sprite(),
     },
   ),

@@ -30,6 +30,8 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
         labelSize: 26,
         labelColors: '#F6EEDB',
       }),
+      // In the sky: further down it would hide who walks on the road.
+      sp_daojian_icon: sprite({ x: 312, y: 340 }),
     },
   ),
   _topRight: sprite({ scripts: anchor('TopRight') }, { spr_topact: sprite({ x: -2, y: 66 }) }),
@@ -60,7 +62,6 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
   _bottomLeft: sprite(
     { scripts: anchor('BottomLeft') },
     {
-      sp_daojian_icon: sprite({ x: 312, y: -296 }),
       sp_order_icon: sprite({ x: 250, y: -520 }),
       btn_chapter: plaque(task, {
         box_chapter: box(

@@ -64,9 +64,9 @@ const BUTTONS_Y = 1486;
 /* @__NO_SIDE_EFFECTS__ */
 function nobody(text: string) {
   return image(
-    'res/common/funcicon/haoyou.png',
-    { x: 390, y: 860, width: 120, height: 120, visible: false },
-    { _nobody: hint(text, { x: -190, y: 140, width: 500, align: 'center' }) },
+    'res/room/inn_640x420.jpg',
+    { x: 130, y: 720, width: 640, height: 420, visible: false },
+    { _nobody: hint(text, { y: 444, width: 640, align: 'center' }) },
   );
 }
 

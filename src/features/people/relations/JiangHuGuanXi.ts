@@ -24,6 +24,8 @@ const COVERED = 400;
 export class JiangHuGuanXi extends UILayer<JiangHuGuanXiUI> {
   private relations!: JiangHuGuanXiXiaKe;
   private gifts!: JiangHuGuanXiGift;
+  /** The loading screen still lies over it. */
+  private isCovered = true;
 
   /** An open one stays as it is. */
   static create(): void {
@@ -56,7 +58,18 @@ export class JiangHuGuanXi extends UILayer<JiangHuGuanXiUI> {
     CommonBtnHelp.close(ui);
     this.showPage(Page.relations);
     RedTipMng.deleteRedStatus(SysId.JIANGHU_GUANXI);
-    this.after(COVERED, () => LoadingBig.hide());
+    this.after(COVERED, () => this.uncover());
+  }
+
+  override dispose(): void {
+    if (!this.isdelete) this.uncover();
+    super.dispose();
+  }
+
+  private uncover(): void {
+    if (!this.isCovered) return;
+    this.isCovered = false;
+    LoadingBig.hide();
   }
 
   override onEnter(): void {

@@ -137,6 +137,8 @@ export class FuBenHelp {
   static weekGuideCond6(): boolean {
     if (NewbieTask.isHasTask() || use('NewbieMask')?.gInst().isCreate || !progress()) return false;
     const cleared = FuBenHelp.maxPassGkID();
+    // After the last chapter there is nowhere to lead to.
+    if (!chapters().includes(FuBenHelp.getWeekGuideGKID())) return false;
     return cleared >= GUIDED_CHAPTERS.first && cleared <= GUIDED_CHAPTERS.last;
   }
 

@@ -86,6 +86,18 @@ test('a chapter ends when its last story is over, and the next one begins with t
   ]);
 });
 
+test('the finger that reminds of the campaign goes with the last chapter', () => {
+  fillTables({
+    trunk_event: ['id chapter next juqing juqinghou tgjqpb', '5001 5 6001   0', '6001 6 0   0'],
+    trunk_chapter: ['id level', '5 1', '6 1'],
+  });
+  const points = (pass: number) => {
+    enter(pass);
+    return FuBenHelp.weekGuideCond6();
+  };
+  expect([points(5001), points(6001)]).toEqual([true, false]);
+});
+
 test('a lost fight changes nothing', () => {
   enter(1001);
   PBfuben.NDGC_3742(create('GC_3742', { pass: 1001 }));

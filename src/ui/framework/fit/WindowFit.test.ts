@@ -70,7 +70,18 @@ it('follows the rows and the screen, and begins with the layout each time', () =
   expect(places()).toEqual([0, 500, 300, 580]);
 });
 
-it('keeps the room of a list when tabs leave it fewer rows', () => {
+it('ends the paper of a page with that of its window, also when something shines beyond the edge', () => {
+  const page = put(new Image('res/paper.png'), 200, 1380);
+  Object.assign(page, { fitAs: 'paper', sliceGrid: '36,36,36,36' });
+  page.addChild(new Image('res/glow.png')).size(200, 60).pos(0, 1350);
+  scene.addScript(new WindowFit());
+  for (const height of [1600, 1960]) {
+    screen(height);
+    expect(page.height).toBe(paper.height);
+  }
+});
+
+it('keeps the room of a list when tabs leave it fewer rows, as long as something stands below', () => {
   put(new Button(), 210, 20).fitAs = 'tabs';
   scene.addScript(new WindowFit());
   show(3);
@@ -79,6 +90,9 @@ it('keeps the room of a list when tabs leave it fewer rows', () => {
   expect(full).toEqual([0, 1000, 800, 1060]);
   show(1);
   expect(places()).toEqual(full);
+  button.visible = false;
+  show(3);
+  expect(paper.height).toBeLessThan(full[1]!);
 });
 
 it('keeps a pop-up in the middle, and says that nothing is there unless the view does', () => {

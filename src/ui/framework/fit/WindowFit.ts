@@ -78,7 +78,7 @@ export class WindowFit extends ScreenScript {
     const { popUp } = this;
     if (this.near) this.near.visible = false;
     if (popUp) this.sayNothing(popUp, parts);
-    const roomy = parts.some(({ role }) => role === 'tabs') ? parts.map((part) => this.keepRoom(part)) : parts;
+    const roomy = parts.some(({ role }) => role === 'tabs') ? parts.map((part) => this.keepRoom(part, parts)) : parts;
     const reach = popUp ? roomy : reachDown(roomy, ScreenInfo.height);
     const places = endPapers(reach, popUp !== null);
     const shifts = new Map(parts.map(({ node, top }, index) => [node, places[index]!.top - top]));
@@ -126,9 +126,9 @@ export class WindowFit extends ScreenScript {
     return this.rows.get(node) ?? Number.POSITIVE_INFINITY;
   }
 
-  /** Tabs change the rows of a list, but not its room: what the player touches next stays where it is. */
-  private keepRoom(part: SeenPart): SeenPart {
-    if (part.rows === undefined) return part;
+  /** Tabs change the rows of a list, but not its room when something stands below: what is touched next stays where it is. */
+  private keepRoom(part: SeenPart, parts: readonly Part[]): SeenPart {
+    if (part.rows === undefined || !parts.some(({ top }) => top >= part.end)) return part;
     const rows = Math.max(part.rows, this.mostRows.get(part.node) ?? 0);
     if (Number.isFinite(rows)) this.mostRows.set(part.node, rows);
     return { ...part, rows };

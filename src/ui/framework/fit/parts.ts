@@ -49,7 +49,9 @@ export function partsOf(node: Node, above = 0, isHeld = false): SeenPart[] {
   const own = (): SeenPart => {
     const role = isPinned ? 'pinned' : roleOf(node);
     const rows = role === 'list' ? { rows: (node as Panel).contentHeight } : {};
-    return { node, role, top: y + riseOf(node), end: y + extentOf(node), hasWords: hasWords(node), ...rows };
+    // What a paper holds counts by itself, and may shine beyond its edge.
+    const end = y + (holdsOthers(node) ? node.height : extentOf(node));
+    return { node, role, top: y + riseOf(node), end, hasWords: hasWords(node), ...rows };
   };
   if (isSeen(node)) return holdsOthers(node) ? [own(), ...inside()] : [own()];
   const parts = inside();

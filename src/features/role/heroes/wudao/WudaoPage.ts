@@ -17,6 +17,11 @@ export class WudaoPage extends HeroPage<WudaoPageUI> {
   override initView({ btn_reset }: WudaoPageUI): void {
     UIHelp.AddClick(btn_reset, this, () => this.hero && JXWDResetConfirm.create(this.hero.id), [], true);
     this.hear(CHANGES, () => this.updateInfo());
+    // The answer may have been lost with the line.
+    this.hear(1001, () => {
+      this.askedFor = '';
+      this.updateInfo();
+    });
   }
 
   override updateHero(hero: XiaKeInfo, ui: WudaoPageUI): void {

@@ -63,6 +63,8 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
 
   zhanyiMap: ZhanYiHexMap | null = null;
   private _openId = 0;
+  /** The loading screen still lies over it. */
+  private isCovered = true;
   /** The result of a fight waits until the fight and the choice after it are over. */
   private held: { readonly cmd: number; readonly message: unknown } | null = null;
 
@@ -122,7 +124,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     const mapId = TableMng.v_n('fubenzhangjie', PBzhanyi.nowZyId, 'dtid');
     MapDataMng.gInst().Decode6bian(mapId, SafeHandler.create(this, this.mapLoaded), true);
     this.after(MAP_PATIENCE, () => {
-      if (!this.zhanyiMap) LoadingBig.hide();
+      if (!this.zhanyiMap) this.uncover();
     });
   }
 
@@ -142,11 +144,17 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
       ]),
     );
     this.after(STORY_AFTER, () => {
-      LoadingBig.hide();
+      this.uncover();
       ZhanYiPlotHelp.enterFuben(PBzhanyi.nowZyId);
     });
     this.updateHorseHp();
     this.every(GUIDE_EVERY, () => this.checkGuide());
+  }
+
+  private uncover(): void {
+    if (!this.isCovered) return;
+    this.isCovered = false;
+    LoadingBig.hide();
   }
 
   /** Points at the player while he is off the screen. */
@@ -395,6 +403,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
   override dispose(): void {
     UIOpen.UnClickLayer?.(false, this);
     if (this.isdelete) return;
+    this.uncover();
     ZhanYiHelp.isopen = false;
     this.zhanyiMap?.close();
     this.zhanyiMap = null;

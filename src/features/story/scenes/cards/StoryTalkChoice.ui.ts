@@ -18,10 +18,11 @@ const ui = layout('uilayer/talk/StoryTalkChoice.scene', 900, 1600, {
         spr_choroot: sprite(
           { visible: false },
           {
-            eff_cho0: sprite({ x: 582, y: 716, scaleX: 4, scaleY: 0.7 }),
-            eff_cho1: sprite({ x: 582, y: 856, scaleX: 4, scaleY: 0.7 }),
-            btn_choice0: answer(670),
-            btn_choice1: answer(810),
+            eff_cho0: sprite({ x: 582, y: 356, scaleX: 4, scaleY: 0.7 }),
+            eff_cho1: sprite({ x: 582, y: 486, scaleX: 4, scaleY: 0.7 }),
+            // In the sky, above the heads of those whom the answers are about.
+            btn_choice0: answer(310),
+            btn_choice1: answer(440),
           },
         ),
       }),
