@@ -25,6 +25,11 @@ test('a failure is tried again', async () => {
   expect(String(await cache.get('a', async () => Buffer.from('yes')))).toBe('yes');
 });
 
+test('what was asked for before a change is still known', async () => {
+  await new DiskCache(root, 'one').get('a', async () => Buffer.from(''));
+  expect(new DiskCache(root, 'two').names).toEqual(['a']);
+});
+
 test('old editions go', () => {
   const old = join(root, 'old');
   mkdirSync(old);

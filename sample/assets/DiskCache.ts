@@ -23,11 +23,13 @@ export class DiskCache {
   private readonly known: Set<string>;
 
   /** `edition` names the code and data the files are made of; a new edition starts an empty folder. */
-  constructor(root: string, edition: string) {
+  constructor(
+    private readonly root: string,
+    edition: string,
+  ) {
     this.folder = join(root, edition);
     mkdirSync(this.folder, { recursive: true });
-    const names = join(this.folder, NAMES);
-    this.known = new Set(existsSync(names) ? readFileSync(names, 'utf8').split('\n').filter(Boolean) : []);
+    this.known = new Set(namesIn(this.folder));
     const now = new Date();
     utimesSync(this.folder, now, now);
     for (const other of readdirSync(root)) {
@@ -38,9 +40,9 @@ export class DiskCache {
     }
   }
 
-  /** Everything that was ever asked for in this edition. */
+  /** Everything that was asked for, in this edition or in one before: a changed table begins a new one. */
   get names(): readonly string[] {
-    return [...this.known];
+    return [...new Set(readdirSync(this.root).flatMap((edition) => namesIn(join(this.root, edition))))];
   }
 
   get(name: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
@@ -72,4 +74,9 @@ export class DiskCache {
     await rename(part, path);
     return made;
   }
+}
+
+function namesIn(folder: string): string[] {
+  const file = join(folder, NAMES);
+  return existsSync(file) ? readFileSync(file, 'utf8').split('\n').filter(Boolean) : [];
 }

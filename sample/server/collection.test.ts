@@ -104,6 +104,15 @@ test('only what nobody wears is melted down', () => {
   expect(countOf(player, AttrId.Tool, 3001801)).toBeGreaterThan(0);
 });
 
+test('those who are wished for come when the player has walked through the chapters where they live', () => {
+  const { player } = enter();
+  const { server } = player;
+  for (const id of server.idsOf('xinyuan5lc')) {
+    const { renwtj, chapter = '' } = server.row('xinyuan5lc', id)!;
+    expect(server.row('trunk_event', Number(renwtj))?.chapter).toBe(chapter.split('_').at(-1));
+  }
+});
+
 test('a wish brings five strangers of fixed qualities', () => {
   const { client, player } = enter();
   client.send(4321, {});

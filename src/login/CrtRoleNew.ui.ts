@@ -4,7 +4,7 @@ import { body, inputField, mainButton, paper, plaque, quietButton, tabButton, ti
 import { largePicture } from './largePicture.ui';
 
 const ui = layout('uilayer/createrole/CrtRoleNew.scene', 900, 1600, {
-  _ground: largePicture('res/room/post_1140x2027.jpg'),
+  _ground: largePicture('res/room/inn_1140x2027.jpg'),
   root: box(
     { width: 900, height: 1600 },
     {

@@ -709,6 +709,17 @@ export const KINDS = {
       else drawTitle(pen, r);
     },
   },
+  /** The name of a place over its picture, on ink that keeps it clear of light skies. */
+  placeName: {
+    size: [340, 96],
+    draw(pen, r) {
+      pen.save();
+      pen.globalAlpha = 0.6;
+      brushBand(pen, 0, 0, r.width, r.height, NIGHT.deep, r.name);
+      pen.restore();
+      inkTitle(pen, r.words, 0, 0, r.width * 0.94, r.height, { colours: ['#FFFDF0', '#F0DDAC'], halo: NIGHT.deep });
+    },
+  },
   brushName: {
     size: [340, 96],
     draw(pen, r) {
@@ -1316,7 +1327,7 @@ const RULES: readonly Rule[] = [
   rule(/^wanansi\/was_ta_03/, 'pagodaBase'),
   rule(/^wanansi\/was_men_0/, 'pagodaDoor'),
   rule(/^(?:tiaozhan|sgame)\/art_/, 'banner'),
-  rule(/^(?:tiaozhan|sgame)\/name_/, 'brushName'),
+  rule(/^(?:tiaozhan|sgame)\/name_/, 'placeName'),
 
   // Names that a later, wider rule would take
   rule(/prize_?seal|fightresult\/bg_s[lb]/, 'prizeSeal'),

@@ -1134,7 +1134,10 @@ const OPEN_PLACES: readonly SceneKind[] = [
   'market',
 ];
 
+/** A name may end with the kind itself; else its words tell. */
 export function sceneFor(name: string): SceneKind {
+  const named = SCENE_KINDS.find((kind) => name.endsWith(`_${kind}`));
+  if (named) return named;
   for (const [pattern, kind] of SCENE_WORDS) if (pattern.test(name)) return kind;
   return pick(OPEN_PLACES, hash(name) % OPEN_PLACES.length);
 }

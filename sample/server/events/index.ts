@@ -1,5 +1,5 @@
 import { give } from '../bag';
-import { DAY, tomorrow } from '../days';
+import { DAY, dayFrom, tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import { atEnd } from '../ends';
 import type { GameServer } from '../GameServer';
@@ -160,7 +160,7 @@ export function events(server: GameServer): void {
 
   const startOf = (event: SampleEvent, day: number) =>
     (spans.get(event)?.startTime ?? server.seconds()) + (day - 1) * DAY;
-  const dayOf = (event: SampleEvent) => Math.floor((server.seconds() - startOf(event, 1)) / DAY) + 1;
+  const dayOf = (event: SampleEvent) => dayFrom(server, startOf(event, 1));
 
   for (const event of YEAR) {
     const running = { isOn: () => isOn(event), day: () => dayOf(event), startOf: (day: number) => startOf(event, day) };

@@ -1,5 +1,6 @@
 import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { ForcePost } from '../../../src/proto/gen/types';
+import { DAY } from '../days';
 import type { GameServer } from '../GameServer';
 import { keptWith, type Player } from '../Player';
 import { personOf, tell } from '../people';
@@ -11,7 +12,7 @@ const LEADER = 1;
 const CALLERS = 10;
 const VOTE = 5 * 60;
 /** Who has just come out of a vote is left in peace for a day. */
-const PEACE = 24 * 60 * 60;
+const PEACE = DAY;
 const Voice = { none: 0, agree: 1, disagree: 2 } as const;
 
 interface Ballot {

@@ -1,5 +1,5 @@
 import type { PowerMember } from '../../../src/proto/gen/types';
-import { tomorrow } from '../days';
+import { DAY, tomorrow } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { activityOf, type Guild, guildOf, guildsOf, leaderOf, memberOf } from '../guilds';
@@ -16,7 +16,7 @@ const PEOPLE = 30;
 const A_DAY = 800;
 const LEADER = 1;
 /** Whoever hasn't chosen a power after a day is given one. */
-const CHOICE = 24 * 60 * 60;
+const CHOICE = DAY;
 const MINUTE = 60_000;
 /** Per cent by which the guards of all powers grow with each level of one beyond the usual one. */
 const A_LEVEL = 2;

@@ -7,6 +7,19 @@ function read(request: XMLHttpRequest, type: HttpRequest['responseType']): unkno
   return type === 'json' ? JSON.parse(request.responseText) : request.responseText;
 }
 
+const waiting: XMLHttpRequest[] = [];
+let channel: MessageChannel | undefined;
+
+/** Sending takes its time, and a window that opens asks for many files: each is sent after the frame, by itself. */
+function sendLater(request: XMLHttpRequest): void {
+  if (!channel) {
+    channel = new MessageChannel();
+    channel.port1.onmessage = () => waiting.shift()?.send();
+  }
+  waiting.push(request);
+  channel.port2.postMessage(null);
+}
+
 /** One request over HTTP. Every end is an answer: data, or failure for errors, time-outs and unreadable data. */
 export function browserHttp(options: HttpRequest, done: (ok: boolean, data: unknown) => void): void {
   const request = new XMLHttpRequest();
@@ -32,7 +45,8 @@ export function browserHttp(options: HttpRequest, done: (ok: boolean, data: unkn
       }
       done(true, data);
     };
-    request.send(options.body ?? null);
+    if (options.body === undefined) sendLater(request);
+    else request.send(options.body);
   } catch {
     queueMicrotask(fail);
   }

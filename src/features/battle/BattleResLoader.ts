@@ -20,7 +20,8 @@ import { FightObjVo } from './unit/FightObjVo';
 import { HIT_PICTURES } from './unit/HurtNumSprite';
 
 const BEGIN_EFFECT = 4000054;
-const DEATH_EFFECT = 4000055;
+/** On heads in the queue: death, and full anger. */
+const HEAD_EFFECTS = [4000055, 4000601];
 const STRONG_ENEMY_EFFECTS = [4000338, 4000339, 4000340, 4000341];
 const FIRST_STEPS = 6;
 const YOUNG_ROLE = 20;
@@ -109,12 +110,12 @@ export class BattleResLoader {
   loadFighting(): void {
     const wishes = new Wishes(false);
     for (const picture of HIT_PICTURES) wishes.addFile(picture, 'image');
+    for (const effect of HEAD_EFFECTS) wishes.addMoving(effectPath(effect));
     const bodies = bodiesOf(unitsOf(wavesOf(BattleMng.gInst().record)));
     for (const [index, step] of (BattleMng.gInst().record.fightData?.attackdata ?? []).entries()) {
       wishHits(wishes, step, bodies);
       if (index >= this.beginLoadStep) this.wishStep(wishes, step, bodies);
     }
-    wishes.addMoving(effectPath(DEATH_EFFECT));
     this.loadNext([...wishes.loads.values()]);
   }
 

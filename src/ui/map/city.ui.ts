@@ -6,7 +6,7 @@ const HEIGHT = 42;
 
 /** A city on a map, 250 points wide; it stands at 125, 105. */
 /* @__NO_SIDE_EFFECTS__ */
-export const cityPicture = () => image('', { x: 25, y: -8, width: 200, height: 150 });
+export const cityPicture = () => image('', { y: -40, width: 250, height: 188 });
 
 /** The board below it, with `lb_name`. */
 /* @__NO_SIDE_EFFECTS__ */

@@ -13,6 +13,7 @@ import {
   vbox,
 } from '../../../engine';
 import { room } from '../../../ui/places/room.ui';
+import { spare } from '../../../ui/places/spare.ui';
 import {
   body,
   hint,
@@ -246,12 +247,18 @@ const play = layout(`${FOLDER}TravelGamePlayMain.scene`, 900, 1600, {
         mouseEnabled: true,
       }),
       _place: room('garden'),
-      _veil: image('res/common/element/vq_mask_02.png', { y: 108, width: 1140, height: 1920, sliceGrid: '2,2,2,2' }),
+      _veil: image('res/common/element/vq_mask_02.png', {
+        y: 108,
+        width: 1140,
+        height: 1920,
+        alpha: 0.4,
+        sliceGrid: '2,2,2,2',
+      }),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       _above: image('res/common/element/vq_titlebar.png', { y: 1, width: 1140, height: 112, scaleY: -1 }),
       lb_cd: name('', { on: 'night', y: 30, width: 900, align: 'center', fontSize: 44 }),
       list_stars: list({ x: 30, y: 128, width: 840, height: 76, cell: star, repeatX: 3, repeatY: 1, spaceX: 14 }),
-      box_play: box({ y: 216, width: 900, height: 1340 }),
+      box_play: box({ y: 216, width: 900, height: 1340, ...spare({ sinks: 0.4 }) }),
       img_count_down: image(
         'res/common/element/vq_mask_02.png',
         { y: 112, width: 1140, height: 1920, alpha: 0.86, mouseEnabled: true },

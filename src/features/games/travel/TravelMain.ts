@@ -45,6 +45,9 @@ const GUIDE_LOGS = [189, 190, 192, 194, 195];
 const GUIDE_HOLE = 150;
 const RESOURCES_END = 800;
 
+const isPerson = (kind?: number): kind is Meeting.merchant | Meeting.fight =>
+  kind === Meeting.merchant || kind === Meeting.fight;
+
 /** A face of the die to be bought. */
 class TravelDiceItem extends TravelDiceItemUI {
   private face = 0;
@@ -251,7 +254,8 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.settleEvents(walking.answer);
     this.reward(walking);
     this.goOn(isEnd);
-    if (walking.answer.event?.type.type !== Meeting.fight) this.guide();
+    // Whoever is met comes to the front, and the finger when he is gone.
+    if (!isPerson(walking.answer.event?.type.type)) this.guide();
     if (!isEnd) this.after(1, () => this.walkOn());
   }
 
@@ -284,12 +288,11 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     const kind = event?.type.type;
     this.remember();
     this.map.updateBlockItems();
-    const isPerson = kind === Meeting.merchant || kind === Meeting.fight;
     const isQuiet = PBtravel.autoState || PBtravel.continueState || this.queue.length > 0 || this.isRolling;
     // The button of the first one comes when the player has seen who it is.
-    if (!isPerson || isQuiet || hadSome) this.showEvents();
+    if (!isPerson(kind) || isQuiet || hadSome) this.showEvents();
     if (kind === Meeting.find) this.showFind(event?.type.confId ?? 0, event?.type.reward ?? '');
-    if (isPerson && !isQuiet) showMeeting(kind, this.known[kind], !hadSome);
+    if (isPerson(kind) && !isQuiet) showMeeting(kind, this.known[kind], !hadSome);
   }
 
   private showFind(id: number, reward: string): void {

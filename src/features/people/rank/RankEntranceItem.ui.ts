@@ -1,9 +1,10 @@
 import { image, layout, layoutClass, sprite } from '../../../engine';
-import { body, hint, listRow, name, redDot } from '../../../ui/widgets/look';
+import { body, hint, listRow, name, plaque, redDot } from '../../../ui/widgets/look';
 
 const ui = layout('uilayer/rank/RankEntranceItem.scene', 820, 164, {
   img_bg: listRow({ y: 4, width: 820, height: 156, mouseEnabled: true }),
   img_ground: image('', { x: 480, y: 14, width: 322, height: 132 }),
+  _plate: plaque({ x: 531, y: 48, width: 220, height: 64, alpha: 0.85 }),
   img_title: image('', { x: 641, y: 80, width: 250, height: 62, anchorX: 0.5, anchorY: 0.5 }),
   spr_head: sprite({ x: 20, y: 18 }),
   lb_name: name('', { x: 172, y: 28 }),

@@ -88,6 +88,8 @@ export class TujianSys extends UILayer<TujianSysUI> {
     pn_item.scrollTo(0, 0);
     this.cards = [];
     for (const [quality, pieces] of groupsOf(this.type)) this.addGroup(quality, pieces);
+    // The red dot has called the player for it.
+    this.getCanLingquItem();
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TujianItemList);
   }
 

@@ -20,6 +20,8 @@ import { FuseItemUI, FuseRecycleUI } from './FuseRecycle.ui';
 import { type Candidate, FUSE_PAGES, type FusePage, isDear } from './fusePages';
 import { type Chosen, PBfuse } from './PBfuse';
 
+/** Hangs where nothing can be chosen. */
+const YARD = 'res/room/yard_640x420.jpg';
 const TABS = { y: 326, width: 154, gap: 8 };
 const QUALITIES = [0, 2, 3, 4, 5];
 const COLUMNS = 5;
@@ -119,7 +121,9 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
   private recount(): void {
     this.candidates = this.page.candidates();
     this.chosen = new Set(this.picked().map(({ id }) => id));
-    this.ui.img_empty.visible = this.candidates.length === 0;
+    const isEmpty = this.candidates.length === 0;
+    this.ui.img_empty.visible = isEmpty;
+    this.ui.img_nothing.skin = isEmpty ? YARD : '';
     this.ui.lb_quality.text = Lang.v('fuse', `select_quality_${this.quality}` as 'select_quality_0');
     this.chosenChanged();
   }

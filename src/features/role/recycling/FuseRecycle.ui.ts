@@ -28,7 +28,8 @@ const ui = layout('uilayer/fuse/FuseRecycle.scene', 900, 1600, {
     {
       _room: room('kitchen', { height: 300 }),
       list_item: list({ x: 50, y: 432, width: 800, height: 610, cell, spaceX: 12, spaceY: 10 }),
-      img_empty: hint('', { y: 700, width: 900, align: 'center', fontSize: 27 }),
+      img_nothing: image('', { x: 130, y: 470, width: 640, height: 420 }),
+      img_empty: hint('', { y: 920, width: 900, align: 'center', fontSize: 27 }),
       _back: innerPanel({ x: 44, y: 1058, width: 812, height: 252 }),
       lb_back: name('', { x: 72, y: 1074, fontSize: 28 }),
       list_back: panel({ x: 72, y: 1130, width: 756, height: 160, horizontal: true, elastic: true }),

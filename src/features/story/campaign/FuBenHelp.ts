@@ -56,8 +56,6 @@ export class FuBenHelp {
   static canBattlePass = 0;
   static status_sd = false;
   static playAnimSD = false;
-  /** A sweep is asked for; the buttons wait. */
-  static isClickSZ = false;
   static suzanruozy = false;
   static canSdRed = false;
   static canSdRedIsView = false;
@@ -212,14 +210,7 @@ export class FuBenHelp {
       say(Lang.v('fuben', 'chongzcsyw'));
       return false;
     }
-    ask(
-      PBfuben,
-      GameUtil.format(Lang.v('fuben', 'chongzfb'), cost, left),
-      () => PBfuben.sdcz(id),
-      () => {
-        FuBenHelp.isClickSZ = false;
-      },
-    );
+    ask(PBfuben, GameUtil.format(Lang.v('fuben', 'chongzfb'), cost, left), () => PBfuben.sdcz(id));
     return true;
   }
 

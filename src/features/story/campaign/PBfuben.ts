@@ -3,7 +3,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { callHost } from '../../../core/host/Host';
-import { report, request } from '../../../core/net/request';
+import { report, request, requestOne } from '../../../core/net/request';
 import { Claim } from '../../../defs/Claim';
 import {
   type ChapterSweep,
@@ -68,7 +68,7 @@ export const PBfuben = new (class PBfuben extends Store {
   }
 
   sd(id: number, count: number): void {
-    request(3743, { id, type: count });
+    requestOne(3743, { id, type: count });
     zhifubaohld_addnum(count);
   }
 

@@ -126,9 +126,13 @@ export class WindowFit extends ScreenScript {
     return this.rows.get(node) ?? Number.POSITIVE_INFINITY;
   }
 
-  /** Tabs change the rows of a list, but not its room when something stands below: what is touched next stays where it is. */
+  /**
+   * Tabs change the rows of a list, but not its room: what the player touches next stays where it is. In a window with
+   * nothing below the list, the paper may end with the rows.
+   */
   private keepRoom(part: SeenPart, parts: readonly Part[]): SeenPart {
-    if (part.rows === undefined || !parts.some(({ top }) => top >= part.end)) return part;
+    const movesNothing = this.popUp === null && !parts.some(({ top }) => top >= part.end);
+    if (part.rows === undefined || movesNothing) return part;
     const rows = Math.max(part.rows, this.mostRows.get(part.node) ?? 0);
     if (Number.isFinite(rows)) this.mostRows.set(part.node, rows);
     return { ...part, rows };

@@ -6,6 +6,7 @@ import {
   innerPanel,
   listRow,
   name,
+  plaque,
   popupFrame,
   redDot,
   secondButton,
@@ -37,7 +38,7 @@ const slot = layout('uilayer/genhelp/GenHelpHead.scene', 190, 216, {
       box_lock: box(
         {},
         {
-          _dark: image(`${ELEMENT}vq_mask_02.png`, { x: 6, y: 6, width: 138, height: 138, alpha: 0.5 }),
+          _dark: plaque({ width: 150, height: 150, alpha: 0.45 }),
           _lock: image(`${ELEMENT}vq_lock.png`, { x: 51, y: 51, width: 48, height: 48 }),
           lbl_lock: hint('', {
             x: -20,

@@ -3,6 +3,8 @@ import { GameColor } from '../../../../core/text/GameColor';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import type { List } from '../../../../engine';
+import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -15,6 +17,7 @@ import { type LookKind, lookKinds, type RoleLook } from './looks';
 
 const PORTRAITS_PER_LINE = 5;
 const BADGES_PER_LINE = 3;
+const FIGURE_SCALE = 0.46;
 const HEAD_SIZE = 150;
 /** Something owned was worn, seen or came with a list. */
 const COMMANDS = [1022, 1023, 1026, 1027, 1028, 1029, 1040, 1041] as const;
@@ -46,6 +49,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
       });
     const { ui } = this;
     this.head = HeadItemHelp.Create2(ui.spr_head, HEAD_SIZE);
+    SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), ui.spr_hero, 0, 0, FIGURE_SCALE);
     UIHelp.AddClick(ui.btn_wear, this, () => this.kind.wear(this.chosen?.id ?? 0), [], true);
     UIHelp.AddClick(ui.btn_jump, this, this.jump, [], true);
     const systems = this.kinds.map(({ sysId }) => sysId);

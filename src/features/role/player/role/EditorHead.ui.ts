@@ -2,14 +2,16 @@ import { image, layout, layoutClass, list, sprite } from '../../../../engine';
 import { body, innerPanel, mainButton, name, windowFrame } from '../../../../ui/widgets/look';
 import type { LookItem } from './LookItem';
 
-const PAPER_Y = 204;
+const PAPER_Y = 560;
 
 const ui = layout('uilayer/roleinfo/EditorHead.scene', 900, 1600, {
   root: windowFrame(
     '装扮',
     {
+      // Who dresses up stands before the golden disc.
+      spr_hero: sprite({ x: 450, y: PAPER_Y - 74 }),
       spr_tabs: sprite({ y: PAPER_Y - 256 }),
-      list_look: list<LookItem>({ x: 35, y: PAPER_Y + 20, width: 830, height: 1080 }),
+      list_look: list<LookItem>({ x: 35, y: PAPER_Y + 20, width: 830, height: 724 }),
       _chosen: innerPanel(
         { x: 43, y: 1322, width: 814, height: 226 },
         {
@@ -24,7 +26,7 @@ const ui = layout('uilayer/roleinfo/EditorHead.scene', 900, 1600, {
         },
       ),
     },
-    { paperY: PAPER_Y, paperHeight: 1372, place: 'fame' },
+    { paperY: PAPER_Y, paperHeight: 1016, place: 'fame', placeHeight: PAPER_Y - 80, short: true },
   ),
 });
 export default ui;

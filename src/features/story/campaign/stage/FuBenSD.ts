@@ -35,9 +35,6 @@ export class FuBenSD extends view(FuBenSDUI) {
 
   override init(): void {
     super.init();
-    this.hear(1005, () => {
-      FuBenHelp.isClickSZ = false;
-    });
     this.hear([1002, 3743, 4291], () => this.sdInfoShow());
     this.hear(1002, () => this.showRewards());
     this.hear(3743, (message) => FuBenSDResult.create(message));
@@ -59,7 +56,6 @@ export class FuBenSD extends view(FuBenSDUI) {
   }
 
   private sdInfoShow(): void {
-    FuBenHelp.isClickSZ = false;
     const { ui } = this;
     const { type, id, num } = ItemCreateHelp.createItemByString(ConstHelp.getConstString(SWEEP_COST));
     this.maxSdNum = Math.min(sz_max, Math.floor(CommonHelp.getItemOrPropNum(type, id) / num));
@@ -82,9 +78,6 @@ export class FuBenSD extends view(FuBenSDUI) {
       const chapter = ConstHelp.getConstNumber(SWEEP_CHAPTER);
       say(GameUtil.format(Lang.v('fuben', 'tgzxfbdjz'), chapter));
     } else if (this.maxSdNum === 0) UIOpen.PowerShow?.();
-    else if (!FuBenHelp.isClickSZ) {
-      FuBenHelp.isClickSZ = true;
-      PBfuben.sd(0, Math.min(times, this.maxSdNum));
-    }
+    else PBfuben.sd(0, Math.min(times, this.maxSdNum));
   }
 }

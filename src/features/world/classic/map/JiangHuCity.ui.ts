@@ -7,7 +7,7 @@ const city = layout('uilayer/jianghu/JiangHuCity.scene', WIDTH, 160, {
   _name: cityBoard(),
   img_army: image(
     'res/faction/bp_flag01.png',
-    { x: 6, y: 70, width: 54, height: 78, visible: false },
+    { x: -16, y: 70, width: 54, height: 78, visible: false },
     {
       lb_army: label('', {
         width: 54,
@@ -24,6 +24,6 @@ const city = layout('uilayer/jianghu/JiangHuCity.scene', WIDTH, 160, {
     },
   ),
   /** The player's guild has declared war on the city. */
-  img_flag: image('res/jianghu/btn/xuanzhan_icon_01.png', { x: 192, y: 70, width: 52, height: 52, visible: false }),
+  img_flag: image('res/jianghu/btn/xuanzhan_icon_01.png', { x: 212, y: 70, width: 52, height: 52, visible: false }),
 });
 export class JiangHuCityUI extends layoutClass<typeof city>('uilayer/jianghu/JiangHuCity.scene') {}

@@ -22,7 +22,7 @@ import { WarIcons } from './WarIcons';
 const ORDER = 9;
 const SIDE_PITCH = 100;
 /** Round the sign of a goal that has been reached. */
-const REACHED = { x: 38, y: 46 } as const;
+const REACHED = { x: 38, y: 62 } as const;
 const MANOR_INFO = 1;
 /** The map of the seasons is no wider than high. */
 const SEASON_THUMB = 247;

@@ -27,8 +27,9 @@ const ui = layout('uilayer/jianghuplus/map/JiangHuPlusMapChanYe.scene', WIDTH, 2
       img_icon_red: redDot(BUBBLE),
       lb_first: name('首占', {
         x: -12,
-        y: -18,
-        width: 60,
+        y: -36,
+        width: 100,
+        align: 'center',
         fontSize: 26,
         color: '#f0ddac',
         stroke: 4,
