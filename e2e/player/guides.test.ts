@@ -4,7 +4,9 @@ import { parseTable } from '../../sample/assets/tables';
 import { itemsOf } from '../../sample/server/bag';
 import { companyOf } from '../../sample/server/heroes';
 import { AttrId, SysId } from '../../src/defs/GameEnum';
+import { TipEnum } from '../../src/proto';
 import { type Grown, growUp, knowAllBut } from './grownRole';
+import { goOn } from './newcomer';
 import { Player } from './Player';
 import { World } from './World';
 
@@ -13,6 +15,8 @@ const guides = parseTable('qiandzy', readFileSync('sample/tables/qiandzy.tsv', '
 const [BEFORE_INN, OPENS_INN, COOK] = [5004, 5005, 1000311];
 /** Leads to a finished mission of the chapter. */
 const CLAIM_MISSION = 3028;
+/** Leads across the first region by dice. */
+const JOURNEY = 3009;
 /** The client's words when a guide ends because its next step can't be shown. */
 const GAVE_UP = '等不到下一步';
 /** Enough for whatever somebody wants to try. */
@@ -116,5 +120,22 @@ test('the guide to the inn spends no money of who has used his token before', as
   const player = await Player.join(world, 'xuetu');
   await player.play({ until: cook });
   expect(role.get(AttrId.YuanBao)).toBeGreaterThanOrEqual(money);
+  expect(player.errors).toEqual([]);
+});
+
+test('when the answer of the dice is lost with the line, the finger comes back to them', async () => {
+  knowAllBut(growUp(world.sample.game, 'xuetu', levelOf(JOURNEY)), JOURNEY);
+  const player = await Player.join(world, 'xuetu');
+  await player.play({ until: () => player.view === 'TravelMain' && player.use('NewbieMask')!.gInst().isCreate });
+  const role = player.role!;
+  const { send } = role;
+  role.send = () => undefined;
+  await goOn(player);
+  role.send = send;
+  // With another sign of life the client connects again by itself.
+  role.send(1005, { type: TipEnum.CHAT, content: '灯亮了' });
+  player.line.cut();
+  await player.play({ until: () => player.use('PBnewbie')!.curId !== JOURNEY });
+  expect(player.lines.filter((line) => line.includes(GAVE_UP))).toEqual([]);
   expect(player.errors).toEqual([]);
 });

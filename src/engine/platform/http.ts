@@ -7,19 +7,6 @@ function read(request: XMLHttpRequest, type: HttpRequest['responseType']): unkno
   return type === 'json' ? JSON.parse(request.responseText) : request.responseText;
 }
 
-const waiting: XMLHttpRequest[] = [];
-let channel: MessageChannel | undefined;
-
-/** Sending takes its time, and a window that opens asks for many files: each is sent after the frame, by itself. */
-function sendLater(request: XMLHttpRequest): void {
-  if (!channel) {
-    channel = new MessageChannel();
-    channel.port1.onmessage = () => waiting.shift()?.send();
-  }
-  waiting.push(request);
-  channel.port2.postMessage(null);
-}
-
 /** One request over HTTP. Every end is an answer: data, or failure for errors, time-outs and unreadable data. */
 export function browserHttp(options: HttpRequest, done: (ok: boolean, data: unknown) => void): void {
   const request = new XMLHttpRequest();
@@ -45,8 +32,7 @@ export function browserHttp(options: HttpRequest, done: (ok: boolean, data: unkn
       }
       done(true, data);
     };
-    if (options.body === undefined) sendLater(request);
-    else request.send(options.body);
+    request.send(options.body ?? null);
   } catch {
     queueMicrotask(fail);
   }

@@ -170,9 +170,14 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       if (regionId === this.region) this.answered();
     });
     // A throw may have been answered while the line was broken.
-    this.hear(1001, () => PBtravel.lookTravel());
+    this.hear(1001, () => {
+      this.isAsking = false;
+      PBtravel.lookTravel();
+    });
     this.hear(3811, () => {
-      if (!this.isRolling && !this.walking && this.queue.length === 0) this.reset();
+      if (this.isRolling || this.walking || this.queue.length > 0) return;
+      this.reset();
+      this.guide();
     });
     this.hear([3813, 3815], () => this.showEvents());
     this.hear(3941, () => this.map.updateGameBox());

@@ -48,6 +48,8 @@ const SUMMIT = 'TopLight.scene';
 const SUMMIT_OR_CHOICE = 'TopLight';
 const SHOP_BUY = 'ShopBuyPop';
 const WEAPONS = 'ShenBingSys';
+/** The map of the journeys; its name is a part of those of their boards and meetings. */
+const REGIONS = 'Travel.scene';
 
 const fightFloor = (floor: number, sendId: number, talkId = ''): NewbieStep[] => [
   finger(TOWER, getTowerFloor, {
@@ -168,7 +170,7 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     ...goHome(),
     ...openChallenge(SysId.TRAVEL, '', 186, 187),
     loaded('Travel', NewbieLoadUIType.TravelList),
-    finger('Travel', getFirstRegion, { act: enterFirstRegion, sendId: 188, clickWidth: 220, clickHeight: 90 }),
+    finger(REGIONS, getFirstRegion, { act: enterFirstRegion, sendId: 188, clickWidth: 220, clickHeight: 90 }),
     awardClosed('Travel'),
     closeView('Travel', dirCloseAllUI),
     plot(MAIN, 11),

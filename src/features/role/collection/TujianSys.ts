@@ -73,6 +73,7 @@ export class TujianSys extends UILayer<TujianSysUI> {
     const found = this.cards.find(({ piece }) => PBtujian.canGetIds.includes(piece.id))?.cell;
     if (!found) return undefined;
     const { pn_item, box_groups } = this.ui;
+    box_groups.refresh();
     pn_item.scrollTo(0, found.localToGlobal({ x: 0, y: 0 }).y - box_groups.localToGlobal({ x: 0, y: 0 }).y);
     return found;
   }

@@ -56,7 +56,7 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
         },
       ),
       _panel: plaque(
-        { ...PANEL, y: -437, height: 126 },
+        { ...PANEL, y: -437, height: 134 },
         {
           btn_score: box(
             { x: 14, y: 8, width: RING, height: RING + 24, mouseEnabled: true, visible: false },
