@@ -1,9 +1,19 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
     projects: [
       {
+        plugins: [
+          {
+            name: 'two-workers',
+            // A single worker would run all files in one context, where they share stores and views.
+            configureVitest({ vitest: { config } }) {
+              config.maxWorkers = Math.max(2, config.maxWorkers || availableParallelism() - 1);
+            },
+          },
+        ],
         test: {
           name: 'unit',
           include: ['{src,sample,tools}/**/*.test.ts'],

@@ -9,8 +9,10 @@ const PASSER_BY = '900001';
 const ENTERED = '登录成功';
 /** Belongs to a role that is there from the start. */
 const TAKEN_NAME = '檐下阿迟';
-/** A place at which a story goes on, its upper choice stands, and the first enemy waits. */
+/** A place at which a story goes on, and the first enemy waits. */
 const STORY = [640, 713] as const;
+/** The upper one of a story's answers. */
+const ANSWER = 'btn_choice0';
 /** The first story is long, and cannot be skipped. */
 const WHOLE_WAY = 300_000;
 
@@ -39,7 +41,8 @@ async function typeName(name: string): Promise<void> {
 /** Touches stories and fights on until something else shows; the client's time runs faster meanwhile. */
 async function hurryTo(name: string): Promise<void> {
   while (!(await game.shows(name))) {
-    await game.touchAt(...STORY);
+    if (await game.shows(ANSWER)) await game.touch(ANSWER);
+    else await game.touchAt(...STORY);
     await game.rest();
   }
 }

@@ -29,7 +29,7 @@ test('the way leads to the world map, into a city, and home', async () => {
   await game.gone('lb_sight');
   expect(await game.shows('box_btns')).toBe(false);
 
-  await game.drag({ x: 700, y: 1000 }, { x: 700, y: 700 });
+  await game.drag({ x: 250, y: 1000 }, { x: 250, y: 700 });
   await game.rest();
   await game.touchAt(CITY.x, CITY.y - DRAGGED);
   await game.waitFor('box_btns');

@@ -17,6 +17,8 @@ const [BEFORE_INN, OPENS_INN, COOK] = [5004, 5005, 1000311];
 const CLAIM_MISSION = 3028;
 /** Leads across the first region by dice. */
 const JOURNEY = 3009;
+/** Leads through two fights at the summit. */
+const SUMMIT = 3021;
 /** The client's words when a guide ends because its next step can't be shown. */
 const GAVE_UP = '等不到下一步';
 /** Enough for whatever somebody wants to try. */
@@ -123,10 +125,13 @@ test('the guide to the inn spends no money of who has used his token before', as
   expect(player.errors).toEqual([]);
 });
 
-test('when the answer of the dice is lost with the line, the finger comes back to them', async () => {
-  knowAllBut(growUp(world.sample.game, 'xuetu', levelOf(JOURNEY)), JOURNEY);
+test.each<[what: string, guide: number, isThere: (player: Player) => boolean]>([
+  ['of the dice', JOURNEY, ({ view, use }) => view === 'TravelMain' && use('NewbieMask')!.gInst().isCreate],
+  ['to the choice at the summit', SUMMIT, ({ view }) => view === 'TopLightSelect'],
+])('when the answer %s is lost with the line, the player can go on from there', async (_, guide, isThere) => {
+  knowAllBut(growUp(world.sample.game, 'xuetu', levelOf(guide)), guide);
   const player = await Player.join(world, 'xuetu');
-  await player.play({ until: () => player.view === 'TravelMain' && player.use('NewbieMask')!.gInst().isCreate });
+  await player.play({ until: () => isThere(player) });
   const role = player.role!;
   const { send } = role;
   role.send = () => undefined;
@@ -135,7 +140,7 @@ test('when the answer of the dice is lost with the line, the finger comes back t
   // With another sign of life the client connects again by itself.
   role.send(1005, { type: TipEnum.CHAT, content: '灯亮了' });
   player.line.cut();
-  await player.play({ until: () => player.use('PBnewbie')!.curId !== JOURNEY });
+  await player.play({ until: () => player.use('PBnewbie')!.curId !== guide });
   expect(player.lines.filter((line) => line.includes(GAVE_UP))).toEqual([]);
   expect(player.errors).toEqual([]);
 });

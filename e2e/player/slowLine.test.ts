@@ -1,9 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
+import { companyOf } from '../../sample/server/heroes';
 import { citiesOfPower } from '../../sample/server/powers/lands';
 import { powerOf } from '../../sample/server/powers/powers';
 import type { Openers } from '../../src/core/data/registry/openers';
-import { ChatChannel, SysId } from '../../src/defs/GameEnum';
+import { AttrId, ChatChannel, SysId } from '../../src/defs/GameEnum';
 import type { TextInput } from '../../src/engine';
 import { TipEnum } from '../../src/proto';
 import { Player } from './Player';
@@ -45,11 +46,6 @@ const compose = async () => {
 const rename = async () => {
   await open('FactionOpen', 'btn_dating', 'btn_name_xg');
   ((await player.see('inp_name')) as TextInput).text = '半盏灯';
-};
-
-const openHero = async () => {
-  player.client.UIOpen.GenStrongSysShow!(player.use('PBxiake')!.getGenById(FERRYMAN)!.id);
-  await player.run(1000);
 };
 
 const openCity = async () => {
@@ -94,7 +90,6 @@ test.each<[what: string, show: () => Promise<void>, button: string, request: num
   ['the goods of a city', () => open('XingShangShow', 'btn_buy'), 'btn_buy', 5233],
   ['practice in the guild', () => open('ArmyXiuLianShow', 'box_click'), 'btn_up', 3932],
   ["the guild's new name", rename, 'btn_yes', 2556],
-  ["a hero's level", openHero, 'btn_up', 1151],
   ["the pet's fish", () => open('PetShow'), 'btn_peiyang', 4106],
   ['yuanbao', openProducts, 'box_click', 1],
   ['words in the chat', write, 'btn_send', 1401],
@@ -125,6 +120,31 @@ test.each<[what: string, show: () => Promise<void>, button: string, request: num
   await clear();
   expect(sent).toHaveLength(1);
   expect(player.errors).toEqual([]);
+});
+
+test.each([
+  ['holds the button', () => player.touch('btn_up', 1500)],
+  [
+    'touches often',
+    async () => {
+      for (let touch = 0; touch < 7; touch++) await player.touch('btn_up');
+    },
+  ],
+])('who %s on a slow line raises a hero as far as the experience lasts, and pays once for each level', async (_, raise) => {
+  await clear();
+  const role = player.role!;
+  const hero = companyOf(role).heroes.find(({ sysId }) => sysId === FERRYMAN)!;
+  hero.lv = 20;
+  // What the levels 21 to 25 cost, and a little less than the next one.
+  role.set([AttrId.GeneralExp, 2279 + 2444 + 2615 + 2790 + 2969 + 3152]);
+  await player.loginAgain();
+  player.client.UIOpen.GenStrongSysShow!(hero.id);
+  await player.run(1000);
+  await slowly(raise);
+  expect(player.texts()).toContain('25');
+  await player.run(2 * SLOW);
+  const shown = player.use('PBxiake')!.getGenById(FERRYMAN)!.lv;
+  expect([hero.lv, shown, role.get(AttrId.GeneralExp)]).toEqual([25, 25, 3152]);
 });
 
 test('a cart that sets off before the answer comes takes its guard along', async () => {
@@ -211,7 +231,9 @@ test('who reads letters until the answer comes goes on reading; who waits for it
       await slowly(show);
       if (reads) UIOpen.MailShow!();
       await player.run(2 * SLOW);
-      expect(player.view).toBe(reads ? 'Mail' : name);
+      // While bets on the race are taken, their window lies over it.
+      const isThere = player.use('UILayerMng')!.gInst().checkExist(name);
+      expect([player.view === 'Mail', isThere]).toEqual([reads, !reads]);
     }
   }
 });

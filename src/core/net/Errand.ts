@@ -46,6 +46,8 @@ export class Errand {
 
   /** A request is on its way, or waits for the same one; its last touch counts. One of these commands will answer. */
   static ask(...answers: readonly number[]): void {
+    // What nobody answers would hold the views of its place for ever.
+    for (const [command, { errand }] of Errand.asked) if (errand.isForgotten) Errand.asked.delete(command);
     const errand = Errand.begin();
     for (const command of answers) Errand.asked.set(command, { errand, answers });
   }
@@ -54,12 +56,16 @@ export class Errand {
   static answer(command: number, handle: () => void): void {
     const { errand, answers = [] } = Errand.asked.get(command) ?? {};
     for (const other of answers) Errand.asked.delete(other);
-    if (errand && clock.now - errand.time < FORGOTTEN_AFTER) errand.run(handle);
+    if (errand && !errand.isForgotten) errand.run(handle);
     else handle();
   }
 
   private constructor(private readonly isNews = false) {
     this.settle();
+  }
+
+  private get isForgotten(): boolean {
+    return clock.now - this.time >= FORGOTTEN_AFTER;
   }
 
   run(go: () => void): void {

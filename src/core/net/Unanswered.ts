@@ -47,6 +47,11 @@ export class Unanswered {
     return !open;
   }
 
+  /** Whether the answer to exactly this is still on its way. */
+  static has(asked: Asked, given: object): boolean {
+    return Unanswered.find(asked, JSON.stringify(given), 'any') !== undefined;
+  }
+
   /** Tells of something that has happened, and again after each login until the server has heard it. */
   static report(command: number, given: object, tell: () => void, countsEach: boolean): void {
     const values = JSON.stringify(given);

@@ -9,9 +9,9 @@ const COLUMNS = 3;
 /** A house of the guild's yard that leads to one of its screens. */
 /* @__NO_SIDE_EFFECTS__ */
 function house<C extends Children>(place: number, picture: string, text: string, children: C) {
-  // On the right two signs stand beside the houses.
+  // On the right two signs stand beside the houses, above them the news.
   const x = 8 + (place % COLUMNS) * 262;
-  const y = 18 + Math.floor(place / COLUMNS) * 306;
+  const y = 68 + Math.floor(place / COLUMNS) * 298;
   return button(
     `res/faction/build/${picture}.png`,
     { x, y, ...HOUSE },

@@ -2,6 +2,7 @@ import { provide } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { request, requestEach, requestLast } from '../../core/net/request';
+import { Unanswered } from '../../core/net/Unanswered';
 import type {
   AssistXiaKe,
   BattleXiaKe,
@@ -132,7 +133,19 @@ export const PBxiake = new (class PBxiake extends Store {
 
   // ---- requests ----
 
-  readonly askUpLv = request(1151, 'id');
+  /** Asks for one level more than all that is on its way: a held button raises as many on a slow line. */
+  askUpLv(hero: XiaKeInfo): void {
+    const { id } = hero;
+    if (Unanswered.begin(1151, { id, lv: this.levelToCome(hero) + 1 })) requestEach(1151, { id });
+  }
+
+  /** The level that a hero has when all has come that he was asked for. */
+  levelToCome({ id, lv }: XiaKeInfo): number {
+    let level = lv;
+    while (Unanswered.has(1151, { id, lv: level + 1 })) level++;
+    return level;
+  }
+
   /** The next meridian step. */
   readonly askChongmai = request(1153, 'id');
   readonly askJuexing = request(1154, 'id');

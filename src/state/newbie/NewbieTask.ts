@@ -1,3 +1,4 @@
+import { PBrole } from '../../core/data/PBrole';
 import { provide, use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
@@ -34,8 +35,8 @@ export class NewbieTask {
   static willChangeScene = false;
   /** The story row of the line that is being shown. */
   static newbieStoryId = 0;
-  /** When the guides began that have followed each other without a break, and when the last one was over. */
-  private static led = { since: 0, until: 0 };
+  /** Whom guides have led without a break, since when, and when the last one was over. */
+  private static led = { role: '', since: 0, until: 0 };
 
   /** A guide runs or could begin: other hints stay away. */
   static isHasTask(): boolean {
@@ -43,7 +44,10 @@ export class NewbieTask {
   }
 
   static leadBegins(): void {
-    if (clock.now - NewbieTask.led.until > BREAK) NewbieTask.led.since = clock.now;
+    const { now } = clock;
+    const role = PBrole.getRid();
+    const goesOn = role === NewbieTask.led.role && now - NewbieTask.led.until <= BREAK;
+    if (!goesOn) NewbieTask.led = { role, since: now, until: now };
   }
 
   static leadEnds(): void {
@@ -51,8 +55,8 @@ export class NewbieTask {
   }
 
   private static isBreak(): boolean {
-    const { since, until } = NewbieTask.led;
-    return until - since > LONGEST_LEAD && clock.now - until < BREAK;
+    const { role, since, until } = NewbieTask.led;
+    return role === PBrole.getRid() && until - since > LONGEST_LEAD && clock.now - until < BREAK;
   }
 
   /** What the player has come to by himself isn't taught any more; the server hears of it. */

@@ -6,9 +6,7 @@ import type { ShowRole } from '../../proto';
 import type { CrowdWalkArea } from './CrowdWalkArea';
 import { CrowdWalkConf } from './CrowdWalkConf';
 import { MainCityRole } from './MainCityRole';
-
-/** Names have outlines, which don't touch either. */
-const GAP = 8;
+import { writeNamesApart } from './namesApart';
 
 /** The people in the city: who is shown, who sets out on a walk, and who stands in front of whom. */
 export class MainCityCrowd {
@@ -79,12 +77,7 @@ export class MainCityCrowd {
   /** The own name comes first, then those of the nearer. */
   private showNames(taken: Rect[]): void {
     const others = this.order.filter((walker) => walker !== this.own).reverse();
-    for (const walker of this.own ? [this.own, ...others] : others) {
-      const area = walker.infoArea;
-      const isFree = !taken.some((other) => overlap(area, other));
-      walker.showsInfo = isFree;
-      if (isFree) taken.push(area);
-    }
+    writeNamesApart(this.own ? [this.own, ...others] : others, taken);
   }
 
   private add(walker: MainCityRole): void {
@@ -110,9 +103,3 @@ export class MainCityCrowd {
     }
   }
 }
-
-const apart = (from: number, length: number, other: number, otherLength: number): boolean =>
-  from >= other + otherLength + GAP || other >= from + length + GAP;
-
-const overlap = (a: Rect, b: Rect): boolean =>
-  !apart(a.x, a.width, b.x, b.width) && !apart(a.y, a.height, b.y, b.height);

@@ -12,7 +12,11 @@ const BAG = 1204;
 /** All events that the client knows, by the names of their windows. */
 export const events = new Map<string, EventRecord>();
 
-feature({ snapshot: forgetShown });
+feature({
+  snapshot: (_, isFresh) => {
+    if (isFresh) forgetShown();
+  },
+});
 
 /**
  * Makes an event known: its store hears the server, the tables open it by "<name>Ask", and its opener shows what is

@@ -1,6 +1,8 @@
 import { afterEach, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { LoadingBig } from '../../core/boot/loading/LoadingBig';
 import { EventMng } from '../../core/data/registry/EventMng';
 import { StageLayers } from '../../core/host/StageLayers';
+import { Errand } from '../../core/net/Errand';
 import { NetResend } from '../../core/net/NetResend';
 import { box, clock, Image, layout, layoutClass, pointer, stage, startEngine } from '../../engine';
 import { UIHelp } from './UIHelp';
@@ -209,6 +211,20 @@ it('leaves nothing in sight of a fight that began in it', () => {
   const { sceneParent } = open(FullUI, { keepForBattle: true });
   views.keepUIVisible(false);
   expect(sceneParent!.children.filter(({ visible }) => visible)).toEqual([]);
+});
+
+it('opens no more where its answer comes late, and leaves the loading screen to the scene that loads now', () => {
+  const late = vi.spyOn(Errand, 'isLate', 'get').mockReturnValue(true);
+  UILayerMng.sceneLoading = true;
+  LoadingBig.show();
+  open(FullUI);
+  frames(1000);
+  expect([views.getLayerCount(), LoadingBig.status]).toEqual([0, true]);
+  UILayerMng.sceneLoading = false;
+  open(FullUI);
+  frames(1000);
+  expect([views.getLayerCount(), LoadingBig.status]).toEqual([0, false]);
+  late.mockRestore();
 });
 
 it('has timers that come once or again and again', () => {

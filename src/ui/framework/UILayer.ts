@@ -138,8 +138,8 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
       this.loadScene(this.layout.path, replace);
       return;
     }
-    // Some cover the screen while they load.
-    if (LoadingBig.status) LoadingBig.hide();
+    // Some cover the screen while they load. A scene that loads now uncovers it by itself.
+    if (LoadingBig.status && !UILayerMng.sceneLoading) LoadingBig.hide();
     this.missed();
   }
 

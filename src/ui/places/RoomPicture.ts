@@ -1,9 +1,8 @@
 import { ScreenScript } from '../../core/host/plugins/ScreenScript';
 import { screenHeight } from '../../core/host/plugins/screenHeight';
 import { Image, registerScript } from '../../engine';
-import { lightFlames } from './flames';
-import { stirRoom } from './motion';
-import { type RoomKind, roomPicture } from './rooms';
+import type { RoomKind } from './rooms';
+import { showRoom } from './showRoom';
 import { spareHeight } from './spareHeight';
 
 /** Screens of nearly the same height share a picture. */
@@ -25,9 +24,7 @@ export class RoomPicture extends ScreenScript {
     const down = this.deepens === 'true' && height > 0 ? spareHeight(owner) : 0;
     owner.y = y - up;
     owner.height = height + up + down || Math.ceil((screenHeight(owner) - owner.y) / STEP) * STEP;
-    stirRoom(owner, this.kind);
-    lightFlames(owner, this.kind);
-    owner.skin = roomPicture(this.kind, owner.width, owner.height);
+    showRoom(owner, this.kind);
   }
 }
 

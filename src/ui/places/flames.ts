@@ -3,7 +3,7 @@ import { overPicture } from './overPicture';
 import { type Floor, roomScale } from './roomScale';
 import type { RoomKind } from './rooms';
 
-/** A basket with a fire in it: where its feet stand in the picture, and how high it is. */
+/** A basket or a lamp with a fire in it: where its feet stand in the picture, and how high it is. */
 interface Brazier {
   readonly x: number;
   readonly y: number;
@@ -20,6 +20,7 @@ const ROOMS: Partial<Record<RoomKind, Braziers>> = {
   fame: { floor: [0.66, 0.5], places: sides(0.455, 60, 92) },
   guild: { floor: [0.62, 0.47], places: sides(0.19, 18, 91) },
   oath: { floor: [0.6, 0.45], places: sides(0.43, 110, 92) },
+  post: { floor: [0.7, 0.5], places: [[0.5, -9, 77]] },
 };
 /** The upper terraces of the seats: their height, and half their width. */
 const TERRACES = {

@@ -4,7 +4,7 @@ import { type Floor, roomScale } from './roomScale';
 import type { RoomKind } from './rooms';
 import { hangInWind } from './wind';
 
-/** A pot on the fire: its foot, as a part of the width and so far below the wall, and the height of the stove. */
+/** A pot on the fire, or tea: its foot, as a part of the width and so far below the wall, and the height of the stove. */
 interface Pot {
   readonly floor: Floor;
   readonly x: number;
@@ -15,6 +15,7 @@ interface Pot {
 const POTS: Partial<Record<RoomKind, Pot>> = {
   kitchen: { floor: [0.68, 0.5], x: 0.5, below: 88, size: 165 },
   inn: { floor: [0.7, 0.5], x: 0.565, below: 40, size: 165 },
+  counting: { floor: [0.7, 0.5], x: 0.59, below: -8, size: 70 },
 };
 /** Rooms under the sky, and how high over them birds cross it, as a part of the picture. */
 const SKIES: Partial<Record<RoomKind, number>> = { garden: 0.2, oath: 0.16, yard: 0.16, terrace: 0.18 };
@@ -70,7 +71,8 @@ function boil(layer: Node, picture: Image, { floor: place, x, below, size }: Pot
   });
 }
 
-function addBirds(layer: Node, width: number, y: number): void {
+/** Birds that cross a sky of this width, again and again. */
+export function addBirds(layer: Node, width: number, y: number): void {
   const flock = layer.addChild(new Sprite());
   const birds = FLOCK.map(([x, lower, size]) => {
     const bird = flock.addChild(new Sprite()).pos(x, lower);

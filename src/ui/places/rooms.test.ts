@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ScreenScript } from '../../core/host/plugins/ScreenScript';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { ServerTime } from '../../core/time/ServerTime';
 import { clock, Image, Sprite } from '../../engine';
 import { lightFlames } from './flames';
@@ -31,6 +33,18 @@ it.each([
 
 it('reaches the lower edge of the screen without a height; similar screens share a picture', () => {
   expect(pictureOf(0)).toMatch(/_900x1500\.jpg$/);
+});
+
+it('keeps its fires when another screen shows the same picture', () => {
+  const image = new Sprite().addChild(new Image('')).size(900, 1600) as Image;
+  image.addScript(new RoomPicture(), { kind: 'guild' });
+  image.event('loaded');
+  const fires = () => image.getChildByName('flames')?.numChildren;
+  const before = fires();
+  ScreenInfo.width += 100;
+  ScreenScript.fitAll();
+  ScreenInfo.width -= 100;
+  expect([before, fires()]).toEqual([2, 2]);
 });
 
 it('burns no more fires after the screen has changed', () => {

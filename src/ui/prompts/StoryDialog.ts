@@ -1,4 +1,5 @@
 import { TableMng } from '../../core/data/TableMng';
+import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { StoryConst } from '../../defs/StoryConst';
 import { escapeHtml, type Node } from '../../engine';
@@ -6,6 +7,8 @@ import { StoryDialogUI } from './StoryDialog.ui';
 
 /** Room between a set height and the bubble. */
 const LIFT = 20;
+/** Room between the bubble and the edge of the screen. */
+const EDGE = 10;
 
 /** A speech bubble over a character. */
 export class StoryDialog {
@@ -47,6 +50,7 @@ export class StoryDialog {
     const isMarkup = text.includes('<font color');
     body.lb_content.html = isMarkup ? text : escapeHtml(text);
     this.fit(body, isMarkup);
+    this.keepOnScreen(body, parent);
     this.timer = TimerMgr.AddTimer(showtime, 1, this, this.dispose);
   }
 
@@ -70,5 +74,15 @@ export class StoryDialog {
       img_bg.size(max.x, lb_content.height + 2 * margin.y);
     }
     lb_content.y = -img_bg.height / 2;
+  }
+
+  /** Whoever stands at the edge of the screen is heard to the last word. */
+  private keepOnScreen(body: StoryDialogUI, parent: Node): void {
+    const speaker = parent.localToGlobal({ x: 0, y: 0 });
+    if (speaker.x < 0 || speaker.x > ScreenInfo.width) return;
+    const { x, y } = body.localToGlobal({ x: 0, y: 0 });
+    const half = Math.abs(body.localToGlobal({ x: body.img_bg.width / 2, y: 0 }).x - x) + EDGE;
+    const inside = Math.max(half, Math.min(x, ScreenInfo.width - half));
+    if (inside !== x) body.x = parent.globalToLocal({ x: inside, y }).x;
   }
 }

@@ -145,6 +145,16 @@ describe('a speech bubble', () => {
     expect(parent.numChildren).toBe(0);
   });
 
+  it.each([
+    [880, 750],
+    [20, 150],
+    [450, 450],
+  ])('of somebody at %d stays on the screen', (x, middle) => {
+    const speaker = StageLayers.tipLayer.addChild(new Sprite()).pos(x, 800);
+    new StoryDialog().build(speaker, '字'.repeat(90));
+    expect((speaker.getChildAt(0) as StoryDialogUI).localToGlobal({ x: 0, y: 0 }).x).toBe(middle);
+  });
+
   it('shows signs of markup in plain text', () => {
     new StoryDialog().build(parent, 'a<b');
     expect(bubble().lb_content.html).toBe('a&lt;b');

@@ -3,9 +3,8 @@ import { ScreenInfo } from '../../core/host/ScreenInfo';
 import type { LayoutView, Node } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { TopShowType, UIType } from '../framework/UIType';
-import { lightFlames } from '../places/flames';
-import { stirRoom } from '../places/motion';
-import { type RoomKind, roomPicture } from '../places/rooms';
+import type { RoomKind } from '../places/rooms';
+import { showRoom } from '../places/showRoom';
 import { RoleInfoLayer } from './RoleInfoLayer';
 import { TopAdap1UI } from './TopAdapLayer.ui';
 
@@ -86,10 +85,6 @@ export abstract class TopAdapLayer<UI extends LayoutView = LayoutView> extends R
     const above = Math.round(this.posRoot?.y ?? 0);
     img_top.y = -above;
     img_top.height = above + this.paperY + CORNER;
-    const picture = roomPicture(place, img_top.width, img_top.height);
-    if (picture === img_top.skin) return;
-    stirRoom(img_top, place);
-    lightFlames(img_top, place);
-    img_top.skin = picture;
+    showRoom(img_top, place);
   }
 }

@@ -6,8 +6,8 @@ import { view } from '../framework/view';
 import { type Lead, leadOn } from './leadOn';
 
 const SECOND = 1000;
-/** From the upper edge of the list to the words, which have a picture above them. */
-const BELOW_PICTURE = 516;
+/** From the upper edge of the list to words that lead on: the paper ends below them, and the room shows. */
+const LEADING_WORDS = 64;
 
 /** The nodes that `askListFrame` makes. */
 interface AskListNodes {
@@ -42,7 +42,7 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
       this.hear(list.answers, () => this.showRows());
       // A new login empties the stores.
       this.hear([1001, ...(list.asksAfter ?? [])], () => list.ask());
-      if (list.lead) leadOn(this.ui.img_list_no, { ...list.lead, isAlone: true });
+      if (list.lead) leadOn(this.ui.img_list_no, list.lead);
       if (list.ticks) this.every(SECOND, () => this.showRows());
       this.showRows();
       list.ask();
@@ -53,7 +53,7 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
       const { list_item, img_list_no } = this.ui;
       UIHelp.fillList(list_item as List, list.cell, rows);
       img_list_no.visible = rows.length === 0;
-      if (list.lead) img_list_no.y = list_item.y + BELOW_PICTURE;
+      if (list.lead) img_list_no.y = list_item.y + LEADING_WORDS;
     }
   }
   return AskList;

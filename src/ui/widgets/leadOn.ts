@@ -4,7 +4,6 @@ import { type RoomKind, roomPicture } from '../places/rooms';
 import { LeadOnUI } from './LeadOn.ui';
 
 const GAP = 24;
-const LARGE = { width: 760, height: 470 };
 /** Words may come later. */
 const LINE = 36;
 
@@ -12,10 +11,8 @@ export interface Lead {
   /** What the button says, and where it leads. */
   readonly label: string;
   press(): void;
-  /** A picture above the words; small notes have no room for it. */
+  /** A picture above the words. Small notes have no room for it, and a window that stands in a room needs none. */
   readonly place?: RoomKind;
-  /** The words have a whole window for themselves. */
-  readonly isAlone?: boolean;
 }
 
 /**
@@ -23,7 +20,7 @@ export interface Lead {
  *
  *     leadOn(this.ui.lb_none, { label: '去集市', press: () => UIOpen.ShopShow?.(), place: 'counting' });
  */
-export function leadOn(words: Node, { label, press, place, isAlone = false }: Lead): void {
+export function leadOn(words: Node, { label, press, place }: Lead): void {
   const lead = new LeadOnUI();
   const { img_place, btn_lead } = lead;
   lead.pos((words.width - lead.width) / 2, 0);
@@ -31,7 +28,6 @@ export function leadOn(words: Node, { label, press, place, isAlone = false }: Le
   btn_lead.y = Math.max(LINE, words.height, ...words.children.map((child) => child.y + child.height)) + GAP;
   lead.height = btn_lead.y + btn_lead.height;
   btn_lead.label = label;
-  if (isAlone) img_place.size(LARGE.width, LARGE.height).x = (lead.width - LARGE.width) / 2;
   img_place.y = -img_place.height - GAP;
   if (place) img_place.skin = roomPicture(place, img_place.width, img_place.height);
   words.addChild(lead);

@@ -1,5 +1,6 @@
 import { alpha, chance, down, fill, type Pen, stroke } from '../canvas';
 import { crane } from '../crane';
+import { standingTarget } from '../games/archery';
 import type { ItemKind } from '../items';
 import { grass, rock, water } from '../nature';
 import { NIGHT } from '../palette';
@@ -24,6 +25,8 @@ type Laid = readonly [kind: ItemKind, x: number, size: number, letter?: string];
 
 /** The floor goes on beyond the upper edge. */
 const WALL = -260;
+/** Rooms higher than this show ground behind whoever is at home. */
+const TALL = 1400;
 const TABLE = { above: 250, size: 300 };
 
 /** A round carpet under what stands in the middle. */
@@ -219,6 +222,12 @@ const NEAR: Record<RoomKind, NearPlan> = {
         pen.beginPath();
         pen.ellipse(width / 2, height - 270 * unit, 300 * unit + grow, 116 * unit + grow * 0.45, 0, 0, Math.PI * 2);
         fill(pen, lit(stage, colour));
+      }
+      if (height > TALL * unit) {
+        near(0.13, 1010, 130, () => dummy(pen));
+        near(0.33, 930, 130, () => standingTarget(pen, 0, 0, 96));
+        near(0.85, 990, 140, () => weaponRack(pen, '#8C4A34'));
+        near(0.68, 900, 130, () => dummy(pen));
       }
       near(0.16, 190, 200, () => weaponRack(pen, '#8C4A34'));
       near(0.5, 270, 200, () => dummy(pen));

@@ -20,7 +20,7 @@ export class JiangHuWarBattleTeam extends view(JiangHuWarBattleTeamUI) {
     this.hear(1803, () => this.showQueues());
     UIHelp.AddClick(ui.btn_atk, this, this.choose, [true]);
     UIHelp.AddClick(ui.btn_def, this, this.choose, [false]);
-    leadOn(ui.img_list_no, { label: '去布阵', press: () => UIOpen.zhengShow?.(), place: 'terrace', isAlone: true });
+    leadOn(ui.img_list_no, { label: '去布阵', press: () => UIOpen.zhengShow?.() });
     ListWarMng.gInst().reqFightListData();
     this.choose(true);
   }

@@ -35,7 +35,7 @@ const ui = layout('uilayer/jianghu/war/JiangHuWarBattleTeam.scene', 900, 1600, {
       _mine: body('我的援军', { x: 590, y: PAPER_Y - 54, width: 140, align: 'right', on: 'night' }),
       lb_num: name('0', { x: 748, y: PAPER_Y - 58, width: 90, on: 'night' }),
       list_item: list({ ...ROWS, cell: row, elastic: true, spaceY: 4 }),
-      img_list_no: hint('这一边还没有人排队', { y: 1090, width: 900, align: 'center', fontSize: 28 }),
+      img_list_no: hint('这一边还没有人排队', { y: PAPER_Y + 96, width: 900, align: 'center', fontSize: 28 }),
     },
     { paperY: PAPER_Y, paperHeight: 1100, place: 'yard', placeHeight: PAPER_Y - 80 },
   ),

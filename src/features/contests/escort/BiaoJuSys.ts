@@ -7,6 +7,7 @@ import type { BiaoCheVo } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { addBirds } from '../../../ui/places/motion';
 import { BiaoJuCar } from './BiaoJuCar';
 import { BiaoJuEscort } from './BiaoJuEscort';
 import { BiaoJuFresh } from './BiaoJuFresh';
@@ -22,9 +23,11 @@ import { PBbiaoju } from './PBbiaoju';
 const RULES = 53;
 const FRAME = 33;
 const SECOND = 1000;
+/** How far below the title birds cross the sky. */
+const BIRDS = 170;
 const GUIDED = 3000;
 /** The lanes of the drawn road. */
-const LANES = { count: 6, x: 150, width: 600, y: 690, step: 126, touch: { width: 240, height: 120 } } as const;
+const LANES = { count: 6, x: 150, width: 600, y: 645, step: 142, touch: { width: 240, height: 130 } } as const;
 
 /** One lane of the road: a cart, and the place to touch it. */
 class Lane extends Box {
@@ -76,6 +79,7 @@ export class BiaoJuSys extends view(BiaoJuSysUI) {
     const { ui } = this;
     PBbiaoju.msg_GC_4402 = null;
     PBbiaoju.inmyroot = true;
+    addBirds(ui.pn_sky, ui.pn_sky.width, BIRDS);
     this.lanes = Array.from({ length: LANES.count }, (_, index) => {
       const lane = ui.spr_carroot.addChild(new Lane(index + 1));
       lane.y = LANES.y + index * LANES.step - lane.height;

@@ -1,4 +1,4 @@
-import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
+import { box, htmlLabel, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
 import {
   body,
   hint,
@@ -58,6 +58,7 @@ export class CartViewUI extends layoutClass<typeof cart>('uilayer/biaoju/CartVie
 
 const road = layout('uilayer/biaoju/BiaoJuSys.scene', 900, 1600, {
   root: sceneFrame('镖局', 'res/contest/place_road_1140x2027.jpg', {
+    pn_sky: panel({ y: 110, width: 900, height: 330, mouseEnabled: false }),
     _state: plaque({ x: 210, y: 130, width: 480, height: 84 }),
     lb_owner: name('', { ...WIDE, on: 'night', y: 134, fontSize: 30 }),
     lb_bsnum: body('', { ...WIDE, on: 'night', y: 174, fontSize: 26 }),

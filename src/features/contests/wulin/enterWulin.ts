@@ -23,7 +23,7 @@ export function openWulinEntry(): void {
   const [players, groups] = [TableMng.getTB('disputesinglereward'), TableMng.getTB('disputeteamreward')];
   WarEntry.create({
     title: '武林纷争',
-    place: 'res/contest/place_road.png',
+    place: 'res/contest/place_road_900x420.jpg',
     rewards: TableMng.v_s('disputeinit', FOR_TAKING_PART, 'args'),
     rules: RULES,
     places: {

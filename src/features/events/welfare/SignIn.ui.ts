@@ -9,7 +9,7 @@ const digits = { sheet: '0123456789()*/,.+-abcd' } as const;
 
 const day = layout('uilayer/activityfuli/signin/SignInItem.scene', 116, 152, {
   _ground: innerPanel({ width: 116, height: 148 }),
-  img_today: image('res/newbie/GG_2002.png', { x: -4, y: -4, width: 124, height: 156, sliceGrid: '60,60,60,60' }),
+  img_today: image('res/newbie/GG_2002.png', { x: -4, y: -8, width: 124, height: 162, sliceGrid: '60,60,60,60' }),
   lb_day: body('', { y: -2, width: 116, align: 'center', fontSize: 26 }),
   sp_goods: sprite({ x: 8, y: 36 }),
   img_done: image(CLAIMED, { x: 10, y: 52, width: 96, height: 66 }),
@@ -32,6 +32,9 @@ export class SignRewardInItemUI extends layoutClass<typeof tier>(
   'uilayer/activityfuli/signin/SignRewardInItem.scene',
 ) {}
 
+/** Whole rows: a list that is scrolled to its end cuts none. */
+const ROWS = 4;
+const ROW = 156;
 const TRACK = { x: 100, y: 272, width: 660, height: 18 };
 
 const ui = layout('uilayer/activityfuli/signin/SignIn.scene', 900, 1600, {
@@ -72,7 +75,7 @@ const ui = layout('uilayer/activityfuli/signin/SignIn.scene', 900, 1600, {
         x: 18,
         y: 326,
         width: 836,
-        height: PAGE_HEIGHT - 350,
+        height: ROWS * ROW - 4,
         cell: day,
         repeatX: 7,
         spaceX: 4,

@@ -264,6 +264,11 @@ export class NewbieMng {
     const middle = middleOf(target);
     const point = { x: middle.x + (step.disX ?? 0), y: middle.y + (step.disY ?? 0) };
     const touched = () => {
+      // The answer to an earlier touch may have come while the finger was shown.
+      if (step.factor && !step.factor()) {
+        this.run();
+        return;
+      }
       this.passed(step);
       PBnewbie.sendNewbieLog(step.sendId ?? 0);
       if (step.act) step.act();

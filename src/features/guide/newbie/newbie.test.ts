@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
@@ -94,6 +95,8 @@ test('after long guides the player has the screen for himself before the next on
   guide.resetData();
   PBnewbie.many = [3017];
   expect([NewbieTask.isHasTask(), NewbieTask.getCurrTaskId()]).toEqual([false, 0]);
+  vi.spyOn(PBrole, 'getRid').mockReturnValueOnce('another role');
+  expect(NewbieTask.isHasTask()).toBe(true);
   PBnewbie.must = 2011;
   expect(NewbieTask.getCurrTaskId()).toBe(2011);
   PBnewbie.must = 0;

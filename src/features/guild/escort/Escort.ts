@@ -19,6 +19,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { hold } from '../../../ui/games/play/hold';
+import { addBirds } from '../../../ui/places/motion';
 import { marksAlong } from '../../../ui/walk/RouteMarks';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
@@ -39,6 +40,8 @@ const AWARD = { w: 84, h: 84, spaceX: 10, center: true };
 const [ENOUGH, LACK] = ['#27693c', '#a62e24'];
 /** Points per second, and the width of one of the two pictures that follow each other. */
 const ROAD = { speed: 300, width: 900 } as const;
+/** How far below the title birds cross the road. */
+const BIRDS = 46;
 const BAR = 536;
 /** The cart hasn't left yet. */
 const WAITS = 1;
@@ -93,6 +96,7 @@ export class Escort extends view(EscortUI) {
     UIHelp.AddClick(ui.btn_lv_left, this, this.turn, [-1]);
     UIHelp.AddClick(ui.btn_lv_right, this, this.turn, [1]);
     this.hearSwipes();
+    addBirds(ui.sp_road, ui.sp_road.width, BIRDS);
     this.every(SECOND, () => this.showTime());
     this.every(1, () => this.roll());
     this.update();

@@ -36,6 +36,7 @@ function build(inertia: number): void {
   fillTables({ const: ['id args', `302 ${inertia}`] });
   root = stage.addChild(new Box().size(1800, 1600));
   const surface = root.addChild(new Box().size(1800, 1600));
+  surface.mouseEnabled = true;
   far = root.addChild(new Box());
   opened = [];
   move = new MainBgMove(root, surface, 1800);
@@ -82,6 +83,16 @@ describe('a touch', () => {
 });
 
 describe('a drag', () => {
+  it('may begin on somebody, who answers a touch alone', () => {
+    const somebody = root.addChild(new Box().size(100, 100).pos(800, 450));
+    somebody.on('click', opened, () => opened.push('somebody'));
+    drag(850, 840, 740);
+    pointer.up(740, 500);
+    expect([offset(), opened]).toEqual([100, []]);
+    touch(750);
+    expect(opened).toEqual(['somebody']);
+  });
+
   it('moves the city between its edges, and the far layer less', () => {
     drag(800, 790, 690);
     expect([offset(), far.x]).toEqual([100, 70]);

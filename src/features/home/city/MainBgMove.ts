@@ -6,6 +6,7 @@ import {
   type Node,
   type Point,
   type PointerEvent,
+  pointer,
   type Rect,
   type TweenRun,
   tweens,
@@ -36,6 +37,8 @@ export class MainBgMove {
   private readonly friction: number;
 
   private pressed: ClickArea | undefined = undefined;
+  /** Whoever stands in the city answers a touch himself. */
+  private isOnGround = false;
   private isdrop = false;
   private last: Point = { x: 0, y: 0 };
   private lstTime = 0;
@@ -44,13 +47,13 @@ export class MainBgMove {
 
   constructor(
     private readonly viewRoot: Node,
-    private readonly mouseTarget: Node,
+    private readonly ground: Node,
     private readonly mapWidth: number,
   ) {
     const inertia = ConstHelp.getConstNumber(INERTIA_ROW) || 200;
     console.log('speed_fly', inertia);
     this.friction = Math.min(1, (0.95 * inertia) / 280);
-    mouseTarget.on('mousedown', this, this.onDown);
+    viewRoot.on('mousedown', this, this.onDown);
   }
 
   /** Layers that move by `rate` per cent of the city's movement. */
@@ -64,7 +67,7 @@ export class MainBgMove {
   }
 
   AddClickBg(touched: (point: Point) => void): void {
-    this.background = () => touched({ x: this.mouseTarget.mouseX, y: this.mouseTarget.mouseY });
+    this.background = () => touched({ x: this.viewRoot.mouseX, y: this.viewRoot.mouseY });
   }
 
   forceToPosX(x: number): void {
@@ -120,7 +123,7 @@ export class MainBgMove {
   }
 
   private areaAt(): ClickArea | undefined {
-    const { mouseX: x, mouseY: y } = this.mouseTarget;
+    const { mouseX: x, mouseY: y } = this.viewRoot;
     return this.listClickArea.find(
       (area) => x >= area.x && x <= area.x + area.width && y >= area.y && y <= area.y + area.height,
     );
@@ -130,12 +133,13 @@ export class MainBgMove {
     if (!this.canClickMap || this.glide) return;
     this.stop();
     this.pressed = this.areaAt();
+    this.isOnGround = event.target === this.ground;
     this.isdrop = false;
     this.last = { x: event.stageX, y: event.stageY };
     this.lstTime = clock.now;
-    this.mouseTarget.on('mousemove', this, this.onMove);
-    this.mouseTarget.on('mouseup', this, this.onUp);
-    this.mouseTarget.on('mouseout', this, this.onUp);
+    this.viewRoot.on('mousemove', this, this.onMove);
+    this.viewRoot.on('mouseup', this, this.onUp);
+    this.viewRoot.on('mouseout', this, this.onUp);
   }
 
   private onMove(event: PointerEvent): void {
@@ -145,7 +149,7 @@ export class MainBgMove {
     if (this.isdrop) {
       this.moveSpeed = dx;
       this.scrollTo(this.offset + dx);
-    }
+    } else pointer.cancelClick();
     this.isdrop = true;
     this.last = { x: event.stageX, y: event.stageY };
     this.lstTime = clock.now;
@@ -158,15 +162,16 @@ export class MainBgMove {
       if (isFlick) clock.everyFrames(1, this, this.swing);
       return;
     }
+    if (!this.isOnGround) return;
     const area = this.areaAt();
     if (!this.pressed) this.background?.();
     else if (area === this.pressed) area.method.apply(area.owner, area.args as never[]);
   }
 
   private endTouch(): void {
-    this.mouseTarget.off('mousemove', this, this.onMove);
-    this.mouseTarget.off('mouseup', this, this.onUp);
-    this.mouseTarget.off('mouseout', this, this.onUp);
+    this.viewRoot.off('mousemove', this, this.onMove);
+    this.viewRoot.off('mouseup', this, this.onUp);
+    this.viewRoot.off('mouseout', this, this.onUp);
   }
 
   private swing(): void {

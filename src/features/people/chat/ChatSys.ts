@@ -25,9 +25,9 @@ import { ChatUnread } from './ChatUnread';
 import { ChatVoice } from './ChatVoice';
 import { ChatVoices } from './ChatVoices';
 
-/** The bar with the private partner stands below the panel. */
 /** The inn, where nobody has said anything yet. */
 const QUIET = 'res/room/inn_640x420.jpg';
+/** The bar with the private partner stands below the panel. */
 const PARTNER_BAR = 80;
 const MOST_GROWTH = 250;
 const CHAT_TEXT = 2;

@@ -4,7 +4,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import type { Node } from '../../../engine';
-import type { XiaKeInfo } from '../../../proto';
+import type { Item, XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -33,7 +33,18 @@ function attributeRows(): string[] {
   return [...rows.aIds].sort((a, b) => rows.v_n(a, 'leix') - rows.v_n(b, 'leix'));
 }
 
-const isAtTop = ({ lv }: XiaKeInfo): boolean => lv >= Math.min(TableMng.getTB('shengjisx').aIds.length, PBrole.getLV());
+const isAtTop = (level: number): boolean => level >= Math.min(TableMng.getTB('shengjisx').aIds.length, PBrole.getLV());
+
+const costOf = (level: number): Item => ItemCreateHelp.createItemByString(TableMng.v_s('shengjisx', level, 'xiaohao'));
+
+/** Whether the next level can be paid after those that are on their way. */
+function canPayNext(hero: XiaKeInfo): boolean {
+  const costs: Item[] = [];
+  for (let level = hero.lv + 1; level <= PBxiake.levelToCome(hero) + 1; level++) {
+    ItemCreateHelp.overlayItemNums(costs, [costOf(level)]);
+  }
+  return costs.every((cost) => ConsumeHelp.getConsumeTip(cost, '').status);
+}
 
 /** Whoever of the formation is furthest behind, while he can rise. */
 function nextPupil(): XiaKeInfo | undefined {
@@ -68,7 +79,6 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
 
   override updateHero(hero: XiaKeInfo, ui: GenLevelPageUI): void {
     this.heroId = hero.id;
-    ui.lb_lv.text = String(hero.lv);
     ui.lb_job.text = [XiakeHelp.juexFormOf(hero).title, TableMng.v_s('xiake', hero.sysId, 'bingqi')].join(' · ');
     this.showAttributes(hero, ui);
     this.showSkills(hero, ui);
@@ -113,7 +123,9 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
   /** The role's hero rises with the role; no other rises above it. Then somebody else of the formation may. */
   private showNextLevel(hero: XiaKeInfo, ui: GenLevelPageUI): void {
     const isRole = XiakeHelp.isRole(hero);
-    const isHighest = isAtTop(hero);
+    const level = PBxiake.levelToCome(hero);
+    const isHighest = isAtTop(level);
+    ui.lb_lv.text = String(level);
     ui.btn_up.visible = ui.box_cost.visible = !isRole && !isHighest;
     ui.btn_next.visible = !ui.btn_up.visible && nextPupil() !== undefined;
     ui.img_red.visible = ui.btn_next.visible || XiakeHelp.canUpLevelOne(hero);
@@ -121,8 +133,12 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
     if (isRole) ui.lb_hint.text = Lang.v('xiake', 'roleLv');
     else if (isHighest) ui.lb_hint.text = Lang.v('xiake', 'fullLv');
     if (!ui.box_cost.visible) return;
-    const cost = ItemCreateHelp.createItemByString(TableMng.v_s('shengjisx', hero.lv + 1, 'xiaohao'));
-    ConsumeHelp.setConsumeLbShow(ui.box_cost, cost, { fontSize: 26, imgWidth: 38, color: '#2b3538', strokeSize: 0 });
+    ConsumeHelp.setConsumeLbShow(ui.box_cost, costOf(level + 1), {
+      fontSize: 26,
+      imgWidth: 38,
+      color: '#2b3538',
+      strokeSize: 0,
+    });
   }
 
   private turnToNext(): void {
@@ -146,12 +162,11 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
     const hero = XiakeHelp.getGenByid(this.heroId);
     if (!hero) return;
     // The server has no answer to one level too many, and the next hero would wait for it.
-    if (isAtTop(hero)) {
+    if (isAtTop(PBxiake.levelToCome(hero)) || !canPayNext(hero)) {
       this.stopAsking();
       return;
     }
-    const cost = ItemCreateHelp.createItemByString(TableMng.v_s('shengjisx', hero.lv + 1, 'xiaohao'));
-    if (ConsumeHelp.getConsumeTip(cost, '').status) PBxiake.askUpLv(hero.id);
-    else this.stopAsking();
+    PBxiake.askUpLv(hero);
+    this.updateInfo();
   }
 }

@@ -154,6 +154,17 @@ describe('a story', () => {
     expect(stories.getWantPlaySlot()?.slotId).toBe(7);
   });
 
+  it('writes no name over that of somebody nearer', () => {
+    tell('1 5 9_(300,900)_0 . 0 1 . 0 5', '2 5 8_(304,890)_0 . 0 1 . 0 5', '3 11 . . 9000 2 . 0 5');
+    play('5');
+    const named = () => ['9', '8'].map((key) => stories.GetNpc(key)?.lb_name?.visible);
+    for (let i = 0; i < 20; i++) clock.step(20);
+    expect(named()).toEqual([true, false]);
+    stories.GetNpc('8')?.SetPos({ x: 600, y: 890 });
+    for (let i = 0; i < 20; i++) clock.step(20);
+    expect(named()).toEqual([true, true]);
+  });
+
   it('is handed over once, though its host then finds the same slot', () => {
     tell('1 11 . . 0 1 . 0 5', '2 11 . . 0 1 . 0 6');
     const open = vi.fn();
@@ -217,6 +228,20 @@ describe('skipping', () => {
     expect(stories.GetNpc('9')?.getPos()).toEqual({ x: 500, y: 700 });
     expect([talk(), progress.plotId]).toEqual([null, 3]);
     expect(UILayerMng.gInst().checkExist('talk/StoryTalkChoice')).toBe(true);
+  });
+
+  it('lets the fallen lie', () => {
+    tell(
+      '1 5 9_(300,900)_0 . 0 1 . 0 5',
+      '2 3 dead_9_3 . 0 2 . 0 5',
+      '3 11 . . 9000 3 . 0 5',
+      '4 34 __哪边？ 左_6|右_7 0 4 . 0 5',
+    );
+    play('5');
+    for (let i = 0; i < 150; i++) clock.step(20);
+    stories.clickJumpPlot();
+    for (let i = 0; i < 5; i++) clock.step(20);
+    expect(stories.GetNpc('9')?.actionUnit?.getAction()).toBe('dead');
   });
 
   it('ends the story once, also when its last row opens a view', () => {

@@ -2,7 +2,17 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { TableMng } from '../../../core/data/TableMng';
 import { ActionMode } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
-import { type Callback, type Ease, Label, type Node, type Point, Sprite, type TweenRun, tweens } from '../../../engine';
+import {
+  type Callback,
+  type Ease,
+  Label,
+  type Node,
+  type Point,
+  type Rect,
+  Sprite,
+  type TweenRun,
+  tweens,
+} from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SceneUnitBase } from '../../../gfx/model/SceneUnitBase';
@@ -113,10 +123,10 @@ export class StoryNpc extends SceneUnitBase {
     if (this.actionUnit) this.actionUnit.shawVisible = visible;
   }
 
-  /** The player skips: the character stands where it was going. */
+  /** The player skips: the character stands where it was going. The fallen don't rise. */
   callByJump(): void {
     if (this.node && this.node.alpha > SHOWN_ALPHA) this.node.alpha = 1;
-    this.setAction(ActionName.stand);
+    if (this.actionUnit?.getAction() !== ActionName.dead) this.setAction(ActionName.stand);
   }
 
   // ---- the name plate ----
@@ -132,6 +142,18 @@ export class StoryNpc extends SceneUnitBase {
     tweens.clearAll(this.lb_name);
     if (time > 0) tweens.to(this.lb_name, { x, y: -y }, time);
     else this.lb_name.pos(x, -y);
+  }
+
+  get infoArea(): Rect {
+    const { x, y } = this.getPos();
+    const plate = this.lb_name;
+    if (!plate) return { x, y, width: 0, height: 0 };
+    const { textWidth: width, height } = plate;
+    return { x: x + plate.x - width / 2, y: y + plate.y - height / 2, width, height };
+  }
+
+  set showsInfo(shown: boolean) {
+    if (this.lb_name) this.lb_name.visible = shown;
   }
 
   get nameHeight(): number {

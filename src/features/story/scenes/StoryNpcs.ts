@@ -5,6 +5,7 @@ import { StoryConst } from '../../../defs/StoryConst';
 import type { Node, Point } from '../../../engine';
 import { EffectResMng } from '../../../gfx/effect/EffectResMng';
 import { SideType } from '../../../state/battle/battleTypes';
+import { writeNamesApart } from '../../../ui/crowd/namesApart';
 import { npcLook, roleLook } from './npcLooks';
 import { StoryNpc } from './StoryNpc';
 import { getNPCTBName } from './storyTables';
@@ -70,7 +71,7 @@ export class StoryNpcs {
     EffectResMng.request(url, PRELOAD_PRIORITY);
   }
 
-  /** Who stands further down hides who stands behind. Called in every tick, it sorts once in a while. */
+  /** Who stands further down hides who stands behind, and his name. Called in every tick, it sorts once in a while. */
   sort(now = false): void {
     this.count = now ? 1 : (this.count + 1) % SORT_EVERY;
     if (this.count !== 1) return;
@@ -78,6 +79,7 @@ export class StoryNpcs {
     const places = standing.map((npc) => ({ npc, ...npc.getPos() }));
     places.sort((a, b) => a.y - b.y || b.x - a.x);
     for (const [place, { npc }] of places.entries()) npc.setZOrder(place + 1);
+    writeNamesApart(places.map(({ npc }) => npc).reverse());
   }
 
   private modelOf(key: string, funcId: number): number {

@@ -26,7 +26,7 @@ const entryOf = (war: JiangHuWarInfo): WarEntry => ({
 export class JiangHuWarHot extends askList(JiangHuWarHotUI, {
   ask: () => PBjianghu.reqHot(),
   answers: [1110],
-  lead: { label: '去江湖看看', press: (): void => void UIOpen.JiangHuSysShow?.(), place: 'inn' },
+  lead: { label: '去江湖看看', press: (): void => void UIOpen.JiangHuSysShow?.() },
   ticks: true,
   cell: WarRow,
   rows: () => [...PBjianghu.hotList].sort((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),

@@ -25,7 +25,7 @@ function entryOf({ cityId, isShadow, number, status }: JiangHuWarArmy): WarEntry
 export class JiangHuWarTeam extends askList(JiangHuWarTeamUI, {
   ask: () => PBjianghu.reqTeam(),
   answers: [1108],
-  lead: { label: '去布阵', press: (): void => void UIOpen.zhengShow?.(), place: 'terrace' },
+  lead: { label: '去布阵', press: (): void => void UIOpen.zhengShow?.() },
   asksAfter: [1822],
   cell: WarRow,
   rows: () => [...PBjianghu.teamList].sort((a, b) => Number(a.isShadow) - Number(b.isShadow)).map(entryOf),

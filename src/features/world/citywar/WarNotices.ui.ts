@@ -16,11 +16,11 @@ const content = (picture: string) => ({
 });
 
 const order = layout('uilayer/jianghu/war/JiangHuWarOrder.scene', SIZE.width, SIZE.height, {
-  root: popupFrame('江湖令', SIZE, content('res/contest/place_cliff.png')),
+  root: popupFrame('江湖令', SIZE, content('res/scene/junying_672x250.jpg')),
 });
 export class JiangHuWarOrderUI extends layoutClass<typeof order>('uilayer/jianghu/war/JiangHuWarOrder.scene') {}
 
 const raid = layout('uilayer/jianghu/war/JiangHuWarLaiXi.scene', SIZE.width, SIZE.height, {
-  root: popupFrame('敌袭', SIZE, content('res/contest/place_road.png')),
+  root: popupFrame('敌袭', SIZE, content('res/contest/place_road_672x250.jpg')),
 });
 export class JiangHuWarLaiXiUI extends layoutClass<typeof raid>('uilayer/jianghu/war/JiangHuWarLaiXi.scene') {}

@@ -25,7 +25,7 @@ function entryOf({ cityId, isShadow, number, status }: JiangHu2Team): WarEntry {
 export class JiangHuPlusTeam extends askList(JiangHuWarTeamUI, {
   ask: () => PBjianghuplus.reqTeam(),
   answers: [4821],
-  lead: { label: '去布阵', press: (): void => void UIOpen.zhengShow?.(), place: 'terrace' },
+  lead: { label: '去布阵', press: (): void => void UIOpen.zhengShow?.() },
   asksAfter: [1822],
   cell: WarRow,
   rows: () => [...PBjianghuplus.teamList].sort((a, b) => Number(a.isShadow) - Number(b.isShadow)).map(entryOf),

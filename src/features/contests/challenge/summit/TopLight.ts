@@ -6,10 +6,12 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
-
 import { PBprivilege } from '../../../../state/recharge/PBprivilege';
+import { ReachTarget } from '../../../../ui/framework/ReachTarget';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { text } from './buffs';
 import { PBtoplight, RESET_BAG } from './PBtoplight';
 import { TopLightUI } from './TopLight.ui';
@@ -38,6 +40,7 @@ export class TopLight extends view(TopLightUI) {
       if (PBtoplight.msg_GC_3791) this.showBase();
     });
     this.hear(3791, () => this.showFirst());
+    this.hear(1001, () => this.takeUp());
     this.hear([...NEW_STATE, 3792], () => {
       if (PBtoplight.msg_GC_3791) this.redraw();
     });
@@ -74,10 +77,17 @@ export class TopLight extends view(TopLightUI) {
     PBtoplight.askInfo();
   }
 
+  /** A choice, or the answer to a fight, may have got lost with the line. A fight that is still shown ends by itself. */
+  private takeUp(): void {
+    const isBusy = SceneMng.gInst().isInBattle() || ReachTarget.haveTarget();
+    if (!isBusy && UILayerMng.gInst().gCLayer() === this) PBtoplight.askInfo();
+  }
+
   private showFirst(): void {
     if (this.boxes.length === 0) this.createBoxes();
     this.redraw();
-    if (PBtoplight.msg_GC_3791?.wait.length) UIOpen.TopLightSelectShow?.();
+    const comesAfterFight = ReachTarget.checkExist('TopLightSelectShow');
+    if (PBtoplight.msg_GC_3791?.wait.length && !comesAfterFight) UIOpen.TopLightSelectShow?.();
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TopLightList);
   }
 

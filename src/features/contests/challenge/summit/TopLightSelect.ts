@@ -1,6 +1,7 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { TableMng } from '../../../../core/data/TableMng';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
+import { ReachTarget } from '../../../../ui/framework/ReachTarget';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { buffText } from './buffs';
@@ -26,6 +27,12 @@ class TopLightSelectUnit extends TopLightSelectUnitUI {
 /** After a stage the player takes one of the buffs offered; there is no way around it. */
 export class TopLightSelect extends view(TopLightSelectUI) {
   override clickBlankUnClose = true;
+
+  /** What a fight has promised may have been taken before the fight was over: after a lost line the server offers it anew. */
+  static offer(): void {
+    if (PBtoplight.msg_GC_3791?.wait.length) TopLightSelect.create();
+    else ReachTarget.showNextOutFb();
+  }
 
   override init(): void {
     super.init();

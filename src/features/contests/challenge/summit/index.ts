@@ -12,7 +12,7 @@ feature({ stores: [PBtoplight] });
 const openers = {
   TopLightShow: TopLight.create,
   /** The buffs to choose from after a won stage. */
-  TopLightSelectShow: TopLightSelect.create,
+  TopLightSelectShow: TopLightSelect.offer,
   TopLightShopShow: TopLightShop.create,
 };
 

@@ -69,7 +69,7 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     UIHelp.AddClick(btn_sel, this, () => SaijiChanyeSel2.create(this.filter, () => this.show()), [], true);
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(img_onekey, this, () => PBchanye.askGetZhanling(ALL), [], true);
-    leadOn(this.ui.img_list_no, { label: '看看别处', press: () => this.choose(!this.showsOwn), place: 'garden' });
+    leadOn(this.ui.img_list_no, { label: '看看别处', press: () => this.choose(!this.showsOwn) });
     this.hear([1001, 1021], () => this.ask());
     this.hear(5831, () => this.show());
     this.hear([4801, 4805, 5833, 5834, 5835, 5836, 5837], () => this.show());

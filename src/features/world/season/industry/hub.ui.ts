@@ -46,7 +46,7 @@ const hub = layout('uilayer/saiji2/chanye/SaijiChanyeSys2.scene', 900, 1600, {
       btn_no: tabButton('未占领', { x: 290, y: 602, width: 230, height: 76 }),
       btn_sel: secondButton('筛选', { small: true, x: 640, y: 602 }),
       list_item: list({ x: 50, y: 690, ...ROW, height: 656, cell, elastic: true }),
-      img_list_no: hint('', { x: 100, y: 1010, width: 700, align: 'center', fontSize: 28, visible: false }),
+      img_list_no: hint('', { x: 100, y: 750, width: 700, align: 'center', fontSize: 28, visible: false }),
       img_onekey: mainButton('一键收取', { x: 310, y: 1390 }),
     },
     { help: true, place: 'garden', paperY: 446, paperHeight: 920 },

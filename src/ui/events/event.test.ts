@@ -1,0 +1,30 @@
+import { expect, it, vi } from 'vitest';
+import { SysId } from '../../defs/GameEnum';
+import { create } from '../../proto';
+import { ClientRedMng } from '../framework/ClientRedMng';
+import { enterFeatures } from '../framework/feature';
+import { RedTipMng } from '../framework/RedTipMng';
+import { EventWindow } from './EventWindow';
+import { event } from './event';
+import { showEvent } from './openEvent';
+
+const SYSTEM = SysId.MAIL;
+let waits = true;
+const fair = event({
+  ...{ name: 'TestFair', folder: '', system: SYSTEM, runs: 'always', texts: '', rules: 0 },
+  pages: [{ name: 'TestFairGift', id: 1, tab: '', sign: '', red: () => waits, make: vi.fn() }],
+});
+
+it('takes the dot off its icon with the last present, also when the line broke while the window was open', () => {
+  vi.spyOn(EventWindow, 'show').mockImplementation(() => {});
+  vi.spyOn(ClientRedMng, 'refreshRedTip').mockImplementation(() => {});
+  const dot = () => {
+    ClientRedMng.updateSysReds([SYSTEM]);
+    return RedTipMng.redStatusCnt(SYSTEM);
+  };
+  showEvent(fair);
+  enterFeatures(create('GC_1001'), false);
+  expect(dot()).toBe(1);
+  waits = false;
+  expect(dot()).toBe(0);
+});
