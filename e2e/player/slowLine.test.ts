@@ -130,22 +130,25 @@ test.each([
       for (let touch = 0; touch < 7; touch++) await player.touch('btn_up');
     },
   ],
-])('who %s on a slow line raises a hero as far as the experience lasts, and pays once for each level', async (_, raise) => {
-  await clear();
-  const role = player.role!;
-  const hero = companyOf(role).heroes.find(({ sysId }) => sysId === FERRYMAN)!;
-  hero.lv = 20;
-  // What the levels 21 to 25 cost, and a little less than the next one.
-  role.set([AttrId.GeneralExp, 2279 + 2444 + 2615 + 2790 + 2969 + 3152]);
-  await player.loginAgain();
-  player.client.UIOpen.GenStrongSysShow!(hero.id);
-  await player.run(1000);
-  await slowly(raise);
-  expect(player.texts()).toContain('25');
-  await player.run(2 * SLOW);
-  const shown = player.use('PBxiake')!.getGenById(FERRYMAN)!.lv;
-  expect([hero.lv, shown, role.get(AttrId.GeneralExp)]).toEqual([25, 25, 3152]);
-});
+])(
+  'who %s on a slow line raises a hero as far as the experience lasts, and pays once for each level',
+  async (_, raise) => {
+    await clear();
+    const role = player.role!;
+    const hero = companyOf(role).heroes.find(({ sysId }) => sysId === FERRYMAN)!;
+    hero.lv = 20;
+    // What the levels 21 to 25 cost, and a little less than the next one.
+    role.set([AttrId.GeneralExp, 2279 + 2444 + 2615 + 2790 + 2969 + 3152]);
+    await player.loginAgain();
+    player.client.UIOpen.GenStrongSysShow!(hero.id);
+    await player.run(1000);
+    await slowly(raise);
+    expect(player.texts()).toContain('25');
+    await player.run(2 * SLOW);
+    const shown = player.use('PBxiake')!.getGenById(FERRYMAN)!.lv;
+    expect([hero.lv, shown, role.get(AttrId.GeneralExp)]).toEqual([25, 25, 3152]);
+  },
+);
 
 test('a cart that sets off before the answer comes takes its guard along', async () => {
   await clear();

@@ -10,6 +10,9 @@ interface Payment {
   readonly told: number;
 }
 
+/** A held button raises a hero again and again, and the screen shows at once the level that is on its way. */
+const RAISE_HERO = 1151;
+
 /** How fast fights are shown stands among the resources. */
 const isOwned = ([what]: readonly [AttrId, number]): boolean => what !== AttrId.BattleRate;
 
@@ -31,9 +34,9 @@ export function watchPurse({ messages, sample: { game } }: World, noticed: (comm
     const after = new Map(ownedBy(connection.player));
     if (before.every(([what, count]) => (after.get(what) ?? 0) >= count)) return;
     const request = bytes.toString('hex');
-    if (payments.some((payment) => payment.request === request && payment.told > messages.settled)) {
-      noticed(readFrames(bytes)[0]?.command ?? 0);
-    }
+    const command = readFrames(bytes)[0]?.command ?? 0;
+    const isOnItsWay = payments.some((payment) => payment.request === request && payment.told > messages.settled);
+    if (isOnItsWay && command !== RAISE_HERO) noticed(command);
     payments.push({ request, told: messages.sent });
   };
 }
