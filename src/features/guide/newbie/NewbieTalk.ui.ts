@@ -7,7 +7,7 @@ const ui = layout('uilayer/newbie/NewbieTalk.scene', 10, 10, {
     {},
     {
       box_desc0: paper({ x: -230, y: -66, width: 520, height: 132 }),
-      _head: image('res/icon/head/square/1000101.png', { x: -318, y: -82, width: 128, height: 128 }),
+      _head: image('res/icon/head/square/21633.png', { x: -318, y: -82, width: 128, height: 128 }),
       lbl_desc0: htmlLabel('', {
         x: -172,
         y: -48,
