@@ -2,6 +2,7 @@ import { readFileSync } from 'node:fs';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { parseTable } from '../../sample/assets/tables';
 import { itemsOf } from '../../sample/server/bag';
+import { runCommand } from '../../sample/server/developer';
 import { companyOf } from '../../sample/server/heroes';
 import { AttrId, SysId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
@@ -19,10 +20,13 @@ const CLAIM_MISSION = 3028;
 const JOURNEY = 3009;
 /** Leads through two fights at the summit. */
 const SUMMIT = 3021;
+/** Leads through a first war over a city, to the score that it has brought, and claims its reward. */
+const WAR = 9001;
 /** The client's words when a guide ends because its next step can't be shown. */
 const GAVE_UP = '等不到下一步';
 /** Enough for whatever somebody wants to try. */
 const PURSE = [AttrId.YuanBao, AttrId.TongBi, AttrId.MingWang, AttrId.Travel].map((id) => [id, 1_000_000] as const);
+const DAY = 24 * 3_600_000;
 /** A guide that is offered has begun by then. */
 const BEGINS_WITHIN = 5000;
 
@@ -141,6 +145,19 @@ test.each<[what: string, guide: number, isThere: (player: Player) => boolean]>([
   role.send(1005, { type: TipEnum.CHAT, content: '灯亮了' });
   player.line.cut();
   await player.play({ until: () => player.use('PBnewbie')!.curId !== guide });
+  expect(player.lines.filter((line) => line.includes(GAVE_UP))).toEqual([]);
+  expect(player.errors).toEqual([]);
+});
+
+test('who is shown the war score when the day ends has nothing to claim, and the guide goes on', async () => {
+  knowAllBut(growUp(world.sample.game, 'xuetu', levelOf(JOURNEY)), 0);
+  const player = await Player.join(world, 'xuetu');
+  runCommand(player.server, player.role!, 'warguide 1');
+  const runs = () => player.use('PBnewbie')!.curId === WAR;
+  await player.play({ until: () => runs() && player.view === 'JiangHuWarScore' });
+  player.server.turnClock(DAY);
+  await player.run(7000);
+  await player.play({ until: () => !runs() });
   expect(player.lines.filter((line) => line.includes(GAVE_UP))).toEqual([]);
   expect(player.errors).toEqual([]);
 });

@@ -34,3 +34,20 @@ test('who leaves a long story where it offers a rest finds it going on there', a
   expect(player.errors).toEqual([]);
   await player.close();
 });
+
+test('the people of a story stay beside the enemy until the fight begins', async () => {
+  const player = await Player.enter('achi');
+  await player.run(1000);
+  const campaign = player.use('PBfuben')!;
+  Object.assign(campaign.msg_GC_3741!, { pass: STAGE - 1, plotId: SEEN });
+  campaign.passChap = 8;
+  player.client.UIOpen.FuBenShow!();
+  for (let lines = 0; lines < 20 && !player.shows('btn_enemy'); lines++) {
+    await player.run(1000);
+    if (player.shows('btn_continue')) await player.touch('btn_continue');
+  }
+  const people = player.use('StoryMng')!.gInst().GetDictNpc();
+  // The one who has spoken is the enemy now.
+  expect([...people.keys()].sort()).toEqual(['9003', '9010', '9011', 'player']);
+  await player.close();
+});

@@ -1,13 +1,13 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { encountersDone } from './encounters';
 import type { GameServer } from './GameServer';
-import { duelsOf } from './peak';
+import { duelsOf } from './peak/duellist';
 import { challengesLeft } from './ring';
 import { stagesLeft } from './summit';
-import { swordTriesLeft } from './swordWar';
-import { ridesLeft } from './teams/dungeon';
-import { tombsLeft } from './teams/tomb';
-import { tournamentState } from './tournament';
+import { swordTriesLeft } from './sword/tries';
+import { ridesLeft } from './teams/rideCounts';
+import { tombsLeft } from './teams/tombCounts';
+import { tournamentState } from './tournament/schedule';
 import { clearedFloor } from './tower';
 
 /** The counters that the list of challenges shows. */

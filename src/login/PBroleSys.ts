@@ -68,6 +68,7 @@ import { SceneMng } from '../ui/framework/SceneMng';
 import { UILayerMng } from '../ui/framework/UILayerMng';
 import { AccountHelp } from './AccountHelp';
 import { DynIcons } from './DynIcons';
+import { FightNews } from './FightNews';
 import { FuBenDataReset } from './FuBenDataReset';
 import { LoginMng } from './LoginMng';
 import { ServerHelp } from './ServerHelp';
@@ -137,6 +138,8 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   viewRes: GC_1019 | null = null;
   /** Why the account was logged out from elsewhere. */
   loginOtherTips = '';
+  /** The power from which the next notice counts. */
+  private toldPower = 0;
   showQuestion = false;
   /** After a reconnection the server's state was not the one known here. */
   errorMsg = false;
@@ -288,9 +291,16 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
       if (!ReachTarget.checkExist('PowerChangeShow')) ReachTarget.addTarget('PowerChangeShow', old);
       ReachTarget.showOutFb();
     } else if (!attrs.some(({ hide }) => hide)) {
-      UIOpen.PowerChangeShow?.(old);
+      this.toldPower ||= old;
+      FightNews.tell(this.tellPower);
     }
   }
+
+  private readonly tellPower = (): void => {
+    const old = this.toldPower;
+    this.toldPower = 0;
+    UIOpen.PowerChangeShow?.(old);
+  };
 
   private levelRose(oldLevel: number): void {
     EventMng.instance.event(EventMng.LEVELUP);

@@ -4,7 +4,9 @@ import { PBrole } from '../core/data/PBrole';
 import { addOpeners } from '../core/data/registry/openers';
 import { create } from '../proto';
 import { feature } from '../ui/framework/feature';
+import { ReachTarget } from '../ui/framework/ReachTarget';
 import { RedTipMng } from '../ui/framework/RedTipMng';
+import { FightNews } from './FightNews';
 import { PBroleSys } from './PBroleSys';
 import './RoleReportHelp';
 import { CrtRole3 } from './CrtRole3';
@@ -14,7 +16,7 @@ import './LoginMng';
 import { LoginPrivacy } from './LoginPrivacy';
 
 feature({
-  stores: [PBroleSys],
+  stores: [PBroleSys, FightNews],
   snapshot({ redDot, newOpenIds, todayOpenIds, onlineRewardData, showQuestion }) {
     RedTipMng.addData(redDot ?? create('GC_1009'));
     RedTipMng.initEnterRedInfo(newOpenIds, todayOpenIds);
@@ -22,6 +24,7 @@ feature({
     PBroleSys.showQuestion = showQuestion;
   },
   entered(isFresh) {
+    ReachTarget.recallGifts();
     const popups = PBrole.rBInfo?.popupWindows;
     if (popups && isFresh) PBroleSys.NDGC_1032(popups);
   },

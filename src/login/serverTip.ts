@@ -6,6 +6,7 @@ import { PBchat } from '../state/chat/PBchat';
 import { UILayerMng } from '../ui/framework/UILayerMng';
 import { GoodsFlyMore } from '../ui/prompts/GoodsFlyMore';
 import { NoticeMarquee } from '../ui/prompts/NoticeMarquee';
+import { FightNews } from './FightNews';
 
 const GM_PANEL = 'GmNew';
 
@@ -30,7 +31,7 @@ function acrossServers({ content, openId }: GC_1005, withMarquee: boolean): void
 
 function reward(tip: GC_1005, show: (items: readonly Item[]) => void): void {
   if (tip.rewards.length === 0 || UILayerMng.gInst().checkExist(GM_PANEL)) return;
-  show(toItems(tip));
+  FightNews.tell(() => show(toItems(tip)));
 }
 
 function rewardPopUp(tip: GC_1005): void {
@@ -48,7 +49,7 @@ const kinds: Readonly<Record<number, (tip: GC_1005) => void>> = {
     toChat(content, ChatChannel.system);
   },
   [TipEnum.ARMY]: ({ content }) => toChat(content, ChatChannel.sect),
-  [TipEnum.FLOWORD]: ({ content }) => say(content),
+  [TipEnum.FLOWORD]: ({ content }) => FightNews.tell(() => say(content)),
   [TipEnum.REWARD]: rewardPopUp,
   [TipEnum.REWARD_SIMPLE]: (tip) => reward(tip, (items) => UIOpen.GoodsFlyOneShowAll?.(items)),
   [TipEnum.REWARD_TEXT]: (tip) => reward(tip, (items) => UIOpen.GoodsFlyOneWordShowAll?.(items)),

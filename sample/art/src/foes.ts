@@ -104,6 +104,7 @@ export const FOES: Readonly<Record<string, Look>> = {
   20020: {
     ...{ ...worker, age: 'grown', robe: robe('#EDE9DC', '#FFFFFF', '#8FA38C'), skin: '#E4ECE6', hair: '#2B2622' },
     ...{ headdress: 'loose', weapon: 'none', beard: 'none', expression: MOODS.astonished, mouth: 'open' },
+    load: 'bamboo shoots',
   },
   20021: { ...man, age: 'young', robe: BAMBOO, headdress: 'long tail', weapon: 'fan', ownBlade: 'dart', beard: 'none' },
   20022: {
@@ -151,8 +152,8 @@ export const FOES: Readonly<Record<string, Look>> = {
     ...man,
     age: 'grown',
     robe: SCALES,
-    headdress: 'rain hat',
-    neckwear: 'scarf',
+    headdress: 'masked',
+    beard: 'none',
     weapon: 'sword',
     ownBlade: 'thin sword',
   },
@@ -265,7 +266,7 @@ export const FOES: Readonly<Record<string, Look>> = {
   },
   20053: {
     ...{ ...worker, age: 'old', robe: SCALES, headdress: 'bald', beard: 'drooping', eyes: EYES.weary },
-    ...{ neckwear: 'towel', weapon: 'sabre', expression: MOODS.sad },
+    ...{ neckwear: 'towel', weapon: 'sabre', ownBlade: 'hammer', expression: MOODS.sad },
   },
   20054: { ...worker, ...FAT, age: 'grown', robe: SCALES, headdress: 'headband', load: 'boulder', weapon: 'none' },
   20055: {

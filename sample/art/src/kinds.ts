@@ -303,10 +303,14 @@ export const KINDS = {
   shopkeeper: { size: [380, 430], draw: (pen, { detail, width, height }) => shopkeeper(pen, detail, width, height) },
   person: {
     size: [420, 720],
-    draw: (pen, { detail, width, height }) =>
-      at(pen, width / 2, height * 0.965, () =>
-        fullPortrait(pen, { id: detail, height: Math.min(height * 0.89, width * 1.9) }),
-      ),
+    draw(pen, { detail, width, height }) {
+      const order = ROAD_BEASTS[detail];
+      if (order) beast(pen, width / 2, height * 0.965, { ...order, size: width / 130 });
+      else
+        at(pen, width / 2, height * 0.965, () =>
+          fullPortrait(pen, { id: detail, height: Math.min(height * 0.89, width * 1.9) }),
+        );
+    },
   },
   action: {
     size: [220, 260],
@@ -909,6 +913,7 @@ export const KINDS = {
   },
   envelope: { size: [560, 360], draw: (pen, r) => envelope(pen, r.width, r.height, r.words) },
   letterSheet: { size: [640, 860], draw: (pen, r) => letterSheet(pen, r.width, r.height, r.words) },
+  orderSheet: { size: [640, 860], draw: (pen, r) => letterSheet(pen, r.width, r.height, r.words, '军令') },
   illustration: { size: [840, 900], draw: (pen, r) => illustration(pen, r.width, r.height, r.name) },
   bookCover: { size: [390, 480], draw: bookPicture },
   bookBanner: { size: [848, 230], draw: bookPicture },
@@ -1300,6 +1305,7 @@ const RULES: readonly Rule[] = [
   rule(/story\/xszy_kapai/, 'card', '4'),
   rule(/story\/jqskip_03/, 'wayMark'),
   rule(/story\/feng_/, 'envelope'),
+  rule(/story\/xin_fengguan/, 'orderSheet'),
   rule(/story\/xin_/, 'letterSheet'),
   rule(/story\/hua_/, 'illustration'),
   rule(/jianwenlu\/cj_jhjwl_/, 'bookCover'),

@@ -10,6 +10,8 @@ import { GOLD, INK, NIGHT, PAPER, VERMILION } from './palette';
 import { fullPortrait } from './portraits';
 import { placeLight } from './rooms/pedestals';
 import { scene, sceneFor } from './scenery';
+import { scenePicture } from './stages/openings';
+import { readScene } from './stages/scene';
 
 /** The closed letter with its seal: a lamp flower. */
 export function envelope(pen: Pen, width: number, height: number, address: string): void {
@@ -29,7 +31,7 @@ export function envelope(pen: Pen, width: number, height: number, address: strin
 }
 
 /** An open letter; its lines are separated by "/", and the upper edge is left free for a name. */
-export function letterSheet(pen: Pen, width: number, height: number, text: string): void {
+export function letterSheet(pen: Pen, width: number, height: number, text: string, sealed = '灯花'): void {
   panel(pen, 0, 0, width, height);
   const lines = text.split('/');
   const size = width * 0.058;
@@ -42,18 +44,27 @@ export function letterSheet(pen: Pen, width: number, height: number, text: strin
     pen.lineTo(width * 0.89, y + size * 0.9);
     stroke(pen, alpha(VERMILION.base, 0.28), 1.5);
   }
-  seal(pen, width * 0.72, height * 0.8, width * 0.14, '灯花');
+  seal(pen, width * 0.72, height * 0.8, width * 0.14, sealed);
 }
 
-/** A scene with the people whose ids stand in the picture's name. */
+/** Of a story's scene an illustration shows so much, from the people's feet up. */
+const TOLD_HEIGHT = 600;
+
+/** A scene of the story, or a place with the people whose ids stand in the picture's name. */
 export function illustration(pen: Pen, width: number, height: number, name: string): void {
+  const [, told = ''] = /^hua_scene_(.+)$/.exec(name) ?? [];
+  if (told) scenePicture(pen, width, height, readScene(told), TOLD_HEIGHT);
+  else peopleSomewhere(pen, width, height, name);
+  innerPanel(pen, 3, 3, width - 6, height - 6, { paint: 'rgba(0,0,0,0)' });
+}
+
+function peopleSomewhere(pen: Pen, width: number, height: number, name: string): void {
   scene(pen, sceneFor(name.replace(/^hua_/, '')), width, height, hash(name));
   const people = name.match(/\d{5,}/g) ?? [];
   for (const [index, id] of people.entries()) {
     const x = (width * (index + 1)) / (people.length + 1);
     at(pen, x, height * 0.95, () => fullPortrait(pen, { id, height: height * 0.6, mirrored: index % 2 === 1 }));
   }
-  innerPanel(pen, 3, 3, width - 6, height - 6, { paint: 'rgba(0,0,0,0)' });
 }
 
 /** Marks the way on the ground of a story. */

@@ -4,141 +4,130 @@ import type { Fields } from '../../../src/proto';
 import type { TombManInfo } from '../../../src/proto/gen/types';
 import { give, take } from '../bag';
 import { callOut } from '../chat';
-import { nextWeek, perDay, thisWeek } from '../days';
+import { nextWeek } from '../days';
 import { developerCommand } from '../developer';
 import { atEachEnd } from '../ends';
-import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings, type Thing } from '../items';
-import { bring, postLeft } from '../mail';
-import { type Player, perPlayer } from '../Player';
+import { postLeft } from '../mail';
+import type { Player } from '../Player';
 import { type Person, personOf, personOfPlayer, tell } from '../people';
 import { lineUpOf } from './company';
 import { type Room, Rooms, SEATS, type Tab } from './Rooms';
-import { TombRun } from './TombRun';
+import { LEAST, TombRuns } from './TombRuns';
+import { bestOf, countsOf, Row, setting, spoils, tombsLeft, weekOf } from './tombCounts';
 
 const TABS: readonly Tab[] = ['road', 'friends', 'guild', 'sworn'];
-/** Rows of table `tomb_cl`. */
-const Row = { tries: 1, limits: 8, sweep: 10 } as const;
-const LEAST = 2;
-/** A second run of the week begins so many waves below the best. */
-const BELOW_BEST = 5;
-/** People of the road wait so long for a third. */
-const SETS_OUT_AFTER = 6_000;
-const SECOND = 1_000;
-
 /** All rooms stand before the same door. */
 const PLACE = 0;
-
 /** Welcomes everybody who opens a room. */
 const DOORMAN = { name: '泥门房', quality: 2 };
 
-const countsOf = perDay(() => ({ used: 0 }));
-const weekOf = perDay(() => ({ best: 0, claimed: [] as number[] }), { period: thisWeek });
-const bestOf = perPlayer(() => ({ max: 0 }));
-
-const setting = (server: GameServer, row: number) => server.row('tomb_cl', row)?.args ?? '';
-
-/** How often a player can still go into the tomb today. */
-export const tombsLeft = (player: Player): number => Number(setting(player.server, Row.tries)) - countsOf(player).used;
-
-/** What lies on the way to a wave. */
-function spoils(wave: number): string {
-  const things = [`106_0_${wave * 1500}`];
-  if (wave >= 5) things.push(`111_3001101_${Math.floor(wave / 5)}`);
-  if (wave >= 10) things.push('111_3001605_1');
-  if (wave >= 15) things.push('111_3001502_1');
-  return wave > 0 ? things.join(',') : '';
-}
-
 /** The tomb in which friends hold out against waves. Its war goes on while somebody is away. */
 export function tomb(server: GameServer): void {
-  let runs: TombRun[] = [];
-  const runOf = ({ rid }: { rid: string }) =>
-    runs.find(({ room }) => room.members.some((member) => member.rid === rid));
-
-  const rooms = new Rooms(server, {
-    listed: (player) => sendState(player),
+  const rooms: Rooms = new Rooms(server, {
+    listed: (player) => sendState(player, rooms, runs),
     changed: (room) => {
-      for (const player of rooms.playersIn(room)) player.send(4632, { myTeam: teamOf(room) });
-      setOutWithStrangers(room);
+      for (const player of rooms.playersIn(room)) player.send(4632, { myTeam: teamOf(server, rooms, room) });
+      runs.setOutWithStrangers(room);
     },
     leftOut: (player, why) => {
       if (why === 'dissolved') player.send(4635, {});
       else if (why === 'kicked') player.send(4634, { targetId: player.rid });
     },
-    invited: (player) => player.send(4629, { beInviteList: invitationsOf(player) }),
+    invited: (player) => player.send(4629, { beInviteList: invitationsOf(player, rooms) }),
   });
-
-  server.atReset(() => {
-    for (const run of runs) run.end();
-    runs = [];
-  });
-
-  const limitsOf = () => setting(server, Row.limits).split(',').map(Number);
-
-  const man = (person: Person, room?: Room): Fields<TombManInfo> => {
-    const { ids, levels } = lineUpOf(server, person);
-    return {
-      ...{ rid: person.rid, name: person.name, quality: person.quality, head: person.head, headBox: person.frame },
-      ...{ score: person.power, lv: person.level, sid: 1, gidList: ids, gidLvList: levels },
-      max: person.player ? bestOf(person.player).max : 12,
-      use: person.player ? countsOf(person.player).used : 1,
-      captain: room !== undefined && rooms.captainOf(room) === person.rid,
-      scoreIndex: room ? limitsOf().indexOf(room.limit) : -1,
-      isInvite: room ? rooms.isInvited(room, person.rid) : false,
-      teamId: room?.id ?? '0',
-      time: person.awaySince,
-    };
-  };
-
-  const teamOf = (room: Room) => ({
-    teamId: room.id,
-    manList: rooms.peopleIn(room).map((person) => man(person, room)),
-    teamPos: room.members.map(({ rid }, index) => ({ rid, pos: index + 1 })),
-    chatList: room.lines.map(({ text, ...line }) => ({ ...line, msg: text })),
-    scoreIndex: limitsOf().indexOf(room.limit),
-  });
-
-  const invitationsOf = (player: Player) =>
-    rooms.invitationsOf(player).flatMap((room) => {
-      const captain = personOf(server, room.captain);
-      return captain ? [man(captain, room)] : [];
-    });
-
-  const sendState = (player: Player): void => {
-    const room = rooms.of(player.rid);
-    const { best, claimed } = weekOf(player);
-    const actTeam = rooms.at(PLACE).map((one) => {
-      const people = rooms.peopleIn(one);
-      const captain = people.find(({ rid }) => rid === one.captain);
-      return {
-        ...{ teamId: one.id, name: captain?.name ?? '', quality: captain?.quality ?? 1 },
-        score: String(rooms.powerOf(one)),
-        headList: people.map(({ head }) => head),
-        headBoxList: people.map(({ frame }) => frame),
-        lvList: people.map(({ level }) => level),
-        ...{ scoreIndex: limitsOf().indexOf(one.limit), isKey: one.key !== '' },
-      };
-    });
-    player.send(4621, {
-      ...{ use: countsOf(player).used, max: bestOf(player).max, weekMax: best, rew: claimed },
-      ...{ myTeam: room && teamOf(room), actTeam, inFight: runOf(player) !== undefined },
-      skip: runOf(player)?.skip,
-    });
-  };
+  const runs = new TombRuns(server, rooms);
+  server.atReset(() => runs.clear());
   server.on(4621, (player) => rooms.show(player, PLACE));
   server.on(4638, (player) => rooms.lookAway(player));
+  weeklyRewards(server);
+  doors(server, rooms);
+  insideRooms(server, rooms);
+  guests(server, rooms);
+  war(server, rooms, runs);
 
-  // ---- rewards of the week ----
+  /** `tomb 14`: the player has come so far this week. */
+  developerCommand(server, 'tomb', (player, wave) => {
+    weekOf(player).best = bestOf(player).max = Number(wave);
+    sendState(player, rooms, runs);
+  });
+}
 
-  const claimGoals = (player: Player): Thing[] => {
-    const { best, claimed } = weekOf(player);
-    const ready = server.idsOf('tomb_goal').filter((goal) => goal <= best && !claimed.includes(goal));
-    claimed.push(...ready);
-    return ready.flatMap((goal) => parseThings(server.row('tomb_goal', goal)?.jl ?? ''));
+// ---- what players see ----
+
+/** The powers that a room may ask for. */
+const limitsOf = (server: GameServer) => setting(server, Row.limits).split(',').map(Number);
+
+function man(server: GameServer, rooms: Rooms, person: Person, room?: Room): Fields<TombManInfo> {
+  const { ids, levels } = lineUpOf(server, person);
+  return {
+    ...{ rid: person.rid, name: person.name, quality: person.quality, head: person.head, headBox: person.frame },
+    ...{ score: person.power, lv: person.level, sid: 1, gidList: ids, gidLvList: levels },
+    max: person.player ? bestOf(person.player).max : 12,
+    use: person.player ? countsOf(person.player).used : 1,
+    captain: room !== undefined && rooms.captainOf(room) === person.rid,
+    scoreIndex: room ? limitsOf(server).indexOf(room.limit) : -1,
+    isInvite: room ? rooms.isInvited(room, person.rid) : false,
+    teamId: room?.id ?? '0',
+    time: person.awaySince,
   };
+}
+
+const teamOf = (server: GameServer, rooms: Rooms, room: Room) => ({
+  teamId: room.id,
+  manList: rooms.peopleIn(room).map((person) => man(server, rooms, person, room)),
+  teamPos: placesIn(room),
+  chatList: room.lines.map(({ text, ...line }) => ({ ...line, msg: text })),
+  scoreIndex: limitsOf(server).indexOf(room.limit),
+});
+
+const placesIn = ({ members }: Room) => members.map(({ rid }, index) => ({ rid, pos: index + 1 }));
+
+function invitationsOf(player: Player, rooms: Rooms): Fields<TombManInfo>[] {
+  const { server } = player;
+  return rooms.invitationsOf(player).flatMap((room) => {
+    const captain = personOf(server, room.captain);
+    return captain ? [man(server, rooms, captain, room)] : [];
+  });
+}
+
+function sendState(player: Player, rooms: Rooms, runs: TombRuns): void {
+  const { server } = player;
+  const room = rooms.of(player.rid);
+  const run = runs.of(player);
+  const { best, claimed } = weekOf(player);
+  const actTeam = rooms.at(PLACE).map((one) => {
+    const people = rooms.peopleIn(one);
+    const captain = people.find(({ rid }) => rid === one.captain);
+    return {
+      ...{ teamId: one.id, name: captain?.name ?? '', quality: captain?.quality ?? 1 },
+      score: String(rooms.powerOf(one)),
+      headList: people.map(({ head }) => head),
+      headBoxList: people.map(({ frame }) => frame),
+      lvList: people.map(({ level }) => level),
+      ...{ scoreIndex: limitsOf(server).indexOf(one.limit), isKey: one.key !== '' },
+    };
+  });
+  player.send(4621, {
+    ...{ use: countsOf(player).used, max: bestOf(player).max, weekMax: best, rew: claimed },
+    ...{ myTeam: room && teamOf(server, rooms, room), actTeam, inFight: run !== undefined },
+    skip: run?.skip,
+  });
+}
+
+// ---- rewards of the week ----
+
+function claimGoals(player: Player): Thing[] {
+  const { server } = player;
+  const { best, claimed } = weekOf(player);
+  const ready = server.idsOf('tomb_goal').filter((goal) => goal <= best && !claimed.includes(goal));
+  claimed.push(...ready);
+  return ready.flatMap((goal) => parseThings(server.row('tomb_goal', goal)?.jl ?? ''));
+}
+
+function weeklyRewards(server: GameServer): void {
   server.on(4623, (player) => {
     const things = claimGoals(player);
     if (things.length === 0) return;
@@ -162,10 +151,12 @@ export function tomb(server: GameServer): void {
     give(player, parseThings(spoils(best)));
     player.send(4637, { use: countsOf(player).used });
   });
+}
 
-  // ---- rooms ----
+// ---- rooms ----
 
-  /** Nothing happens without a reason that the player hears. */
+/** Ways into a room. Nothing happens without a reason that the player hears. */
+function doors(server: GameServer, rooms: Rooms): void {
   const mayEnter = (player: Player): boolean => {
     if (tombsLeft(player) > 0 && !rooms.of(player.rid)) return true;
     tell(player, rooms.of(player.rid) ? '你已经站在一队人里了。' : '今天进不去了，守墓的也要睡。');
@@ -174,9 +165,9 @@ export function tomb(server: GameServer): void {
 
   server.on(4624, (player, { scoreIndex, isKey, key }) => {
     if (!mayEnter(player) || (isKey && !/^\d{4}$/.test(key))) return;
-    const room = rooms.open(player.rid, PLACE, limitsOf()[scoreIndex] ?? 0, isKey ? key : '');
+    const room = rooms.open(player.rid, PLACE, limitsOf(server)[scoreIndex] ?? 0, isKey ? key : '');
     rooms.say(room, DOORMAN, '帖子呢？没帖子，磕个头也行。');
-    player.send(4624, { myTeam: teamOf(room) });
+    player.send(4624, { myTeam: teamOf(server, rooms, room) });
   });
 
   const join = (player: Player, room: Room | undefined, key: string, answer: 4631 | 4632): void => {
@@ -188,7 +179,7 @@ export function tomb(server: GameServer): void {
     else if (room && room.key !== '' && room.key !== key && !isInvited) tell(player, '暗号不对，门没有开。');
     else if (room) {
       rooms.seat(room, player.rid);
-      player.send(answer, { myTeam: teamOf(room) });
+      player.send(answer, { myTeam: teamOf(server, rooms, room) });
     }
   };
   server.on(4631, (player, { teamId, key }) => join(player, rooms.byId(teamId), key, 4631));
@@ -197,27 +188,29 @@ export function tomb(server: GameServer): void {
     const open = rooms.at(PLACE).filter((room) => room.key === '' && !rooms.refusal(room, me));
     join(player, [...open].sort((a, b) => b.members.length - a.members.length)[0], '', 4632);
   });
+}
 
-  const ledBy = (player: Player): Room | undefined => {
-    const room = rooms.of(player.rid);
-    return room && !room.isBusy && rooms.captainOf(room) === player.rid ? room : undefined;
-  };
+function ledBy(player: Player, rooms: Rooms): Room | undefined {
+  const room = rooms.of(player.rid);
+  return room && !room.isBusy && rooms.captainOf(room) === player.rid ? room : undefined;
+}
 
+function insideRooms(server: GameServer, rooms: Rooms): void {
   server.on(4634, (player, { targetId }) => {
-    const isMember = ledBy(player)?.members.some(({ rid }) => rid === targetId);
+    const isMember = ledBy(player, rooms)?.members.some(({ rid }) => rid === targetId);
     if (isMember && targetId !== player.rid) rooms.leave(targetId, 'kicked');
   });
   server.on(4635, (player) => {
-    const room = ledBy(player);
+    const room = ledBy(player, rooms);
     if (room) rooms.dissolve(room);
   });
   server.on(4636, (player, { beforePos, targetPos }) => {
-    const room = ledBy(player);
+    const room = ledBy(player, rooms);
     const [one, other] = [room?.members[beforePos - 1], room?.members[targetPos - 1]];
     if (!room || !one || !other) return;
     room.members[beforePos - 1] = other;
     room.members[targetPos - 1] = one;
-    for (const member of rooms.playersIn(room)) member.send(4636, { teamPos: teamOf(room).teamPos });
+    for (const member of rooms.playersIn(room)) member.send(4636, { teamPos: placesIn(room) });
   });
   server.on(4639, (player) => rooms.leave(player.rid, 'left'));
 
@@ -228,9 +221,11 @@ export function tomb(server: GameServer): void {
     rooms.say(room, { name, quality }, msg);
     for (const other of rooms.playersIn(room)) other.send(4642, { add: { name, quality, msg } });
   });
+}
 
+function guests(server: GameServer, rooms: Rooms): void {
   server.on(4625, (player, { type }) => {
-    const room = ledBy(player);
+    const room = ledBy(player, rooms);
     const guild = type === 2 ? guildOf(server, player.rid) : undefined;
     if (!room || (type === 2 && !guild)) return;
     const target = `gumu_${room.id}|${room.key ? 1 : 0}`;
@@ -239,16 +234,16 @@ export function tomb(server: GameServer): void {
   });
 
   server.on(4626, (player, { type }) => {
-    const room = ledBy(player);
+    const room = ledBy(player, rooms);
     const tab = TABS[type];
     if (!room || !tab) return;
     const peopleList = rooms
       .guests(player, tab)
-      .map((person) => ({ ...man(person), isInvite: rooms.isInvited(room, person.rid) }));
+      .map((person) => ({ ...man(server, rooms, person), isInvite: rooms.isInvited(room, person.rid) }));
     player.send(4626, { type, peopleList });
   });
   server.on(4628, (player, { targetId }) => {
-    const room = ledBy(player);
+    const room = ledBy(player, rooms);
     if (!room) return;
     if (room.members.length >= SEATS) {
       tell(player, '坐满了。');
@@ -257,82 +252,32 @@ export function tomb(server: GameServer): void {
     rooms.invite(room, targetId);
     player.send(4628, { targetId });
   });
-  server.on(4629, (player) => player.send(4629, { beInviteList: invitationsOf(player) }));
+  server.on(4629, (player) => player.send(4629, { beInviteList: invitationsOf(player, rooms) }));
   server.on(4630, (player, { teamId }) => {
     rooms.decline(player, Number(teamId) === 0 ? undefined : teamId);
     player.send(4630, { teamId });
   });
+}
 
-  // ---- the war ----
+// ---- the war ----
 
-  const setOut = (room: Room): void => {
-    const players = rooms.playersIn(room);
-    const best = Math.min(...players.map((player) => weekOf(player).best));
-    const skipped = Math.max(0, best - BELOW_BEST);
-    rooms.setBusy(room, true);
-    for (const player of players) {
-      countsOf(player).used++;
-      player.send(4640, { now: 0, max: bestOf(player).max, rew: '', inFight: true });
-      if (skipped > 0) player.send(4645, { skipTo: skipped, skipNow: 0 });
-    }
-    const run = new TombRun(server, rooms, room, skipped, finish);
-    runs.push(run);
-    const watch = () => {
-      if (!runs.includes(run)) return;
-      for (const player of players) run.watch(player);
-    };
-    setTimeout(watch, skipped * SECOND).unref();
-  };
-
-  const finish = (run: TombRun): void => {
-    run.end();
-    runs = runs.filter((other) => other !== run);
-    rooms.setBusy(run.room, false);
-    const now = run.beaten;
-    const rew = spoils(now);
-    for (const player of run.players) {
-      const [record, week] = [bestOf(player), weekOf(player)];
-      record.max = Math.max(record.max, now);
-      week.best = Math.max(week.best, now);
-      bring(player, server.row('open', SysId.GUMU_TANSUO)?.name ?? '', parseThings(rew), null);
-      player.send(4640, { now, max: record.max, rew, inFight: false });
-      did(player, 'tomb');
-    }
-  };
-
-  /** A captain of the road waits a little for a third. */
-  const setOutWithStrangers = (room: Room): void => {
-    const isReady = () =>
-      rooms.byId(room.id) === room &&
-      !room.isBusy &&
-      room.members.length >= LEAST &&
-      rooms.playersIn(room).length > 0 &&
-      !personOf(server, room.captain)?.player;
-    if (isReady()) setTimeout(() => isReady() && setOut(room), SETS_OUT_AFTER).unref();
-  };
-
+function war(server: GameServer, rooms: Rooms, runs: TombRuns): void {
   server.on(4640, (player) => {
-    const run = runOf(player);
-    const room = ledBy(player);
+    const run = runs.of(player);
+    const room = ledBy(player, rooms);
     if (run) run.watch(player);
     else if (!room || room.members.length < LEAST) return;
     else if (rooms.playersIn(room).some((one) => tombsLeft(one) <= 0)) tell(player, '有人今天不能再进了。');
-    else setOut(room);
+    else runs.setOut(room);
   });
 
   server.on(4644, (player) => {
-    runOf(player)?.watchers.delete(player);
+    runs.of(player)?.watchers.delete(player);
     player.send(4644, { state: 1 });
   });
 
-  /** `tomb 14`: the player has come so far this week. */
-  developerCommand(server, 'tomb', (player, wave) => {
-    weekOf(player).best = bestOf(player).max = Number(wave);
-    sendState(player);
-  });
-
   server.afterLogin((player) => {
-    const run = runOf(player);
+    const run = runs.of(player);
     run?.watchers.delete(player);
     if (run) player.send(4641, { bo: run.wavesOn, ready: 0 });
   });

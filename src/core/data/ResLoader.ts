@@ -22,7 +22,7 @@ export class ResLoader {
 
   /** What doesn't pass is treated as missing; what passes may be empty. */
   static test<Content>(url: string, isSound: (content: Content) => boolean): void {
-    ResLoader.tests.set(url, isSound as (content: never) => boolean);
+    ResLoader.tests.set(url, isSound);
   }
 
   /** Calls `method` with `args` and `true` once all files are there; never when the caller is gone by then. */

@@ -57,7 +57,7 @@ export class NetSocket {
   static sendMsg<Command extends number>(cmd: Command, message: RequestFields<Command>): void {
     if (cmd !== HEARTBEAT) {
       if (NetResend.newGuideCmdStt === 1 && cmd !== STEP_LOG) NetResend.newGuideCmdStt = 2;
-      NetResend.StoreWantSendCmd(cmd, message as object);
+      NetResend.StoreWantSendCmd(cmd, message);
     }
     const { cnnStatus, socket } = NetSocket.gInst();
     if (cnnStatus !== CnnStatus.open) return;

@@ -300,7 +300,7 @@ export function pageDots(props: PageDotsProps = {}): Def<PageDots, never> {
 
 /** A list. `list<HeadItem>({ cell })` names the class of the cells when it is more than their layout. */
 export function list<L extends LayoutDef>(props: ListProps<L> & { readonly cell: L }): Def<List<LayoutOf<L>>, never>;
-export function list<V extends Node = Node>(props?: ListProps<LayoutDef>): Def<List<V>, never>;
+export function list<V extends Node = Node, Row = unknown>(props?: ListProps<LayoutDef>): Def<List<V, Row>, never>;
 /* @__NO_SIDE_EFFECTS__ */
 export function list({ cell, ...props }: ListProps<LayoutDef> = {}): Def {
   return define('List', props, undefined, cell?.path);

@@ -9,6 +9,8 @@ const SAMPLE_SIDE = 24;
 const OWN_FONT = `${SAMPLE_SIZE} sans-serif`;
 /** Characters with their fonts. */
 const readable = new Set<string>();
+/** What stands for a character that no font has, by weight. Looking for it in all fonts of the machine takes long. */
+const boxes = new Map<string, Uint8ClampedArray>();
 let hasOwnChinese: boolean | undefined;
 let samplePen: CanvasRenderingContext2D | undefined;
 
@@ -27,9 +29,7 @@ const isStyleSheet = (target: EventTarget | null) => target instanceof HTMLLinkE
 /** Told of the page's own fonts and of those added here. */
 export function onFontsLoaded(listener: Listener): void {
   if (listeners.length === 0) {
-    document.fonts.addEventListener('loadingdone', (event) =>
-      tell(rangesOf((event as FontFaceSetLoadEvent).fontfaces)),
-    );
+    document.fonts.addEventListener('loadingdone', (event) => tell(rangesOf(event.fontfaces)));
     // Its fonts are fetched only for texts that are drawn after the style sheet has come.
     document.addEventListener('load', ({ target }) => isStyleSheet(target) && tell([EVERYTHING]), true);
   }
@@ -64,7 +64,9 @@ export function isReadable(cssFont: string, text: string): boolean {
 }
 
 function isDrawn(font: string, character: string): boolean {
-  const box = picture(font.replace(/px .*/, 'px sans-serif'), character);
+  const plain = font.replace(/px .*/, 'px sans-serif');
+  const box = boxes.get(plain) ?? picture(plain, character);
+  boxes.set(plain, box);
   return !looksLike(picture(font, character), box);
 }
 

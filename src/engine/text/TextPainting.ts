@@ -15,6 +15,10 @@ export class TextPainting {
 
   constructor(private readonly renderer: WebGLRenderer) {}
 
+  get isPainted(): boolean {
+    return this.version >= 0;
+  }
+
   /** Paints what changed; true when there are more or fewer pages than before. */
   refresh(view: TextView): boolean {
     const before = this.pages.length;

@@ -7,15 +7,27 @@ import {
   type WebGLRenderer,
 } from '../display/pixi';
 import { platform } from '../platform/current';
+import { clock } from '../time/Clock';
 import { fonts } from './fonts';
 import { TextPainting } from './TextPainting';
 import type { TextView } from './TextView';
 import { unicodeRange } from './unicodeRange';
 
+/**
+ * Milliseconds that the first painting of texts may take in a frame. A new window has many: the rest follows in the next
+ * frames, each of which may take twice as long as the one before, so that no text comes noticeably late.
+ */
+const FOR_NEW = 8;
+
 /** Paints the texts that come into a frame, and puts them into the batches of the pictures round them. */
 class TextPipe implements RenderPipe<TextView> {
   static readonly extension = { type: [ExtensionType.WebGLPipes], name: 'engineText' };
   private readonly painted: GCManagedHash<TextView>;
+  /** How long new texts may still be painted in this frame, and those that wait for the next one. */
+  private frame = 0;
+  private left = 0;
+  private late: TextView[] = [];
+  private allowed = FOR_NEW;
 
   constructor(private readonly renderer: WebGLRenderer) {
     this.painted = new GCManagedHash({ renderer, type: 'renderable', name: 'engineText' });
@@ -27,13 +39,12 @@ class TextPipe implements RenderPipe<TextView> {
 
   /** True when the batches must be put together anew. */
   validateRenderable(view: TextView): boolean {
-    return view.globalDisplayStatus === 7 && this.paintingOf(view).refresh(view);
+    return view.globalDisplayStatus === 7 && this.refresh(view);
   }
 
   addRenderable(view: TextView, instructions: InstructionSet): void {
-    const painting = this.paintingOf(view);
-    painting.refresh(view);
-    for (const page of painting.pages) this.renderer.renderPipes.batch.addToBatch(page.quad, instructions);
+    this.refresh(view);
+    for (const page of this.paintingOf(view).pages) this.renderer.renderPipes.batch.addToBatch(page.quad, instructions);
   }
 
   updateRenderable(view: TextView): void {
@@ -51,6 +62,34 @@ class TextPipe implements RenderPipe<TextView> {
 
   destroy(): void {
     this.painted.destroy();
+  }
+
+  /** True when the text has more or fewer pages than before. */
+  private refresh(view: TextView): boolean {
+    const painting = this.paintingOf(view);
+    if (painting.isPainted) return painting.refresh(view);
+    if (this.frame !== clock.frame) this.allow(FOR_NEW);
+    if (this.left <= 0) {
+      if (this.late.length === 0) clock.atFrameEnd(this, this.paintLate);
+      this.late.push(view);
+      return false;
+    }
+    const start = platform.now();
+    const hasPages = painting.refresh(view);
+    this.left -= platform.now() - start;
+    return hasPages;
+  }
+
+  private allow(ms: number): void {
+    this.frame = clock.frame;
+    this.allowed = this.left = ms;
+  }
+
+  /** The drawing that follows meets those that have waited. */
+  private paintLate(): void {
+    this.allow(2 * this.allowed);
+    for (const { parentRenderGroup } of this.late) if (parentRenderGroup) parentRenderGroup.structureDidChange = true;
+    this.late = [];
   }
 
   private paintingOf(view: TextView): TextPainting {

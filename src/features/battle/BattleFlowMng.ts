@@ -179,9 +179,9 @@ export class BattleFlowMng {
     else this.finish();
   }
 
-  /** Closes the battle. */
+  /** Closes the battle, also one that is still loading. */
   end(): void {
-    if (!this.battleScene) return;
+    if (!this.battleScene && !BattleMng.gInst().isFighting) return;
     this.leaveScene();
     BattleMng.gInst().reset();
     BattleResLoader.gInst().clearFight();

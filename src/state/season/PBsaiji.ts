@@ -109,7 +109,7 @@ export const PBsaiji = new (class PBsaiji extends Store {
 })();
 
 function byKey<Key extends string, Entry extends Record<Key, number>>(entries: readonly Entry[], key: Key) {
-  return new Map(entries.map((entry) => [entry[key] as number, entry]));
+  return new Map(entries.map((entry) => [entry[key], entry]));
 }
 
 function byPlace<Entry extends { rank: number }>(entries: readonly Entry[], places: number): (Entry | null)[] {

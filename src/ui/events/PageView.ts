@@ -46,6 +46,7 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
   window!: PageHost;
   game?: PageGame;
   private drawStage = (): void => {};
+  private fillRoom = (): void => {};
   private readonly owed = new Set<() => void>();
 
   abstract draw(): void;
@@ -85,14 +86,20 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
     this.drawStage();
   }
 
-  /** The event's place in a frame below a list whose rows take so much of its height, where they leave enough room. */
-  protected hangPainting(painting: Image, { y, height }: Pick<Node, 'y' | 'height'>, taken: number): void {
-    const room = height - taken - EDGE;
-    painting.visible = room >= LEAST_PAINTING;
-    if (!painting.visible) return;
-    painting.y = y + taken;
-    painting.height = Math.round(room);
-    painting.skin = this.window.art(`view_${painting.width}x${painting.height}.jpg`);
+  /**
+   * The event's place in a frame below rows that take so much of an area's height, where they leave enough room. The
+   * area is the list itself, or a box round rows and painting.
+   */
+  protected hangPainting(painting: Image, area: Node, taken: number): void {
+    this.fillRoom = () => {
+      const room = area.height - taken - EDGE;
+      painting.visible = room >= LEAST_PAINTING;
+      if (!painting.visible) return;
+      painting.y = painting.parent === area ? taken : area.y + taken;
+      painting.height = Math.round(room);
+      painting.skin = this.window.art(`view_${painting.width}x${painting.height}.jpg`);
+    };
+    this.fillRoom();
   }
 
   /** A room in place of the event's own stage. */
@@ -127,6 +134,7 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
   override resize(): void {
     super.resize();
     this.drawStage();
+    this.fillRoom();
   }
 
   override updateInfo(): void {

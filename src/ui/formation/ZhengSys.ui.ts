@@ -66,7 +66,7 @@ const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
       img_tuijianRed: redDot(120, { y: 200 }),
       _count: body('上阵', { x: 44, y: PAPER_Y + 34 }),
       laNum: name('', { x: 104, y: PAPER_Y + 28, fontSize: 32 }),
-      _hint: hint('点按上阵，拖动换位', { x: 200, y: PAPER_Y + 36 }),
+      _hint: hint('点按上阵或下阵，拖动换位', { x: 200, y: PAPER_Y + 36 }),
       btnOneKey: secondButton('一键上阵', { x: 616, y: PAPER_Y + 22, width: 236, height: 66, labelSize: 28 }),
       listGen: heroList(PAPER_Y + 100, 560),
     },

@@ -20,6 +20,6 @@ export abstract class Hearer {
 
   /** Said once, where the layout is made. Calls add up: those of a base remain. */
   protected hear<C extends keyof Responses>(commands: C | readonly C[], take: (message: Responses[C]) => void): void {
-    this.hearings.push({ commands: [commands].flat() as number[], take });
+    this.hearings.push({ commands: [commands].flat(), take });
   }
 }

@@ -1,3 +1,4 @@
+import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { findOpener, type Openers } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
@@ -5,6 +6,7 @@ import { StageLayers } from '../../core/host/StageLayers';
 import { Errand } from '../../core/net/Errand';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
+import { storage } from '../../engine';
 import { SceneMng } from './SceneMng';
 import type { UILayer } from './UILayer';
 import { UILayerMng } from './UILayerMng';
@@ -46,6 +48,10 @@ const ORDER: Readonly<Record<string, readonly [priority: number, calltime: Reach
   PowerChangeShow: [DEFAULT_PRIORITY, ReachCallTime.just_ui_zero],
 };
 
+/** They tell of what the player has been given. Nobody misses them because he has loaded the page again. */
+const GIFTS = ['LvUpShow', 'GeneralGetTipShow', 'FlyWordImgeShow'];
+const giftsKey = () => `unseen_${PBrole.getRid()}`;
+
 /** A single new system may have a screen of its own in the campaign; its tip then shows there. */
 function isCampaignUnlock(funcName: string, args: unknown): boolean {
   if (funcName !== 'SysOpenTipShow' || !Array.isArray(args) || args.length !== 1) return false;
@@ -70,6 +76,20 @@ export class ReachTarget {
     const info = ReachTarget.getTargetInfo(funcName, args);
     const next = ReachTarget.listTars.findIndex((other) => other.priority > info.priority);
     ReachTarget.listTars.splice(next < 0 ? ReachTarget.listTars.length : next, 0, info);
+    ReachTarget.keepGifts(funcName);
+  }
+
+  /** What waited when the player left. After a mere break of the line it still waits. */
+  static recallGifts(): void {
+    if (GIFTS.some(ReachTarget.checkExist)) return;
+    const gifts = JSON.parse(storage.getItem(giftsKey()) || '[]') as [keyof Openers, unknown][];
+    for (const [funcName, args] of gifts) ReachTarget.addTarget(funcName, args);
+  }
+
+  private static keepGifts(changed: string): void {
+    if (!GIFTS.includes(changed)) return;
+    const gifts = ReachTarget.listTars.filter(({ funcName }) => GIFTS.includes(funcName));
+    storage.setItem(giftsKey(), JSON.stringify(gifts.map(({ funcName, _args }) => [funcName, _args])));
   }
 
   static getTargetInfo(funcName: string, args?: unknown): ReachTargetInfo {
@@ -164,6 +184,7 @@ export class ReachTarget {
 
   /** A screen that isn't there must not hold up the queue. */
   private static call(info: ReachTargetInfo): boolean {
+    ReachTarget.keepGifts(info.funcName);
     const opener = findOpener(info.funcName);
     if (!opener) {
       console.log('UIOpen还没函数: ', info.funcName);

@@ -128,19 +128,8 @@ export class CartPage extends PageView<CartPageUI> {
       }),
     );
     UIHelp.fillList(ui.lst_goods, CartCard, rows);
-    this.fillRoom();
+    if (rows.length > 0) this.hangPainting(ui.img_painting, ui.lst_goods, Math.ceil(rows.length / 2) * PITCH);
     this.showSum(chosen);
-  }
-
-  override resize(): void {
-    super.resize();
-    if (this.scene) this.fillRoom();
-  }
-
-  private fillRoom(): void {
-    const { img_painting, lst_goods } = this.ui;
-    const pairs = Math.ceil(lst_goods.array.length / 2);
-    if (pairs > 0) this.hangPainting(img_painting, lst_goods, pairs * PITCH);
   }
 
   private fly(item: string, from: Node): void {

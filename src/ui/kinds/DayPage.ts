@@ -174,7 +174,7 @@ export class DayPage extends PageView<DayPageUI> {
 
   override resize(): void {
     super.resize();
-    if (this.scene) this.placeCards();
+    this.placeCards();
   }
 
   override order(): void {

@@ -104,18 +104,6 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
     super.dispose();
   }
 
-  override resize(): void {
-    super.resize();
-    if (this.scene) this.fillRoom();
-  }
-
-  /** Goods stand in pairs; after the last round there are none. */
-  private fillRoom(): void {
-    const { img_painting, lst_goods } = this.ui;
-    const pairs = lst_goods.visible ? Math.ceil(this.sale.goods().length / 2) : 0;
-    this.hangPainting(img_painting, lst_goods, pairs * PITCH);
-  }
-
   draw(): void {
     const { ui, sale } = this;
     const phase = sale.phase();
@@ -137,7 +125,9 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
       }),
     );
     UIHelp.fillList(ui.lst_goods, SaleCard, rows);
-    this.fillRoom();
+    // After the last round there are no goods.
+    const pairs = phase.state === 'over' ? 0 : Math.ceil(rows.length / 2);
+    this.hangPainting(ui.img_painting, ui.lst_goods, pairs * PITCH);
   }
 
   /** The server may be a little behind: a new round is asked for again for some seconds. */

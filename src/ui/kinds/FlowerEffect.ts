@@ -31,5 +31,5 @@ export function showFlowers(): void {
   const start = Math.max(now, next);
   next = start + APART;
   if (start === now) fall();
-  else clock.once(start - now, {}, fall);
+  else clock.once(start - now, showFlowers, fall);
 }

@@ -48,7 +48,6 @@ export class GamePage extends PageView<GamePageUI> {
 
   override resize(): void {
     super.resize();
-    if (!this.scene) return;
     this.count.y = (this.ui.height - this.count.height) / 2;
     this.placeGame();
   }

@@ -25,18 +25,7 @@ export class MilestonePage extends PageView<MilestonePageUI> {
     const length = this.rows.length * PITCH;
     ui.img_track.width = ui.img_bar.width = ui.pn_rows.contentHeight = length;
     fillGoods(ui.pn_best, ui.sp_best, options.best());
-    this.draw();
     ui.pn_rows.scrollTo(0, Math.max(0, Math.min(this.firstOpen * PITCH, length - ui.pn_rows.height)));
-  }
-
-  override resize(): void {
-    super.resize();
-    if (this.scene) this.fillRoom();
-  }
-
-  private fillRoom(): void {
-    const { img_painting, pn_rows } = this.ui;
-    if (this.rows.length > 0) this.hangPainting(img_painting, pn_rows, this.rows.length * PITCH);
   }
 
   private get offers() {
@@ -54,7 +43,7 @@ export class MilestonePage extends PageView<MilestonePageUI> {
     ui.lb_value.text = options.now();
     const fill = typeof options.bar === 'string' ? options.bar : 'half';
     ui.pn_bar.width = shareOf(pointsOf(options), options.value(), fill) * ui.img_bar.width;
-    this.fillRoom();
+    if (this.rows.length > 0) this.hangPainting(ui.img_painting, ui.pn_rows, this.rows.length * PITCH);
     for (const [index, row] of this.rows.entries()) {
       row.refreshData({ paper: this.rowPaper(index), ...offers[index]! });
     }

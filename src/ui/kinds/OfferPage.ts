@@ -52,16 +52,6 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
     if (this.offers.ticks?.()) this.draw();
   }
 
-  override resize(): void {
-    super.resize();
-    if (this.scene) this.fillRoom();
-  }
-
-  private fillRoom(): void {
-    const { img_painting, lst_offers } = this.ui;
-    if (this.ids.length > 0) this.hangPainting(img_painting, lst_offers, this.ids.length * PITCH);
-  }
-
   private offerAt(index: number): Offer {
     return { paper: this.rowPaper(index), ...this.offers.offer(this.ids[index]!, this) };
   }
@@ -69,7 +59,7 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
   draw(): void {
     if (this.offers.movesAtOnce) this.order();
     const { offers, ids } = this;
-    const { lst_offers } = this.ui;
+    const { img_painting, lst_offers } = this.ui;
     lst_offers.cellClass = OfferRow;
     // Only what is seen is written.
     lst_offers.renderHandler = (row, index) => (row as OfferRow).refreshData(this.offerAt(index));
@@ -78,6 +68,6 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
     this.ui.lb_head.text = offers.head?.() ?? '';
     this.ui.lb_empty.visible = ids.length === 0;
     this.ui.lb_empty.text = offers.empty ?? '';
-    this.fillRoom();
+    if (ids.length > 0) this.hangPainting(img_painting, lst_offers, ids.length * PITCH);
   }
 }

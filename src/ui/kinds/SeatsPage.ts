@@ -32,17 +32,6 @@ export class SeatsPage extends PageView<SeatsPageUI> {
     for (const [index, name] of seats.names.entries()) this.addSeat(index, name);
   }
 
-  override resize(): void {
-    super.resize();
-    if (this.scene) this.fillRoom();
-  }
-
-  private fillRoom(): void {
-    const { img_painting, sp_offer, sp_seats } = this.ui;
-    const taken = sp_seats.y + this.seats.names.length * PITCH;
-    this.hangPainting(img_painting, { y: 0, height: sp_offer.height }, taken);
-  }
-
   private addSeat(index: number, name: string): void {
     const { seats, window } = this;
     const card = this.ui.sp_seats.addChild(new SeatCardUI());
@@ -64,7 +53,7 @@ export class SeatsPage extends PageView<SeatsPageUI> {
     ui.sp_offer.visible = !hasSeat;
     ui.lst_days.visible = ui.sp_last.visible = hasSeat;
     if (!hasSeat) {
-      this.fillRoom();
+      this.hangPainting(ui.img_painting, ui.sp_offer, ui.sp_seats.y + seats.names.length * PITCH);
       return;
     }
     const offers = seatOffers(seats).map((offer, index) => ({

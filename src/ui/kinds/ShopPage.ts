@@ -25,21 +25,11 @@ export class ShopPage extends PageView<ShopPageUI> {
     this.places = [...this.ids()].sort((a, b) => isGone(a) - isGone(b) || a - b);
   }
 
-  override resize(): void {
-    super.resize();
-    if (this.scene) this.fillRoom();
-  }
-
-  private fillRoom(): void {
-    const { img_painting, lst_goods } = this.ui;
-    const pairs = Math.ceil(lst_goods.array.length / 2);
-    if (pairs > 0) this.hangPainting(img_painting, lst_goods, pairs * PITCH);
-  }
-
   draw(): void {
     const ids = this.places ?? this.ids();
     const rows = ids.map((id, index): Goods => ({ ...this.goods(id), ground: this.rowPaper(index) }));
-    UIHelp.fillList(this.ui.lst_goods, GoodsCard, rows);
-    this.fillRoom();
+    const { img_painting, lst_goods } = this.ui;
+    UIHelp.fillList(lst_goods, GoodsCard, rows);
+    if (rows.length > 0) this.hangPainting(img_painting, lst_goods, Math.ceil(rows.length / 2) * PITCH);
   }
 }

@@ -58,8 +58,14 @@ const COSTS: Readonly<Record<DrawCount, number>> = { 1: 1, 10: 2, 50: 2 };
 
 /** Wheel, ranking and steps of such an event. */
 export function charmPages(event: Charm): readonly EventPage[] {
+  return [wheelOf(event), rankingOf(event), stepsOf(event)];
+}
+
+const settingsOf = ({ prefix }: Charm) => `${prefix}_turntablecl` as const;
+
+function wheelOf(event: Charm): EventPage {
   const { name, prefix, store, flower } = event;
-  const settings = `${prefix}_turntablecl`;
+  const settings = settingsOf(event);
   const prizes = rows(`${prefix}_turntable`);
   /** Some prizes are a share of what has gathered in the middle. */
   const cellOf = (id: number): WheelCell => {
@@ -68,66 +74,71 @@ export function charmPages(event: Charm): readonly EventPage[] {
     const isShare = setting(settings, 8).split(',').includes(`${type}_${item}`);
     return { id, reward, isRare: numberOf(prizes, id, 'ifrare') > 0, ...(isShare ? { label: `${num}%` } : {}) };
   };
-  const cells = () =>
-    idsOf(prizes)
-      .filter((id) => numberOf(prizes, id, 'level') === store.info?.poolLv)
-      .map(cellOf);
-  return [
-    wheel(
-      { name: `${name}Circle`, id: 100, bar: `105_0,${flower}` },
-      {
-        store,
-        prizes: cells,
-        cost: (count) => setting(settings, COSTS[count]),
-        draw: (count) => event.draw(DRAW_TYPES.indexOf(count)),
-        free: () => (store.info?.freeCnt ?? 0) > 0,
-        many: [10],
-        callsWhenFree: true,
-        short: 'asks',
-        needsAll: true,
-        question: event.question,
-        answer: event.drawn,
-        won: () => store.drawn,
-        best: () => RewardTip.create(setting(settings, event.best)),
-        middle: () => ({ value: store.info?.poolVal ?? 0, note: Lang.v(event.texts, 'pool') }),
-      },
-    ),
-    ranks(
-      { name: `${name}Rank`, id: 200, bar: flower },
-      {
-        ...rows(`${prefix}_turntablerank`),
-        places: () => Number(setting(settings, 7)),
-        least: () => Number(setting(settings, 6)),
-        ask: event.askRanks,
-        holders: () => store.holders,
-        own: () => store.own,
-        score: 'charm',
-        button: flowerButton({
-          item: () => setting(settings, 11),
-          ...(event.tabs ? { tabs: event.tabs } : {}),
-          line: () => setting(settings, 10),
-          friends: () => store.friends,
-          records: () => store.records,
-          askFriends: event.askFriends,
-          askRecords: event.askRecords,
-          give: event.give,
-          hasNews: () => (store.info?.giftRecRed ?? 0) > 0,
-          seen: () => store.recordsSeen(),
-          answers: event.answers,
-        }),
-      },
-    ),
-    milestones(
-      { name: `${name}XunBao`, id: 300, tab: event.way, bar: flower },
-      {
-        ...rows(`${prefix}_xbjl`, { point: 'meiliID', reward: 'mlreward' }),
-        text: () => Lang.v(event.texts, 'steps'),
-        now: () => Lang.v(event.texts, 'dqmlz') + (store.info?.charmCnt ?? 0),
-        best: () => setting(settings, event.best),
-        value: () => store.info?.charmCnt ?? 0,
-        taken: () => store.steps,
-        claim: event.claimStep,
-      },
-    ),
-  ];
+  const ofLevel = (id: number) => numberOf(prizes, id, 'level') === store.info?.poolLv;
+  return wheel(
+    { name: `${name}Circle`, id: 100, bar: `105_0,${flower}` },
+    {
+      store,
+      prizes: () => idsOf(prizes).filter(ofLevel).map(cellOf),
+      cost: (count) => setting(settings, COSTS[count]),
+      draw: (count) => event.draw(DRAW_TYPES.indexOf(count)),
+      free: () => (store.info?.freeCnt ?? 0) > 0,
+      many: [10],
+      callsWhenFree: true,
+      short: 'asks',
+      needsAll: true,
+      question: event.question,
+      answer: event.drawn,
+      won: () => store.drawn,
+      best: () => RewardTip.create(setting(settings, event.best)),
+      middle: () => ({ value: store.info?.poolVal ?? 0, note: Lang.v(event.texts, 'pool') }),
+    },
+  );
+}
+
+function rankingOf(event: Charm): EventPage {
+  const { name, prefix, store, flower } = event;
+  const settings = settingsOf(event);
+  return ranks(
+    { name: `${name}Rank`, id: 200, bar: flower },
+    {
+      ...rows(`${prefix}_turntablerank`),
+      places: () => Number(setting(settings, 7)),
+      least: () => Number(setting(settings, 6)),
+      ask: event.askRanks,
+      holders: () => store.holders,
+      own: () => store.own,
+      score: 'charm',
+      button: flowerButton({
+        item: () => setting(settings, 11),
+        ...(event.tabs ? { tabs: event.tabs } : {}),
+        line: () => setting(settings, 10),
+        friends: () => store.friends,
+        records: () => store.records,
+        askFriends: event.askFriends,
+        askRecords: event.askRecords,
+        give: event.give,
+        hasNews: () => (store.info?.giftRecRed ?? 0) > 0,
+        seen: () => store.recordsSeen(),
+        answers: event.answers,
+      }),
+    },
+  );
+}
+
+function stepsOf(event: Charm): EventPage {
+  const { name, prefix, store, flower } = event;
+  const settings = settingsOf(event);
+  return milestones(
+    { name: `${name}XunBao`, id: 300, tab: event.way, bar: flower },
+    {
+      ...rows(`${prefix}_xbjl`, { point: 'meiliID', reward: 'mlreward' }),
+      text: () => Lang.v(event.texts, 'steps'),
+      now: () => Lang.v(event.texts, 'dqmlz') + (store.info?.charmCnt ?? 0),
+      best: () => setting(settings, event.best),
+      value: () => store.info?.charmCnt ?? 0,
+      taken: () => store.steps,
+      claim: event.claimStep,
+    },
+  );
 }

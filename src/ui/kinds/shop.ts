@@ -1,6 +1,7 @@
 import { Lang } from '../../core/text/Lang';
 import type { Responses } from '../../proto';
 import type { EventPage, PageOptions } from '../events/EventRecord';
+import { rangeOf } from '../people/Bands';
 import { idsOf, numberOf, type Rows, textOf } from '../widgets/rows';
 import type { Goods } from './GoodsCard';
 
@@ -46,11 +47,11 @@ const NUMERALS = 10;
 
 /** "三", for layers up to the tenth. */
 export const numeral = (layer: number): string =>
-  layer >= 0 && layer <= NUMERALS ? Lang.v('common', `num${layer}` as 'num1') : '';
+  layer >= 0 && layer <= NUMERALS ? Lang.v('common', `num${layer}`) : '';
 
 /** Whether a day lies in a range like "3_7". */
 export function isInDays(range: string, day: number): boolean {
-  const [first = 0, last = first] = range.split('_').map(Number);
+  const [first, last] = rangeOf(range);
   return day >= first && day <= last;
 }
 

@@ -10,7 +10,7 @@ import type { MapVo } from '../../gfx/map/MapVo';
 import { TiledMap } from '../../gfx/map/TiledMap';
 import type { CityPanel } from './CityPanel';
 import type { MapWatch, WatchPointData } from './MapWatch';
-import { type MapView, type Markers, markersOf } from './MarkerSet';
+import { isNear, type MapView, type Markers, markersOf } from './MarkerSet';
 import { Mist } from './Mist';
 import { onTap } from './onTap';
 import type { MapName, ShownMap } from './ShownMap';
@@ -21,17 +21,22 @@ const GLIDE_SPEED = 5;
 /** The middle of the screen is so far above a city that is looked at. */
 const ABOVE_CITY = 80;
 const PANEL_ABOVE_CITY = 280;
+/** Nothing is seen of a city so far from its place. */
+const REACH = 400;
 
 /** A map with cities. All that stands on it is built from the stores whenever it is shown. */
 export abstract class CityMap<City extends CityItem> extends TiledMap implements ShownMap {
   loadStatus = false;
   mapVo: MapVo | null = null;
+  /** The cities that the map has come near, or that somebody has asked for. */
   readonly _cityDict = new Map<number, JiangHuCityNode<City>>();
   _cityPanel: CityPanel | null = null;
   protected isShown = false;
   protected readonly mist = new Mist(this.maskSprite);
   private built: (() => void) | null = null;
   private markers: Markers[] = [];
+  /** All cities, the lower ones first; none while the map is hidden. */
+  private places: readonly CityVo[] = [];
 
   constructor() {
     super();
@@ -65,7 +70,7 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     const { mapVo } = this;
     if (!mapVo || this.isShown) return;
     this.isShown = true;
-    this.addCities(mapVo);
+    this.places = this.cityIds().flatMap((cityId) => mapVo.cityVoDic[cityId] ?? []);
     this.markers = markersOf(this.mapName, this.citySprite, this);
     for (const set of this.markers) set.compare();
     clock.loop(SECOND, this, this.tick);
@@ -86,6 +91,7 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     this.mist.clear();
     for (const set of this.markers) set.clear();
     this.markers = [];
+    this.places = [];
     this._cityDict.clear();
     for (const layer of [this.citySprite, this.pathSprite, this.carSprite, this.roleSprite]) layer.destroyChildren();
   }
@@ -113,6 +119,8 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
   // ---- looking around ----
 
   watchMapPoint(): void {
+    // It looks there as soon as it is built.
+    if (!this.isShown) return;
     const { watchCityId, watchTip, watchPoint, watchPointTween, watchPointData, openSysId } = this.watches.take();
     if (watchCityId > 0) this.watchCity(watchCityId);
     if (watchCityId > 0 && watchTip) this.addCityPanel(watchCityId);
@@ -141,7 +149,7 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
   // ---- cities ----
 
   getCityById(cityId: number): JiangHuCityNode<City> | undefined {
-    return this._cityDict.get(cityId);
+    return this._cityDict.get(cityId) ?? this.addCity(this.places.find((city) => city.cityId === cityId));
   }
 
   getCityVoById(cityId: number): CityVo | undefined {
@@ -153,7 +161,7 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
   }
 
   refreshCity(cityId: number): void {
-    this.getCityById(cityId)?.updateData();
+    this._cityDict.get(cityId)?.updateData();
   }
 
   delCityPanel(): void {
@@ -183,6 +191,9 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
 
   private cull(): void {
     const { seen } = this;
+    for (const city of this.places) {
+      if (!this._cityDict.has(city.cityId) && isNear(city, seen, REACH)) this.addCity(city);
+    }
     this.mist.cull(seen);
     for (const set of this.markers) set.cull(seen, this._cityPanel?.cityId ?? 0);
   }
@@ -192,15 +203,15 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     this._cityPanel?.tick();
   }
 
-  private addCities({ cityVoDic }: MapVo): void {
-    for (const cityId of this.cityIds()) {
-      const city = cityVoDic[cityId];
-      if (!city) continue;
-      const node = this.citySprite.addChild(new JiangHuCityNode(this.makeCity()));
-      node.setCityVo(city);
-      onTap(node.cityItem, () => this.addCityPanel(cityId));
-      this._cityDict.set(cityId, node);
-    }
+  private addCity(city: CityVo | undefined): JiangHuCityNode<City> | undefined {
+    if (!city) return undefined;
+    const node = this.citySprite.addChild(new JiangHuCityNode(this.makeCity()));
+    node.setCityVo(city);
+    // Below all markers, and in their own order whichever comes first.
+    node.zOrder = this.places.indexOf(city) - this.places.length;
+    onTap(node.cityItem, () => this.addCityPanel(city.cityId));
+    this._cityDict.set(city.cityId, node);
+    return node;
   }
 
   /** Opens there what the store has asked for. */

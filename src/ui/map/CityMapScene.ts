@@ -4,7 +4,7 @@ import { type Helpers, use } from '../../core/data/registry/helpers';
 import { SoundMng } from '../../core/host/SoundMng';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import { ViewType } from '../../defs/GameEnum';
-import type { Node } from '../../engine';
+import { clock, type Node } from '../../engine';
 import type { CityItem } from '../../gfx/map/JiangHuCityNode';
 import { MapDataMng } from '../../gfx/map/MapDataMng';
 import type { MapVo } from '../../gfx/map/MapVo';
@@ -75,11 +75,12 @@ export abstract class CityMapScene extends SceneBase {
     this.createUI(this.mainLayer);
   }
 
+  /** The ground first, and a frame later what stands on it and lies over it: all at once would take long. */
   private loadMap(record: MapVo): void {
     const map = this.makeMap();
     this.map = map;
     map.open(record.mapId, record.mapWidth, record.mapHeight, 1, this.ui.sp_map);
-    map.setMapVo(record, () => this.loadUIView());
+    clock.afterFrames(1, this, () => map.setMapVo(record, () => this.loadUIView()));
   }
 }
 

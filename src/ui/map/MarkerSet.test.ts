@@ -16,7 +16,7 @@ class Sign extends Sprite implements Marker<Thing> {
 
 beforeAll(() => startEngine());
 
-it('keeps those who stay, and hides what is off the screen or under an open panel', () => {
+it('makes what comes near the screen, keeps those who stay, and hides what is off it or under an open panel', () => {
   let things: readonly Thing[] = [];
   const layer = new Sprite();
   const family: MarkerFamily<Thing> = {
@@ -27,17 +27,16 @@ it('keeps those who stay, and hides what is off the screen or under an open pane
     make: () => new Sign().size(100, 80),
     commands: [7],
   };
-  const cities = new Map([1, 2].map((cityId) => [cityId, { cityId, x: cityId * 1000, y: 500 }]));
+  const cities = new Map([1, 2, 4].map((cityId) => [cityId, { cityId, x: cityId * 1000, y: 500 }]));
   const set = new MarkerSet(family, layer, { getCityVoById: (id) => cities.get(id), pathSprite: layer });
   const at = (id: number, city: number) => ({ id, city });
 
-  things = [at(1, 1), at(2, 2), at(3, 99)];
+  things = [at(1, 1), at(2, 2), at(3, 99), at(4, 4)];
   set.compare();
-  const [first, second] = layer.children as Sign[];
-  expect([layer.numChildren, first?.x, first?.y, first?.zOrder]).toEqual([2, 950, 300, 500]);
-
   const view = { x: 900, y: 0, width: 900, height: 1600 };
   set.cull(view, 0);
+  const [first, second] = layer.children as Sign[];
+  expect([layer.numChildren, first?.x, first?.y, first?.zOrder]).toEqual([2, 950, 300, 500]);
   expect([first?.visible, second?.visible]).toEqual([true, false]);
   set.cull(view, 1);
   expect(first?.visible).toBe(false);

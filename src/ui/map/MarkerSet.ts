@@ -8,6 +8,8 @@ import type { MapName, ShownMap } from './ShownMap';
 export type MarkerPlace = 'over' | 'on' | 'feet' | 'below' | readonly [x: number, y: number];
 
 const ABOVE = 200;
+/** Nothing is seen of a marker so far from its place. */
+const REACH = 400;
 
 /** What stands on a map for one entry of a family. Clearing up is its `destroy`. */
 export interface Marker<One> extends Node {
@@ -25,6 +27,8 @@ export interface MarkerFamily<One> {
   at(one: One): number | Readonly<Point>;
   readonly place: MarkerPlace;
   make(one: One, ground: MarkerGround): Marker<One>;
+  /** It moves, or shows a way over the map: it is there before the map comes near it. */
+  readonly isWide?: boolean;
   /** After these messages the markers are compared with the list. */
   readonly commands: readonly number[];
 }
@@ -41,8 +45,11 @@ export interface MapView {
 }
 
 interface Standing<One> {
-  readonly marker: Marker<One>;
-  city: number;
+  readonly one: One;
+  readonly point: Readonly<Point>;
+  readonly city: number;
+  /** None until the map comes near it. */
+  marker: Marker<One> | undefined;
 }
 
 /** A set that doesn't tell what it marks. */
@@ -71,33 +78,46 @@ export class MarkerSet<One> {
       const point = typeof at === 'number' ? this.ground.getCityVoById(at) : at;
       if (!point) continue;
       const key = family.key(one);
-      const marker = gone.get(key)?.marker ?? this.layer.addChild(family.make(one, this.ground));
+      const marker = gone.get(key)?.marker ?? (family.isWide ? this.make(one) : undefined);
       gone.delete(key);
-      marker.update(one);
-      this.put(marker, point);
-      standing.set(key, { marker, city: typeof at === 'number' ? at : 0 });
+      if (marker) this.renew(marker, one, point);
+      standing.set(key, { one, point, city: typeof at === 'number' ? at : 0, marker });
     }
     for (const [key, { marker }] of gone) {
-      marker.destroy();
+      marker?.destroy();
       standing.delete(key);
     }
   }
 
   tick(): void {
-    for (const { marker } of this.standing.values()) marker.tick?.();
+    for (const { marker } of this.standing.values()) marker?.tick?.();
   }
 
-  /** Hides what is off the screen, and what the open panel of a city would cover. */
+  /** Makes what comes near the screen, and hides what is off it or would be covered by the open panel of a city. */
   cull(view: MapView, panelCity: number): void {
-    for (const { marker, city } of this.standing.values()) {
+    for (const standing of this.standing.values()) {
+      const { one, point, city } = standing;
+      if (!standing.marker && isNear(point, view, REACH)) {
+        standing.marker = this.make(one);
+        this.renew(standing.marker, one, point);
+      }
       const isCovered = this.family.place === 'over' && city !== 0 && city === panelCity;
-      marker.visible = !isCovered && isSeen(marker, view);
+      if (standing.marker) standing.marker.visible = !isCovered && isSeen(standing.marker, view);
     }
   }
 
   clear(): void {
-    for (const { marker } of this.standing.values()) marker.destroy();
+    for (const { marker } of this.standing.values()) marker?.destroy();
     this.standing.clear();
+  }
+
+  private make(one: One): Marker<One> {
+    return this.layer.addChild(this.family.make(one, this.ground));
+  }
+
+  private renew(marker: Marker<One>, one: One, point: Readonly<Point>): void {
+    marker.update(one);
+    this.put(marker, point);
   }
 
   private put(marker: Marker<One>, { x, y }: Readonly<Point>): void {
@@ -108,6 +128,12 @@ export class MarkerSet<One> {
     if (typeof place !== 'string') marker.pos(left + place[0], y + place[1]);
     else marker.pos(left, y + { over: -ABOVE, on: -height / 2, feet: -height, below: height / 2 }[place]);
   }
+}
+
+/** Whether a point is on the screen, or at most so far beside it. */
+export function isNear({ x, y }: Readonly<Point>, view: MapView, reach: number): boolean {
+  const isBeside = x < view.x - reach || x > view.x + view.width + reach;
+  return !isBeside && y >= view.y - reach && y <= view.y + view.height + reach;
 }
 
 function isSeen({ x, y, width, height }: Node, view: MapView): boolean {

@@ -1,4 +1,4 @@
-/** Places that share a reward; tables write them as "4_10". */
+/** Places that share a reward; tables write them as "4_10" or "4-10". */
 export interface Bands {
   /** The last place that has a row. */
   readonly places: number;
@@ -6,7 +6,7 @@ export interface Bands {
 }
 
 export const rangeOf = (text: string): readonly [first: number, last: number] => {
-  const [first = 0, last = first] = text.split('_').map(Number);
+  const [first = 0, last = first] = text.split(/[-_]/).map(Number);
   return [first, last];
 };
 

@@ -18,7 +18,7 @@ it.each([
   { what: 'a refusal', isOn: true, answer: 0, entered: 0, goesOn: 1 },
   { what: 'a yes, or no answer in time', isOn: true, answer: 1, entered: 1, goesOn: 0 },
 ])('$what', ({ isOn, answer, entered, goesOn }) => {
-  inviteToEvent({ text: '开始了', countdown: '{0}', wait: 20_000, isOn: () => isOn, enter });
+  inviteToEvent({ text: '开始了', countdown: '{0}', isOn: () => isOn, enter });
   if (answer !== null) ask.mock.calls[0]?.[4](answer);
   expect([ask.mock.calls.length, enter.mock.calls.length, closeAll.mock.calls.length, next.mock.calls.length]).toEqual([
     Number(isOn),

@@ -3,20 +3,21 @@ import { UILayerMng } from '../framework/UILayerMng';
 import { Confirm } from './Confirm';
 
 const YES = 1;
+const USUAL_WAIT = 20_000;
 
 export interface EventInvitation {
   readonly text: string;
   /** With "{0}" for the seconds left. */
   readonly countdown: string;
-  /** Milliseconds until the player goes without an answer. */
-  readonly wait: number;
+  /** Milliseconds until the player goes without an answer; by default twenty seconds. */
+  readonly wait?: number;
   /** The event still runs. */
   readonly isOn: () => boolean;
   readonly enter: () => void;
 }
 
 /** Offers to take the player to an event that has begun. A refusal, like an event that is over, lets the next pop-up come. */
-export function inviteToEvent({ text, countdown, wait, isOn, enter }: EventInvitation): void {
+export function inviteToEvent({ text, countdown, wait = USUAL_WAIT, isOn, enter }: EventInvitation): void {
   if (!isOn()) {
     ReachTarget.showNextOutFb();
     return;

@@ -93,6 +93,8 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     this.showAll();
     this.watchOwn();
     clock.everyFrames(1, this, this.step);
+    // Who is off the screen isn't drawn even once.
+    this.step();
     this.sortTimer = TimerMgr.AddTimer(SORT_EVERY, -1, this, this.sort);
   }
 
@@ -126,7 +128,8 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     const ground = { getCityVoById: () => undefined, pathSprite: map.pathSprite };
     this.fixtures = this.field.fixtures.map((make) => make(map.roleSprite, ground));
     LoadingBig.setPro(90);
-    this.createUI(this.makeHud());
+    // All at once would take long.
+    clock.afterFrames(1, this, () => this.createUI(this.makeHud()));
   }
 
   // ---- who is there

@@ -72,7 +72,7 @@ export interface ListWar<Result = never> {
 const wars: ListWar<unknown>[] = [];
 
 export function registerListWar<Result>(war: ListWar<Result>): void {
-  wars.push(war as ListWar<unknown>);
+  wars.push(war);
   wars.sort((a, b) => a.order - b.order);
 }
 

@@ -24,6 +24,11 @@ export class BattleMng {
     return this.fighting;
   }
 
+  /** The outcome is known before it has been seen. A war over a place goes on for long, and has many. */
+  get hidesOutcome(): boolean {
+    return this.fighting && !FightType.isListWarRunning();
+  }
+
   get record(): FightRecord {
     return this.fight.record;
   }

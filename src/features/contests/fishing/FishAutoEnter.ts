@@ -4,8 +4,6 @@ import { PBroleSys } from '../../../login/PBroleSys';
 import { PBfish } from '../../../state/fishing/PBfish';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 
-const WAIT = 20_000;
-
 /** Calls the player to the water when the fishing begins. */
 export class FishAutoEnter {
   static create(): void {
@@ -13,7 +11,6 @@ export class FishAutoEnter {
     inviteToEvent({
       text: Lang.v('fish', 'dyhdhuoykq'),
       countdown: Lang.v('fish', 'dsmhzdjr'),
-      wait: WAIT,
       isOn: () => PBroleSys.sysInActView(SysId.FISH),
       enter: () => PBfish.enterFish(),
     });

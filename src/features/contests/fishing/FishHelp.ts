@@ -3,7 +3,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { FishArmyRankInfo, FishInfo, FishPersonalRankInfo } from '../../../proto';
 import { PBfish } from '../../../state/fishing/PBfish';
-import { rankReward } from '../../../ui/widgets/rankReward';
+import { rankReward } from '../../../ui/people/rankReward';
 
 const TOP = 3;
 export const INK = '#45516b';

@@ -1,5 +1,4 @@
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import type { GongFaItem } from '../../../proto';
 import { GenGongfaItem } from '../../../ui/formation/GenGongfaItem';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -30,7 +29,7 @@ export class DuijueGenGongfa extends view(DuijueGenGongfaUI) {
     });
     UIHelp.ListCommonInit(ui.list_item, GenGongfaItem, {
       columns: COLUMNS,
-      onRender: (cell, index) => cell.showFree(groupWearer(this.group), ui.list_item.array[index] as GongFaItem),
+      onRender: (cell, index) => cell.showFree(groupWearer(this.group), ui.list_item.array[index]!),
     });
     this.hear([4553, 4554, 4555], () => this.draw());
     this.draw();

@@ -1,4 +1,5 @@
 import { box, htmlLabel, image, inner, layout, layoutClass, list, panel, sprite, textInput } from '../../../engine';
+import type { GongFaItem } from '../../../proto';
 import type { GenGongfaItem } from '../../../ui/formation/GenGongfaItem';
 import { formationSlots, heroList } from '../../../ui/formation/ZhengSys.ui';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
@@ -74,7 +75,7 @@ const loadout = layout('uilayer/duijue/DuijueGenGongfa.scene', 900, 1600, {
         { x: 0, y: 930, width: 900, height: 900, fitAs: 'ground' },
         {
           _hint: hint('轻点看书，双击即练；同一类功法只练一本', { x: 40, y: 26 }),
-          list_item: list<GenGongfaItem>({ x: 56, y: 78, width: 800, height: 560, spaceX: 44, spaceY: 34 }),
+          list_item: list<GenGongfaItem, GongFaItem>({ x: 56, y: 78, width: 800, height: 560, spaceX: 44, spaceY: 34 }),
           img_empty: hint('书架空了，全在你身上', { y: 300, width: 900, align: 'center', visible: false }),
         },
       ),

@@ -5,8 +5,6 @@ import { PBdati } from '../../../state/quiz/PBdati';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 
-const WAIT = 20_000;
-
 /** Calls the player to the quiz when it begins. */
 export class DaTiAutoEnter {
   static create(): void {
@@ -15,7 +13,6 @@ export class DaTiAutoEnter {
     inviteToEvent({
       text: Lang.v('dati', 'dthdhuoykq'),
       countdown: Lang.v('dati', 'dsmhzdjr'),
-      wait: WAIT,
       isOn: () => PBroleSys.sysInActView(SysId.DATI),
       enter: () => PBdati.reqDati(),
     });

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { platform } from '../../../engine';
-import { rankReward } from '../../../ui/widgets/rankReward';
+import { rankReward } from '../../../ui/people/rankReward';
 
 const PICKS = 3;
 

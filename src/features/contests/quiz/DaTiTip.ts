@@ -1,5 +1,6 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsFlyBag } from '../../../ui/prompts/GoodsFlyBag';
@@ -8,12 +9,11 @@ import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { DaTiTipUI } from './DaTi.ui';
 
 const WRONG = 1;
-const CLOSES_IN = 3;
+const CLOSES_IN = 3000;
 const CELL = { w: 124, h: 124, spaceX: 30, center: true };
 
 /** Whether the answer was right, and what it brings. */
 export class DaTiTip extends UILayer<DaTiTipUI> {
-  private left = CLOSES_IN;
   private cells: readonly GoodsItem[] = [];
 
   private constructor(
@@ -39,19 +39,10 @@ export class DaTiTip extends UILayer<DaTiTipUI> {
 
   override HalfUIShowEnd(): void {
     super.HalfUIShowEnd();
-    this.ui.lb_close.visible = true;
-    this.showTime();
-    this.every(1000, () => this.tick());
-  }
-
-  private showTime(): void {
-    this.ui.lb_close.text = GameUtil.format(Lang.v('dati', 'tip_close'), this.left);
-  }
-
-  private tick(): void {
-    this.left--;
-    if (this.left > 0) this.showTime();
-    else this.finish();
+    const { lb_close } = this.ui;
+    lb_close.visible = true;
+    const words = (seconds: number) => GameUtil.format(Lang.v('dati', 'tip_close'), seconds);
+    this.countDown(lb_close, ServerTime.GetServerTime() + CLOSES_IN, words, () => this.finish());
   }
 
   private finish(): void {

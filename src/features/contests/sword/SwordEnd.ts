@@ -2,6 +2,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { nameHtml } from '../../../core/text/nameHtml';
+import { ServerTime } from '../../../core/time/ServerTime';
 import type { GC_5610, GC_5616 } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -12,7 +13,7 @@ import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { text } from './DaoJianWarHelp';
 import { SwordEndUI } from './sword.ui';
 
-const SECONDS = 10;
+const CLOSES_IN = 10_000;
 const HEAD = 120;
 const CELL = { w: 100, h: 100, spaceX: 28, center: true };
 const MASTER_COLOR = '#a05a32';
@@ -32,7 +33,6 @@ const headOf = (id: number) => TableMng.v_n('battleout', TableMng.v_n('sword_mas
 
 /** Why the player leaves a master's room, and what he takes along. It closes by itself. */
 export class SwordEnd extends UILayer<SwordEndUI> {
-  private left = SECONDS;
   private cells: readonly GoodsItem[] = [];
 
   constructor(private readonly end: End) {
@@ -57,14 +57,10 @@ export class SwordEnd extends UILayer<SwordEndUI> {
     HeadItemHelp.Create1(ui.sp_head, HEAD).updateIcon(end.head, end.isMaster);
     ui.lb_msg.html = end.message;
     if (end.reward) this.cells = GoodsItemMng.CreateAndUpdate(ui.sp_goods, end.reward, CELL);
-    ui.lb_close.text = text('msg_0', this.left);
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.close, [], true);
-    this.every(1000, () => {
-      this.left--;
-      if (this.left > 0) ui.lb_close.text = text('msg_0', this.left);
-      else this.close();
-    });
+    const words = (seconds: number) => text('msg_0', seconds);
+    this.countDown(ui.lb_close, ServerTime.GetServerTime() + CLOSES_IN, words, () => this.close());
   }
 
   override dispose(): void {

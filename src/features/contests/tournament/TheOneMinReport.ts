@@ -1,7 +1,7 @@
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { PBtheone } from './PBtheone';
-import { TheOneNews } from './TheOneScore';
+import { TheOneNews } from './TheOneNews';
 import { TheOneMinReportUI } from './tournament.ui';
 
 /** The player's own fights of this tournament. */

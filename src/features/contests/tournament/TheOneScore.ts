@@ -1,4 +1,3 @@
-import { PBrole } from '../../../core/data/PBrole';
 import { GameUtil } from '../../../core/text/GameUtil';
 import type { Node } from '../../../engine';
 import { PBroleSys } from '../../../login/PBroleSys';
@@ -11,7 +10,8 @@ import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { PBtheone } from './PBtheone';
 import { Stage } from './Stage';
 import { TheOneHelp, text } from './TheOneHelp';
-import { PLACES, TheOneScoreItemUI, TheOneScoreRepItemUI, TheOneScoreUI } from './tournament.ui';
+import { TheOneNews } from './TheOneNews';
+import { PLACES, TheOneScoreItemUI, TheOneScoreUI } from './tournament.ui';
 
 const HEAD = 90;
 const ROW_TIME = 1000;
@@ -40,22 +40,6 @@ class TheOneScoreItem extends TheOneScoreItemUI {
     this.lb_lift.text = text('lifenum', Math.max(0, lift));
     this.lb_point.text = GameUtil.numberShowM(point);
     this.lb_score.text = GameUtil.numberShowM(Number(score));
-  }
-}
-
-/** A fight in one line; a touch shows it again. */
-export class TheOneNews extends TheOneScoreRepItemUI {
-  private report: PointReport | null = null;
-
-  constructor() {
-    super();
-    UIHelp.AddClick(this, this, () => this.report?.path && PBtheone.reqReport(this.report.path));
-  }
-
-  refreshData(report: PointReport): void {
-    this.report = report;
-    this.img_own.visible = PBrole.isSelf(report.rid);
-    this.lb_text.html = TheOneHelp.reportHtml(report);
   }
 }
 

@@ -3,6 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Image, Label } from '../../../engine';
+import { rankReward } from '../../../ui/people/rankReward';
 import { PBwulinfenzheng } from './PBwulinfenzheng';
 
 const FOLDER = 'res/wulinfenzheng/';
@@ -75,12 +76,7 @@ export class WulinfzHelp {
   }
 
   static getPlayerReward(rank: number): string {
-    const rows = TableMng.getTB('disputesinglereward');
-    const row = rows.aIds.find((id) => {
-      const [from = 0, to = from] = rows.v_s(id, 'rank').split('_').map(Number);
-      return rank >= from && rank <= to;
-    });
-    return row === undefined ? '' : rows.v_s(row, 'reward');
+    return rankReward(TableMng.getTB('disputesinglereward'), rank);
   }
 
   static getGroupReward(rank: number): string {

@@ -16,7 +16,6 @@ import { groupNameHtml } from './wulinWar';
 
 const RULES = 66;
 const FOR_TAKING_PART = 11;
-const WAIT = 20_000;
 
 /** What the war of the three groups is about, and the way there. */
 export function openWulinEntry(): void {
@@ -44,7 +43,6 @@ export function inviteToWulin(): void {
   inviteToEvent({
     text: Lang.v('wulinfenzheng', 'playIng'),
     countdown: Lang.v('wulinfenzheng', 'autoEnter'),
-    wait: WAIT,
     isOn: () => PBroleSys.sysInActView(SysId.WU_LIN_FENG_ZHENG),
     enter: () => PBwulinfenzheng.askEnterMap(),
   });

@@ -3,6 +3,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -12,8 +13,7 @@ import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { PBact230912 as store } from './PBact230912';
 import { RoofPacketUI } from './quiz.ui';
 
-const SECOND = 1000;
-const OPENS_AFTER = 10;
+const OPENS_AFTER = 10_000;
 /** It comes with a burst of paper. */
 const ARRIVAL = 4_001_286;
 const OPENING = { effect: 4_000_122, takes: 1000 };
@@ -23,7 +23,6 @@ const CELL = { w: 130, h: 130, spaceX: 20, center: true };
 
 /** The red packet for a right answer. It opens by itself when nobody touches it. */
 export class RoofPacket extends view(RoofPacketUI) {
-  private left = OPENS_AFTER;
   private isOpened = false;
 
   override init(): void {
@@ -37,20 +36,9 @@ export class RoofPacket extends view(RoofPacketUI) {
     ui.lb_name.color = GameColor.getColorScene(XiakeHelp.getRolePinz());
     UIHelp.AddClick(ui.btn_open, this, this.unpack, [], true);
     UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
-    this.every(SECOND, () => this.tick());
-    this.showTime();
+    const words = (seconds: number) => GameUtil.format(Lang.v('act2309', 'dati_tip9'), seconds);
+    this.countDown(ui.lb_time, ServerTime.GetServerTime() + OPENS_AFTER, words, () => this.unpack());
     EffectMng.addEffect(ARRIVAL, ui.sp_effect);
-  }
-
-  private tick(): void {
-    if (this.isOpened) return;
-    this.left--;
-    this.showTime();
-    if (this.left <= 0) this.unpack();
-  }
-
-  private showTime(): void {
-    this.ui.lb_time.text = GameUtil.format(Lang.v('act2309', 'dati_tip9'), this.left);
   }
 
   private unpack(): void {

@@ -20,8 +20,6 @@ import { hasTreeNews } from './tree';
 const PRIZES = rows('gq_lottery', { rare: 'ifrare' });
 const GOODS = rows('gq_shop', { limit: 'num' });
 const QUIZ = 200;
-/** The way up to the questions waits so long, in milliseconds. */
-const INVITATION = 20_000;
 
 const roof = event({
   name: 'Act230912',
@@ -129,7 +127,6 @@ addOpeners({
     inviteToEvent({
       text: Lang.v('act2309', 'dati_tip0'),
       countdown: Lang.v('act2309', 'dati_tip8'),
-      wait: INVITATION,
       isOn: () => ActivityHelp.checkBeforActVis(roof.system, 0),
       enter: climb,
     }),

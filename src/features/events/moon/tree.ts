@@ -44,7 +44,7 @@ export function roundNow(): number {
 export const hanging = () =>
   isFelled() ? [] : idsOf(BLOWS).filter((id) => numberOf(BLOWS, id, 'round') === roundNow());
 
-const inWords = (count: number) => Lang.v('common', `num${count}` as 'num1');
+const inWords = (count: number) => Lang.v('common', `num${count}`);
 
 export function roundPrizes(): PrizeGroup[] {
   const rounds = [...new Set(idsOf(BLOWS).map((id) => numberOf(BLOWS, id, 'round')))];

@@ -1,15 +1,14 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { VerdictUI } from './LessonPage.ui';
 
-const SECOND = 1000;
-const CLOSES_IN = 3;
+const CLOSES_IN = 3000;
 
 /** Whether the player stood on the right side. */
 export class Verdict extends UILayer<VerdictUI> {
-  private left = CLOSES_IN;
   private isDone = false;
 
   private constructor(
@@ -31,18 +30,8 @@ export class Verdict extends UILayer<VerdictUI> {
 
   override HalfUIShowEnd(): void {
     super.HalfUIShowEnd();
-    this.showTime();
-    this.every(SECOND, () => this.tick());
-  }
-
-  private showTime(): void {
-    this.ui.lb_close.text = GameUtil.format(Lang.v('dati', 'tip_close'), this.left);
-  }
-
-  private tick(): void {
-    this.left--;
-    if (this.left > 0) this.showTime();
-    else this.close();
+    const words = (seconds: number) => GameUtil.format(Lang.v('dati', 'tip_close'), seconds);
+    this.countDown(this.ui.lb_close, ServerTime.GetServerTime() + CLOSES_IN, words, () => this.close());
   }
 
   /** However it closes, the lesson goes on. */

@@ -1,21 +1,19 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
-import { setGenZhiyeBgSkin, setGenZhiyeSkin } from '../../../state/heroes/heroPictures';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../../state/manuals/GongFaHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { StageHero } from '../../../ui/people/StageHero';
+import { nextStage, passedOf } from '../../../ui/people/stageProgress';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
-import { nextStage, passedOf, stageIds } from './heroLadder';
 import { PBxiakeshilian as store } from './PBxiakeshilian';
 import { ShilianPassItemUI, XiakeShilianUI } from './XiakeShilian.ui';
 
@@ -23,7 +21,11 @@ const TABLE = 'xiaksl';
 const FIGURE = 0.74;
 const CELLS = { center: true, w: 100, spaceX: 15 };
 const BUTTON = 'res/common/button/vq_smallbtn_0';
-const SMALL_ICON = 2;
+
+const stageIds = (): number[] =>
+  TableMng.getTB(TABLE)
+    .aIds.map(Number)
+    .filter((id) => TableMng.v_n(TABLE, id, 'qis') === store.curPeriod);
 
 interface Stage {
   readonly label: string;
@@ -55,8 +57,8 @@ class ShilianPassItem extends ShilianPassItemUI {
 /** Whoever beats a hero meets the next one; the last of them has something to teach. */
 export class XiakeShilian extends PageView<XiakeShilianUI> {
   private chosen = 0;
-  private model = 0;
   private shownPrize = '';
+  private hero!: StageHero;
 
   constructor() {
     super(XiakeShilianUI);
@@ -66,6 +68,7 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
     super.createNode();
     const { ui } = this;
     this.setStage(ui.img_stage);
+    this.hero = new StageHero(ui, FIGURE);
     UIHelp.AddClick(ui.btn_fight, this, () => store.askBattle(this.chosen), [], true);
     UIHelp.AddClick(ui.btn_prize, this, () => {
       const prize = this.prize();
@@ -113,20 +116,10 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
 
   private showEnemy(): void {
     const { ui, chosen } = this;
-    const hero = TableMng.v_n(TABLE, chosen, 'xiakemx');
-    const model = TableMng.v_n('xiake', hero, 'moxingid');
     const power = TableMng.v_n('battleout', TableMng.v_n(TABLE, chosen, 'npcmx'), 'tjzl');
-    ui.lb_name.text = TableMng.v_s('xiake', hero, 'name');
-    const quality = TableMng.v_n('xiake', hero, 'pinzhi');
-    ui.lb_name.color = GameColor.getColorScene(quality);
-    setGenZhiyeSkin(ui.img_job, hero, SMALL_ICON);
-    setGenZhiyeBgSkin(ui.img_jobGround, hero, quality);
+    this.hero.show(TableMng.v_n(TABLE, chosen, 'xiakemx'));
     ui.lb_power.text = `${Lang.v('shilian', 'power')} ${GameUtil.numberShowM(power, true)}`;
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s(TABLE, chosen, 'tiaozjiangl'), CELLS);
-    if (model === this.model) return;
-    this.model = model;
-    ui.sp_model.destroyChildren();
-    if (model) SkeletonMng.addXiaKeZS(model, ui.sp_model, 0, 0, FIGURE);
   }
 
   /** What waits behind the last stage. */

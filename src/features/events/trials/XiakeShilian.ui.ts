@@ -46,7 +46,7 @@ const ui = layout('uilayer/activityshilian/shilian/XiakeShilian.scene', 900, 160
       lb_prize: name('', { ...CENTRED, x: 412, y: 132, width: 180, height: 34, fontSize: 26, ...OUTLINED }),
       btn_prize: button('', { x: 430, y: 10, width: 150, height: 160 }),
       _plate: plaque({ x: 90, y: 610, width: 400, height: 108 }),
-      img_jobGround: image('', { x: 104, y: 622, width: 44, height: 44 }),
+      img_plate: image('', { x: 104, y: 622, width: 44, height: 44 }),
       img_job: image('', { x: 106, y: 624, width: 40, height: 40 }),
       lb_name: name('', { ...CENTRED, x: 150, y: 616, width: 280, height: 48, fontSize: 32 }),
       lb_power: name('', { ...CENTRED, x: 90, y: 662, width: 400, height: 42, fontSize: 26, color: '#f0ddac' }),

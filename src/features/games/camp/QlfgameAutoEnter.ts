@@ -6,8 +6,6 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 import { PBqlfgame } from './PBqlfgame';
 
-const WAIT = 20_000;
-
 /** Calls the player to the battle; without an answer he goes. */
 export class QlfgameAutoEnter {
   static create(): void {
@@ -16,7 +14,6 @@ export class QlfgameAutoEnter {
     inviteToEvent({
       text: Lang.v('qlfgame', 'dthdhuoykq'),
       countdown: Lang.v('qlfgame', 'dsmhzdjr'),
-      wait: WAIT,
       isOn: () => PBroleSys.sysInActView(SysId.DM_QLFGAME),
       enter: () => UIOpen.SgameLightAsk?.(),
     });

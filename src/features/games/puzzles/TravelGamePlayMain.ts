@@ -9,12 +9,13 @@ import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { PBtravel } from '../travel/PBtravel';
 import { TravelCrossword } from './crossword/TravelCrossword';
 import { TravelPickDiff } from './difference/TravelPickDiff';
-import { TravelGamePlayMainUI, TravelGameResultUI } from './hall.ui';
+import { TravelGamePlayMainUI } from './hall.ui';
 import { TravelPuzzle } from './jigsaw/TravelPuzzle';
 import type { RegionPuzzle } from './RegionPuzzle';
 import { TravelRescue } from './rescue/TravelRescue';
 import { PuzzleKind, TravelGameHelp } from './TravelGameHelp';
 import { TravelGamePlayStarItem } from './TravelGamePlayStarItem';
+import { TravelGameResult } from './TravelGameResult';
 
 const PUZZLES: Readonly<Record<PuzzleKind, new (region: number) => RegionPuzzle>> = {
   [PuzzleKind.difference]: TravelPickDiff,
@@ -113,30 +114,5 @@ export class TravelGamePlayMain extends UILayer<TravelGamePlayMainUI> {
   private exit(): void {
     this.close();
     TravelGameResult.create(this.region);
-  }
-}
-
-/** How a puzzle has ended. Who leaves before the end sees that nothing was won. */
-export class TravelGameResult extends UILayer<TravelGameResultUI> {
-  private constructor(private readonly region: number) {
-    super(TravelGameResultUI);
-  }
-
-  static create(region: number): void {
-    new TravelGameResult(region).open();
-  }
-
-  override init(): void {
-    super.init();
-    const { ui, region } = this;
-    const { star = 0, time, myBestTime } = PBtravel.gameEnd ?? {};
-    const isWon = TravelGameHelp.isGameSucceed();
-    ui.sp_win.visible = isWon;
-    ui.sp_fail.visible = !isWon;
-    const folder = 'res/travelgame/ylxing_bg_0';
-    TravelGameHelp.updateStars(ui.sp_stars, star, { lit: `${folder}2.png`, dark: `${folder}1.png` });
-    ui.lb_story.text = TableMng.v_s('travel_game', TravelGameHelp.readDeal(region).game, isWon ? 'won' : 'lost');
-    ui.lb_cur.text = TravelGameHelp.getGameResultScoreStr(region, time);
-    ui.lb_max.text = TravelGameHelp.getGameResultScoreStr(region, myBestTime);
   }
 }

@@ -7,8 +7,6 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 import { PBflyrace } from './PBflyrace';
 
-const WAIT = 20_000;
-
 /** Invites the player to the race; without an answer he goes. */
 export class FlyRaceAutoEnter {
   static create(): void {
@@ -21,7 +19,6 @@ export class FlyRaceAutoEnter {
     inviteToEvent({
       text: Lang.v('flyrace', 'flyIng'),
       countdown: Lang.v('flyrace', 'autoEnter'),
-      wait: WAIT,
       isOn: () => PBroleSys.sysInActView(SysId.FLY_RACE),
       enter: () => UIOpen.FlyRaceShow?.(),
     });

@@ -266,12 +266,11 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
 
   /** The dice are thrown again by themselves, if the player wants it. */
   private goOn(isEnd: boolean): void {
-    const { autoState, continueState } = PBtravel;
-    if (isEnd && !continueState) {
+    if (isEnd && !PBtravel.continueState) {
       this.close();
       return;
     }
-    if ((!autoState && !continueState) || this.queue.length > 0) return;
+    if (!this.isAuto || this.queue.length > 0) return;
     this.autoTimer = this.after(isEnd ? NEXT_REGION : NEXT_WALK, () => {
       if (isEnd) GoodsFlyMore.close();
       this.throwDice();
@@ -293,7 +292,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     const kind = event?.type.type;
     this.remember();
     this.map.updateBlockItems();
-    const isQuiet = PBtravel.autoState || PBtravel.continueState || this.queue.length > 0 || this.isRolling;
+    const isQuiet = this.isAuto || this.queue.length > 0 || this.isRolling;
     // The button of the first one comes when the player has seen who it is.
     if (!isPerson(kind) || isQuiet || hadSome) this.showEvents();
     if (kind === Meeting.find) this.showFind(event?.type.confId ?? 0, event?.type.reward ?? '');
@@ -376,7 +375,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       return;
     }
     const question = GameUtil.format(Lang.v('travel', 'pop_continue_confirm'), this.ui.lb_name.text);
-    this.confirm(question, () => {
+    ask(this, question, () => {
       this.changeContinueState(true);
       this.throwDice();
     });
@@ -387,14 +386,10 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       this.showDice(true);
       return;
     }
-    this.confirm(Lang.v('travel', 'pop_stop_confirm'), () => {
+    ask(this, Lang.v('travel', 'pop_stop_confirm'), () => {
       this.stopAuto();
       this.showDice(true);
     });
-  }
-
-  private confirm(question: string, confirmed: () => void): void {
-    ask(this, question, confirmed);
   }
 
   private showDice(shown: boolean): void {

@@ -19,6 +19,7 @@ import {
 } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
+import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { MainFuncTrainGuide } from '../../../state/newbie/MainFuncTrainGuide';
 import { newbieLumohan, newbieTarvo, taskLogDict } from '../../../state/newbie/NewbieTaskId';
@@ -143,9 +144,10 @@ export class NewbieMask {
     });
   }
 
+  /** Levels on their way count, as on the screen: on a slow line the player would be asked for more than he was told. */
   isEnoughLv(heroKind: number, level: number): boolean {
     const heroes = XiakeHelp.getAllGens();
-    return heroes.some((hero) => XiakeHelp.getInitialId(hero) === heroKind && hero.lv >= level);
+    return heroes.some((hero) => XiakeHelp.getInitialId(hero) === heroKind && PBxiake.levelToCome(hero) >= level);
   }
 
   /** What is shown now: a new one for each place. */

@@ -12,6 +12,7 @@ import { TEST_ACCOUNT } from '../../../defs/Installation';
 import { Box, clock, pointer, startEngine } from '../../../engine';
 import { AccountHelp } from '../../../login/AccountHelp';
 import { create } from '../../../proto';
+import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -195,6 +196,20 @@ test('a button is held until the hero has the level, or can rise no further', ()
   expect(done).toHaveBeenCalledOnce();
   hold();
   expect(done).toHaveBeenCalledTimes(2);
+});
+
+test('on a slow line a held button is enough when the levels are on their way', () => {
+  const hero = create('XiaKeInfo', { id: '7', sysId: 1000101, lv: 6 });
+  stub(XiakeHelp, { getAllGens: () => [hero], canRise: () => true });
+  const done = vi.fn();
+  NewbieMask.gInst().showMaskPressLv(target, hero.sysId, 8, done);
+  const raise = () => PBxiake.askUpLv(hero);
+  target.on('mousedown', target, raise);
+  touch(350, 520);
+  expect(done).not.toHaveBeenCalled();
+  touch(350, 520);
+  target.off('mousedown', target, raise);
+  expect([done.mock.calls.length, hero.lv]).toEqual([1, 6]);
 });
 
 test('after a lost fight the finger points at the enemy again', () => {

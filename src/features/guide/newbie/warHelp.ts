@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { request } from '../../../core/net/request';
+import { Claim } from '../../../defs/Claim';
 import { SceneType } from '../../../defs/GameEnum';
 import { CityOnBtn } from '../../../defs/JiangHuConst';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
@@ -96,6 +97,12 @@ export const openWarScore = (): void => mainView()?.jiangHu?.onScoreNewbie();
 const scoreView = () => front() as JiangHuWarScore | null;
 export const getFirstScore: Locator = () => scoreView()?._scoreDict?.get(FIRST_STEP);
 export const claimFirstScore = (): void => scoreView()?._scoreDict?.get(FIRST_STEP)?.press();
+/** The score counts for a day: at midnight there is nothing to claim any more. */
+export const isFirstScoreReady = (): boolean => {
+  const wars = use('JiangHuWarHelp');
+  const first = wars?.getScoreData().list.find(({ id }) => id === FIRST_STEP);
+  return first !== undefined && wars?.getScoreClaim(first) === Claim.ready;
+};
 
 export const playCityInfoEff = (): boolean => {
   if (!getCurLayerChild('box_newbieEff')()) return false;

@@ -5,6 +5,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { escapeHtml, type Point } from '../../../engine';
 import { type BossRankInfo, create, type GC_3923 } from '../../../proto';
 import { PBfactionboss } from '../../../state/guild/PBfactionboss';
+import { rankReward } from '../../../ui/people/rankReward';
 import { BossRow, FactionBossConst } from './FactionBossConst';
 
 /** Shouts fly over the scene, in its colours. */
@@ -20,16 +21,6 @@ const between = (from: number, size: number) => from + Math.floor(Math.random() 
 
 function topThree(ranks: readonly BossRankInfo[]): BossRankInfo[] {
   return Array.from({ length: TOP }, (_, index) => ranks[index] ?? create('BossRankInfo'));
-}
-
-/** The reward of the first row whose places hold the rank. */
-function rewardOf(table: 'banghuibossjifen' | 'jtbossjifen2', rank: number): string {
-  if (rank === 0) return '';
-  const row = TableMng.getTB(table).aIds.find((id) => {
-    const [low = 0, high = 0] = TableMng.v_s(table, id, 'rank').split('_').map(Number);
-    return low <= rank && rank <= high;
-  });
-  return row === undefined ? '' : TableMng.v_s(table, row, 'reward');
 }
 
 /** What the stage of the guild boss needs of the tables. */
@@ -104,11 +95,11 @@ export class FactionBossHelp {
   }
 
   static getRewardGR(rank: number): string {
-    return rewardOf('banghuibossjifen', rank);
+    return rankReward(TableMng.getTB('banghuibossjifen'), rank);
   }
 
   static getRewardBH(rank: number): string {
-    return rewardOf('jtbossjifen2', rank);
+    return rankReward(TableMng.getTB('jtbossjifen2'), rank);
   }
 }
 

@@ -3,6 +3,8 @@ import type { Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 
 const GOODS = 2;
+/** Row of table `const`. */
+const POSTS = 660;
 const [WON, LOST] = [4000308, 4000309];
 /** The picture of the way on the world map for each quality of a cart. */
 const ROUTE_OF_QUALITY: Readonly<Record<number, string>> = {
@@ -15,6 +17,11 @@ const ROUTE_OF_QUALITY: Readonly<Record<number, string>> = {
 
 /** Rules of the carts. */
 export class BangHuiYunBiaoHelp {
+  /** How many may walk beside a cart. */
+  static posts(): number {
+    return TableMng.v_n('const', POSTS, 'args');
+  }
+
   static getCarLevels(): number[] {
     return TableMng.getTB('banghuiyb').aIds.map(Number);
   }

@@ -23,7 +23,7 @@ import { addBirds } from '../../../ui/places/motion';
 import { marksAlong } from '../../../ui/walk/RouteMarks';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
-import { EscortAward } from './EscortLists';
+import { EscortAward } from './EscortAward';
 import { CARDS_LEFT, CarCardUI, EscortUI, RouteCityUI } from './escort.ui';
 import { PBbanghuiyunbiao, YbState } from './PBbanghuiyunbiao';
 

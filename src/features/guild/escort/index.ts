@@ -12,7 +12,9 @@ import { onTap } from '../../../ui/map/onTap';
 import { RouteMarks } from '../../../ui/walk/RouteMarks';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
 import { Escort, isOwnCart } from './Escort';
-import { EscortPk, EscortPosts, EscortRobs } from './EscortLists';
+import { EscortPk } from './EscortPk';
+import { EscortPosts } from './EscortPosts';
+import { EscortRobs } from './EscortRobs';
 import { EscortMarkerUI } from './escort.ui';
 import { PBbanghuiyunbiao, YbCarCityStatus } from './PBbanghuiyunbiao';
 
@@ -88,6 +90,7 @@ addMarkers<EscortChart>(['classic', 'season'], {
   at: placeOf,
   place: [0, -ABOVE],
   make: (_, ground) => new EscortMarker(ground),
+  isWide: true,
   commands: [4256, 4260],
 });
 

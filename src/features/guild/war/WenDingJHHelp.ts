@@ -3,6 +3,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { nameHtml } from '../../../core/text/nameHtml';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { WenDingJhArmy, WenDingJhBuff, WenDingJhPlayer } from '../../../proto';
+import { rankReward } from '../../../ui/people/rankReward';
 import type { RewardBand } from '../../../ui/wars/WarRewards';
 import { PBwendingjh } from './PBwendingjh';
 
@@ -42,11 +43,11 @@ export class WenDingJHHelp {
   }
 
   static getRewardGR(rank: number): string {
-    return rewardAt('guildwar_sreward', rank);
+    return rankReward(TableMng.getTB('guildwar_sreward'), rank);
   }
 
   static getRewardBH(rank: number): string {
-    return rewardAt('guildwar_treward', rank);
+    return rankReward(TableMng.getTB('guildwar_treward'), rank);
   }
 
   static bands(table: RewardTable): RewardBand[] {
@@ -153,13 +154,4 @@ export const isHeld = (armyId: string): boolean => Number(armyId) > 0;
 
 function ahead(time = 0): number {
   return time > ServerTime.GetServerTimeSec() ? time : 0;
-}
-
-function rewardAt(table: RewardTable, rank: number): string {
-  if (rank <= 0) return '';
-  const band = WenDingJHHelp.bands(table).find(({ places }) => {
-    const [first = 0, last = first] = places.split('_').map(Number);
-    return rank >= first && rank <= last;
-  });
-  return band?.rewards ?? '';
 }

@@ -17,7 +17,6 @@ import { WenDingJHHelp } from './WenDingJHHelp';
 
 const RULES = 83;
 const FOR_TAKING_PART = 9;
-const WAIT = 20_000;
 
 /** What the guilds' war is about, and the way there. */
 export function openWarEntry(): void {
@@ -47,7 +46,6 @@ export function inviteToWar(): void {
   inviteToEvent({
     text: Lang.v('wendingjh', 'playIng'),
     countdown: Lang.v('wendingjh', 'autoEnter'),
-    wait: WAIT,
     isOn: () => PBroleSys.sysInActView(SysId.WENDINGJH),
     enter: () => PBwendingjh.enterScene(),
   });

@@ -16,6 +16,7 @@ import { CrowdWalkArea } from '../../../ui/crowd/CrowdWalkArea';
 import { CrowdWalkConf } from '../../../ui/crowd/CrowdWalkConf';
 import { MainCityCrowd } from '../../../ui/crowd/MainCityCrowd';
 import type { MainCity } from '../../../ui/framework/MainSceneHelp';
+import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { RunSceneHelp } from '../../../ui/framework/RunSceneHelp';
 import { SceneBase } from '../../../ui/framework/SceneBase';
 import { SceneMng } from '../../../ui/framework/SceneMng';
@@ -198,8 +199,11 @@ export class FuncScene extends SceneBase implements MainCity {
   private firstMapShown(): void {
     this.isshowmap = true;
     this.plot.listen();
+    // Whoever is led on at once finds there what has waited for him.
+    ReachTarget.waits = this.autoEnterFb;
     // Another scene may have opened while the map was loading.
     if (SceneMng.gInst().activityScene === this) this.Show();
+    ReachTarget.waits = false;
     if (VexGlobal.USE_NEW_CRTROLE) use('ChurujhSceneMng')?.gInst().start();
     else if (this.autoEnterFb) UIOpen.FuBenShow?.();
     this.repeat(REFRESH_CROWD_EVERY, () => this.crowd.refresh(this.roadInfo));

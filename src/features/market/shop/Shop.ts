@@ -22,7 +22,7 @@ import { PBshop, ShopRefresh } from './PBshop';
 import { KEEPER, ShopUI } from './Shop.ui';
 import { ShopConst } from './ShopConst';
 import { ShopGoodsItem } from './ShopGoodsItem';
-import { type ShopGoods, ShopHelp, ShopLock, type ShopPage, type ShopPageRow, ShopUpdateKind } from './ShopHelp';
+import { ShopHelp, ShopLock, type ShopPageRow, ShopUpdateKind } from './ShopHelp';
 import { ShopPageItem } from './ShopPageItem';
 import { ShopRefreshButton } from './ShopRefreshButton';
 
@@ -78,7 +78,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
     UIHelp.ListCommonInit(ui.list_pages, ShopPageItem, {
       rows: 1,
       horizontal: true,
-      onRender: (cell, index) => cell.setData(ui.list_pages.array[index] as ShopPage),
+      onRender: (cell, index) => cell.setData(ui.list_pages.array[index]!),
     });
     UIHelp.ListCommonInit(ui.list_items, ShopGoodsItem, {
       columns: 2,
@@ -196,7 +196,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
     this.ui.tab_type.selectedIndex = 0;
     this.ui.list_items.scrollTo(0, 0);
     this.updateView();
-    const index = this.ui.list_pages.array.findIndex((page) => (page as ShopPage).isSelect);
+    const index = this.ui.list_pages.array.findIndex((page) => page.isSelect);
     if (!this.ui.list_pages.getCell(index)) this.scrollToPage();
   }
 
@@ -228,7 +228,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
   }
 
   private renderGoods(cell: ShopGoodsItem, index: number): void {
-    cell.setData(this.ui.list_items.array[index] as ShopGoods);
+    cell.setData(this.ui.list_items.array[index]!);
     // The guide points into the list.
     if (index === 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ShopList);
   }

@@ -4,6 +4,7 @@ import { body, hint, listRow, name, plaque, redDot, secondButton, tabBar } from 
 import { low } from '../../../ui/widgets/low.ui';
 import { discountTag } from './discountTag.ui';
 import type { ShopGoodsItem } from './ShopGoodsItem';
+import type { ShopGoods, ShopPage } from './ShopHelp';
 import type { ShopPageItem } from './ShopPageItem';
 
 const ELEMENT = 'res/common/element/';
@@ -46,7 +47,15 @@ const ui = layout('uilayer/shop/Shop.scene', 900, 1600, {
       ),
       lb_cd: hint('', { x: 500, y: 488, width: 368, align: 'right' }),
       lb_time: hint('', { x: 500, y: 488, width: 368, align: 'right' }),
-      list_items: list<ShopGoodsItem>({ x: 24, y: 546, width: 852, height: 916, cell: goods, spaceX: 16, spaceY: 14 }),
+      list_items: list<ShopGoodsItem, ShopGoods>({
+        x: 24,
+        y: 546,
+        width: 852,
+        height: 916,
+        cell: goods,
+        spaceX: 16,
+        spaceY: 14,
+      }),
       _low: low({
         sp_keeper: sprite(
           { y: 1476, visible: false },
@@ -66,7 +75,7 @@ const ui = layout('uilayer/shop/Shop.scene', 900, 1600, {
         { y: 1476 },
         {
           _ground: image(`${ELEMENT}vq_bottombar.png`, { fitAs: 'bar', width: 1140, height: 124, mouseEnabled: true }),
-          list_pages: list<ShopPageItem>({ x: 12, y: 22, height: 80, cell: page }),
+          list_pages: list<ShopPageItem, ShopPage>({ x: 12, y: 22, height: 80, cell: page }),
           spr_update: sprite(
             { x: 712 },
             {

@@ -5,8 +5,6 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 import { JieYiHelp } from './JieYiHelp';
 
-const WAIT = 20_000;
-
 /** Calls the player to the ceremony of his sworn brothers. */
 export class JieYiAutoEnter {
   static create(): void {
@@ -14,7 +12,6 @@ export class JieYiAutoEnter {
     inviteToEvent({
       text: Lang.v('jieyi', 'dyhdhuoykq'),
       countdown: Lang.v('jieyi', 'dsmhzdjr'),
-      wait: WAIT,
       isOn: () => Boolean(PBroleSys.getDynIcon(SysId.JIE_YI)),
       enter: JieYiHelp.JieYiProgAsk,
     });

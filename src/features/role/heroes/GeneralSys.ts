@@ -6,7 +6,6 @@ import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { Button } from '../../../engine';
-import type { XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
@@ -76,7 +75,7 @@ export class GeneralSys extends TopAdapLayer<GeneralSysUI> {
   }
 
   private renderHero(cell: GeneralHead1, index: number): void {
-    const hero = this.ui.list_item.array[index] as XiaKeInfo;
+    const hero = this.ui.list_item.array[index]!;
     cell.setData(hero);
     cell.offAll('click');
     UIHelp.AddClick(cell, this, () => UIOpen.GenStrongSysShow?.(hero.id));

@@ -1,4 +1,5 @@
 import { box, button, label, layout, layoutClass, list, row } from '../../../engine';
+import type { XiaKeInfo } from '../../../proto';
 import { body, innerPanel, name, progressBar, quietButton, redDot, secondButton } from '../../../ui/widgets/look';
 import type { GeneralHead1 } from './GeneralHead1';
 import heroCell from './GeneralHead1.ui';
@@ -48,7 +49,15 @@ const ui = layout('uilayer/general/GeneralSys.scene', 900, 1600, {
           }),
         { x: 34, y: 594, first: 0 },
       ),
-      list_item: list<GeneralHead1>({ x: 43, y: 668, width: 814, height: 644, cell: heroCell, spaceX: 16, spaceY: 8 }),
+      list_item: list<GeneralHead1, XiaKeInfo>({
+        x: 43,
+        y: 668,
+        width: 814,
+        height: 644,
+        cell: heroCell,
+        spaceX: 16,
+        spaceY: 8,
+      }),
       _foot: box(
         { y: 1328, width: 900, height: 84 },
         {

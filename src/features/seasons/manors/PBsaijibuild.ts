@@ -35,7 +35,7 @@ export const PBsaijibuild = new (class PBsaijibuild extends Store {
   NDGC_4531({ cityId, houseList }: GC_4531 | GC_4901): void {
     if (cityId !== this.asked && cityId !== this.openCityId) return;
     this.asked = NOWHERE;
-    this.houseList = houseList.map(({ id, lv, exp }) => ({ id, lv, exp }) as HouseInfo);
+    this.houseList = houseList.map(({ id, lv, exp }) => ({ id, lv, exp }));
     if (this.openCityId !== cityId) UIOpen.BuildManorShow?.(cityId);
   }
 
@@ -44,7 +44,7 @@ export const PBsaijibuild = new (class PBsaijibuild extends Store {
     if (before) {
       this.isUpExp = house.lv > before.lv || (house.lv === before.lv && house.exp > before.exp);
       Object.assign(before, { lv: house.lv, exp: house.exp });
-    } else this.houseList.push(house as HouseInfo);
+    } else this.houseList.push(house);
   }
 })();
 

@@ -73,7 +73,7 @@ class SeasonRanking implements Ranking {
   readonly picture = 'res/season/place_tent_760x400.jpg';
 
   readonly button = {
-    ranking: this as SeasonRanking,
+    ranking: this,
     turns: true,
     get text(): string {
       if (this.ranking.isOfSides) return '个人排行';

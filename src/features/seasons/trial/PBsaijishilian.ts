@@ -73,7 +73,7 @@ export const PBsaijishilian = new (class PBsaijishilian extends Store {
   NDGC_4673({ pos, star }: GC_4673): void {
     const known = this.posStarData.find((one) => one.pos === pos);
     if (known) known.star = star;
-    else this.posStarData.push({ pos, star } as PracticePosStar);
+    else this.posStarData.push({ pos, star });
   }
 
   NDGC_4674({ top3 }: GC_4674): void {

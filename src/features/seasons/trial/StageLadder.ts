@@ -1,20 +1,17 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { GameColor } from '../../../core/text/GameColor';
 import { powerText } from '../../../core/text/powerText';
 import { SysId } from '../../../defs/SysId';
-import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
-import { setGenZhiyeBgSkin, setGenZhiyeSkin } from '../../../state/heroes/heroPictures';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { StageHero } from '../../../ui/people/StageHero';
+import { nextStage, passedOf } from '../../../ui/people/stageProgress';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBsaijishilian } from './PBsaijishilian';
 import { type SaijiShilianMainUI, SaijiShilianPassItemUI } from './trial.ui';
 import { bySeason, rowsOfPeriod, sayTrial } from './trialRows';
 
 const FIGURE = 0.64;
-/** Of the pictures of a hero's job. */
-const SMALL_ICON = 2;
 const CELLS = { center: true, w: 100, spaceX: 15 };
 const INK = { plain: '#fbf6ea', chosen: '#f0ddac' };
 
@@ -41,9 +38,10 @@ class SaijiShilianPassItem extends SaijiShilianPassItemUI {
 /** The stages of the trial: somebody waits on each, and the next one opens when he is beaten. */
 export class StageLadder {
   private chosen = 0;
-  private model = 0;
+  private readonly hero: StageHero;
 
   constructor(private readonly ui: SaijiShilianMainUI) {
+    this.hero = new StageHero(ui, FIGURE);
     UIHelp.AddClick(ui.btn_fight, this, () => PBsaijishilian.askBattle(), [], true);
   }
 
@@ -59,14 +57,11 @@ export class StageLadder {
   }
 
   private get passed(): number {
-    const ids = rowsOfPeriod('saijsl');
-    const { curPassId } = PBsaijishilian;
-    return curPassId < (ids[0] ?? 0) ? 0 : Math.min(curPassId, ids.at(-1) ?? 0);
+    return passedOf(rowsOfPeriod('saijsl'), PBsaijishilian.curPassId);
   }
 
   private get current(): number {
-    const ids = rowsOfPeriod('saijsl');
-    return ids.find((id) => id > this.passed) ?? ids.at(-1) ?? 0;
+    return nextStage(rowsOfPeriod('saijsl'), PBsaijishilian.curPassId);
   }
 
   private show(): void {
@@ -96,20 +91,10 @@ export class StageLadder {
 
   private showEnemy(): void {
     const { ui, chosen, passed } = this;
-    const hero = TableMng.v_n('saijsl', chosen, 'xiakemx');
     const troop = Number(bySeason('saijsl', chosen, 'npcmx', 'S2npcmx'));
-    const model = TableMng.v_n('xiake', hero, 'moxingid');
     ui.lb_words.text = TableMng.v_s('saijsl', chosen, chosen <= passed ? 'baile' : 'duihua');
-    ui.lb_name.text = TableMng.v_s('xiake', hero, 'name');
-    const quality = TableMng.v_n('xiake', hero, 'pinzhi');
-    ui.lb_name.color = GameColor.getColorScene(quality);
-    setGenZhiyeSkin(ui.img_job, hero, SMALL_ICON);
-    setGenZhiyeBgSkin(ui.img_plate, hero, quality);
+    this.hero.show(TableMng.v_n('saijsl', chosen, 'xiakemx'));
     ui.lb_power.text = powerText(TableMng.v_n('battleout', troop, 'tjzl'));
     GoodsItemMng.CreateAndUpdate(ui.sp_good, bySeason('saijsl', chosen, 'tiaozjiangl', 'S2tiaozjiangl'), CELLS);
-    if (model === this.model) return;
-    this.model = model;
-    ui.sp_model.destroyChildren();
-    if (model) SkeletonMng.addXiaKeZS(model, ui.sp_model, 0, 0, FIGURE);
   }
 }

@@ -157,7 +157,7 @@ describe('a story', () => {
   it('writes no name over that of somebody nearer', () => {
     tell('1 5 9_(300,900)_0 . 0 1 . 0 5', '2 5 8_(304,890)_0 . 0 1 . 0 5', '3 11 . . 9000 2 . 0 5');
     play('5');
-    const named = () => ['9', '8'].map((key) => stories.GetNpc(key)?.lb_name?.visible);
+    const named = () => ['9', '8'].map((key) => stories.GetNpc(key)?.plate?.visible);
     for (let i = 0; i < 20; i++) clock.step(20);
     expect(named()).toEqual([true, false]);
     stories.GetNpc('8')?.SetPos({ x: 600, y: 890 });

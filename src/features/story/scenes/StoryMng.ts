@@ -27,6 +27,8 @@ const MAIN_CITY = -1;
 /** Events behind the running ones whose files are loaded ahead. */
 const PRELOADED = 5;
 const SEEN = 2;
+/** Nobody else stands so near. */
+const ROOM = 50;
 
 /** The battlefield, when a story plays inside a fight. */
 export interface StoryField {
@@ -152,6 +154,12 @@ export class StoryMng {
   }
 
   dispose(): void {
+    this.endTelling();
+    this.npcs.clear();
+  }
+
+  /** Nothing is told any more; people stay where they stand until the next story begins or the host closes. */
+  endTelling(): void {
     this.playOnePart = false;
     this.jumpTag = false;
     this.editedMod = false;
@@ -161,7 +169,6 @@ export class StoryMng {
     this.eventAll = [];
     this.eventBaseRun = [];
     this.eventBaseOut = [];
-    this.npcs.clear();
     this.ctrolDelEff.clear();
     this.uiLayer = null;
     this.battleCB = null;
@@ -240,6 +247,15 @@ export class StoryMng {
   DeleteBattleNpc(): void {
     const fight = this.eventBaseRun.find(({ eventType }) => eventType === StoryType.tofight);
     if (fight) this.npcs.delete(fight.content);
+  }
+
+  /** Somebody from outside the story stands there now, instead of whoever has played him or stood there. */
+  makeRoom(model: number, { x, y }: Point): void {
+    for (const [key, npc] of [...this.npcs.byKey]) {
+      const place = npc.getPos();
+      const isThere = Math.hypot(place.x - x, place.y - y) < ROOM;
+      if (npc.moxingId === model || isThere) this.npcs.delete(key);
+    }
   }
 
   /** Loads the model of a character for an action. */

@@ -5,6 +5,7 @@ import { StoryConst } from '../../../defs/StoryConst';
 import {
   type Callback,
   type Ease,
+  Image,
   Label,
   type Node,
   type Point,
@@ -25,12 +26,15 @@ const SHOWN_ALPHA = 0.7;
 /** Where the name plate lies when its owner lies on the ground, and how long it takes to get there. */
 const OVER_THE_FALLEN = 90;
 const FALL = 400;
+const NAME = { width: 300, height: 34, margin: 14 } as const;
+const PLAQUE = { skin: 'res/common/element/vq_plaque.png', sliceGrid: '16,16,16,16' } as const;
 const IDLE_ACTIONS: readonly string[] = [ActionName.stand, ActionName.run, ActionName.walk];
 
 /** One character of a story: a model with a name plate that events place, move and animate. */
 export class StoryNpc extends SceneUnitBase {
   actionUnit: ActionUnit | null = null;
-  lb_name: Label | null = null;
+  /** Carries his name, and moves with it. */
+  plate: Sprite | null = null;
   moxingId = 0;
   isdelete = false;
   private node: Node | null = null;
@@ -50,7 +54,7 @@ export class StoryNpc extends SceneUnitBase {
     this.moxingId = model;
     this.actionUnit = UIHelp.getActionUnitNoShadow(null, node, 0, 0, model, (usualSize() * size) / 100);
     this.actionUnit.setWay(FIRST_WAY);
-    this.lb_name = node.addChild(namePlate(name, color));
+    this.plate = node.addChild(namePlate(name, color));
     this.ResetNamePos();
   }
 
@@ -133,27 +137,27 @@ export class StoryNpc extends SceneUnitBase {
 
   /** Over the head, as high as the model is. */
   ResetNamePos(): void {
-    if (this.lb_name) this.SetNamePos(0, -this.nameHeight, 0);
+    if (this.plate) this.SetNamePos(0, -this.nameHeight, 0);
   }
 
   /** `y` counts upwards. */
   SetNamePos(x: number, y: number, time: number): void {
-    if (!this.lb_name) return;
-    tweens.clearAll(this.lb_name);
-    if (time > 0) tweens.to(this.lb_name, { x, y: -y }, time);
-    else this.lb_name.pos(x, -y);
+    if (!this.plate) return;
+    tweens.clearAll(this.plate);
+    if (time > 0) tweens.to(this.plate, { x, y: -y }, time);
+    else this.plate.pos(x, -y);
   }
 
   get infoArea(): Rect {
     const { x, y } = this.getPos();
-    const plate = this.lb_name;
+    const { plate } = this;
     if (!plate) return { x, y, width: 0, height: 0 };
-    const { textWidth: width, height } = plate;
+    const { width, height } = plate;
     return { x: x + plate.x - width / 2, y: y + plate.y - height / 2, width, height };
   }
 
   set showsInfo(shown: boolean) {
-    if (this.lb_name) this.lb_name.visible = shown;
+    if (this.plate) this.plate.visible = shown;
   }
 
   get nameHeight(): number {
@@ -165,7 +169,7 @@ export class StoryNpc extends SceneUnitBase {
     if (!this.isLent) this.actionUnit?.dispose();
     this.node?.destroy();
     this.actionUnit = null;
-    this.lb_name = null;
+    this.plate = null;
     this.node = null;
     this.isdelete = true;
   }
@@ -179,16 +183,23 @@ export class StoryNpc extends SceneUnitBase {
   }
 }
 
-function namePlate(name: string, color: string): Label {
-  const plate = new Label(name);
-  plate.size(300, 30);
-  plate.anchorX = plate.anchorY = 0.5;
-  plate.align = 'center';
-  plate.valign = 'middle';
-  plate.fontSize = 30;
-  plate.color = color;
-  plate.stroke = 3;
-  plate.strokeColor = '#000000';
+/** The name stands on a plaque: behind it lie roofs, windows and other people. */
+function namePlate(name: string, color: string): Sprite {
+  const label = new Label(name);
+  label.size(NAME.width, NAME.height);
+  label.anchorX = label.anchorY = 0.5;
+  label.align = 'center';
+  label.valign = 'middle';
+  label.fontSize = 26;
+  label.color = color;
+  const plaque = new Image(PLAQUE.skin);
+  plaque.sliceGrid = PLAQUE.sliceGrid;
+  plaque.size(label.textWidth + NAME.margin * 2, NAME.height);
+  plaque.anchorX = plaque.anchorY = 0.5;
+  const plate = new Sprite();
+  plate.size(plaque.width, plaque.height);
+  plate.addChild(plaque);
+  plate.addChild(label);
   return plate;
 }
 

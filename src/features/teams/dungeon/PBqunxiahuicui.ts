@@ -162,7 +162,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
 
   NDGC_5428({ falseType }: GC_5428): void {
     this.isJoining = false;
-    say(Lang.v('qunxiahuicui', `joinErrorTip${falseType}` as 'joinErrorTip1'));
+    say(Lang.v('qunxiahuicui', `joinErrorTip${falseType}`));
     if (LIST_IS_OLD.includes(falseType)) this.askRooms();
   }
 

@@ -13,9 +13,9 @@ import { type TopPlace, type WalkCamera, WalkHud } from '../../../ui/walk/WalkHu
 import type { FightReport } from '../../../ui/wars/BattleReport';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { GUARD_BLOOD, GuardUI, JiangHuBigWarUI, OWN_BLOOD } from './bigwar.ui';
+import { JiangHuBigAward } from './JiangHuBigAward';
 import { PBjianghubigwar } from './PBjianghubigwar';
 import { PBrunscene } from './PBrunscene';
-import { JiangHuBigAward } from './windows';
 
 const ATTACKER = '#a62e24';
 const STRONG = '#f4b468';

@@ -3,18 +3,16 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { BigWarStatus } from '../../../defs/JiangHuConst';
 import { feature } from '../../../ui/framework/feature';
+import { JiangHuBig } from './JiangHuBig';
+import { JiangHuBigAward } from './JiangHuBigAward';
+import { JiangHuBigOffice } from './JiangHuBigOffice';
+import { JiangHuBigRank } from './JiangHuBigRank';
+import { JiangHuBigTeam } from './JiangHuBigTeam';
 import { JiangHuBigWarScene } from './JiangHuBigWarScene';
+import { JiangHuBigWarTip } from './JiangHuBigWarTip';
 import { PBjianghubigwar } from './PBjianghubigwar';
 import { PBrunscene } from './PBrunscene';
-import {
-  JiangHuBig,
-  JiangHuBigAward,
-  JiangHuBigOffice,
-  JiangHuBigRank,
-  JiangHuBigTeam,
-  JiangHuBigWarTip,
-  tellBigWarEnd,
-} from './windows';
+import { tellBigWarEnd } from './tellBigWarEnd';
 
 feature({
   stores: [PBjianghubigwar, PBrunscene],

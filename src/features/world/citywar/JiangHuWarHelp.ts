@@ -9,6 +9,7 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { Claim } from '../../../defs/Claim';
 import type { Item, JiangHuWarInfo, ZhanGongRank } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { rangeOf } from '../../../ui/people/Bands';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
 import { PBjianghuevent } from '../rooms/PBjianghuevent';
@@ -125,7 +126,7 @@ export class JiangHuWarHelp {
   static getScoreRankTopList(last: number): JiangHuScoreRankVo[] {
     const rows = TableMng.getTB('zhangongph');
     return rows.aIds.flatMap((id) => {
-      const [from = 0, to = from] = rows.v_s(id, 'paim').split('_').map(Number);
+      const [from, to] = rangeOf(rows.v_s(id, 'paim'));
       const award = [RANK_TITLES, RANK_REWARDS]
         .map((columns) => JiangHuHelp.bySeason('zhangongph', Number(id), columns))
         .filter(Boolean)
@@ -142,7 +143,7 @@ export class JiangHuWarHelp {
   static getHotTitle({ type, cityId }: JiangHuWarInfo): string {
     const event = type === EVENT ? PBjianghuevent.getEventInfo(cityId) : null;
     if (event) return JiangHuHelp.getEventNameById(event.type);
-    return Lang.v('jianghuwar', `hot_title_${type}` as 'hot_title_1');
+    return Lang.v('jianghuwar', `hot_title_${type}`);
   }
 
   static getHotMsg({ type, cityId, time, sectName }: JiangHuWarInfo): string {
@@ -151,7 +152,7 @@ export class JiangHuWarHelp {
     const isComing = time > ServerTime.GetServerTimeSec();
     const left = HtmlText.font(ServerTime.distServerTimeStr(time), SOON);
     const text = (key: string, ...values: string[]) =>
-      GameUtil.format(Lang.v('jianghuwar', `hot_msg_${key}` as 'hot_msg_4'), ...values);
+      GameUtil.format(Lang.v('jianghuwar', `hot_msg_${key}`), ...values);
     if (type === 4) return text('4', city);
     if (type === EVENT) return text('5', left);
     if (type === 2) return isComing ? text('2_0', guild, left, city) : text('2_1', guild, city);

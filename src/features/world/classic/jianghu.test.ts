@@ -291,7 +291,10 @@ describe('the map', () => {
     map.Hide();
     expect([map.citySprite.numChildren, map._cityDict.size]).toEqual([0, 0]);
     map.Show();
-    expect(map.citySprite.numChildren).toBe(3);
+    // Only what is near the screen is built.
+    expect(map.citySprite.numChildren).toBe(1);
+    map.watchCity(SUMMIT);
+    expect(map.citySprite.numChildren).toBe(2);
     map.close();
     clock.step(20);
   });

@@ -90,7 +90,7 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
   }
 
   private showTeam(): void {
-    this.ui.lbl_status.text = Lang.v('wulinfenzheng', `state_${PBwulinfenzheng.teamStatus}` as 'state_0');
+    this.ui.lbl_status.text = Lang.v('wulinfenzheng', `state_${PBwulinfenzheng.teamStatus}`);
   }
 
   /** Without a team in a city the map goes home. */

@@ -155,7 +155,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
   }
 
   private showTimes(): void {
-    for (const cell of this.ui.lst_cnt.cells) (cell as PaiMaiUnit).showTime();
+    for (const cell of this.ui.lst_cnt.cells) cell.showTime();
   }
 }
 

@@ -28,8 +28,7 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
     this.hear(BAG_CHANGED, () => this.updateSel(this.selRHgfid));
     const { list_item, btn_ronghe } = this.ui;
     UIHelp.ListCommonInit(list_item, GenGfRHItem2, {
-      onRender: (cell, index) =>
-        cell.refreshData(list_item.array[index] as number, this.selRHgfid, (id) => this.updateSel(id)),
+      onRender: (cell, index) => cell.refreshData(list_item.array[index]!, this.selRHgfid, (id) => this.updateSel(id)),
     });
     UIHelp.AddClick(btn_ronghe, this, this.fuse, [], true);
     this.updateSel(0);

@@ -85,7 +85,7 @@ const ui = layout('uilayer/general/GeneralGongfaRH.scene', 900, 1600, {
       spr_pos2: place(610, 430),
       img_bg: paper({ x: 16, y: 790, width: 868, height: 794, fitAs: 'paper' }),
       btn_ronghe: mainButton('融合', { x: 310, y: 672 }),
-      list_item: list<GenGfRHItem2>({
+      list_item: list<GenGfRHItem2, number>({
         x: 50,
         y: 826,
         width: 800,

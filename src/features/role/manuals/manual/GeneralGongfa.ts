@@ -3,7 +3,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import type { GongFaItem, XiaKeInfo } from '../../../../proto';
+import type { XiaKeInfo } from '../../../../proto';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { PBgongfa } from '../../../../state/manuals/PBgongfa';
@@ -46,8 +46,7 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
     UIHelp.AddClick(btn_ronghe, this, () => UIOpen.GongFaRH?.(), [], true);
     UIHelp.ListCommonInit(list_item, GenGongfaItem, {
       columns: COLUMNS,
-      onRender: (cell, index) =>
-        this.hero && cell.showFree(heroWearer(this.hero), list_item.array[index] as GongFaItem),
+      onRender: (cell, index) => this.hero && cell.showFree(heroWearer(this.hero), list_item.array[index]!),
     });
   }
 

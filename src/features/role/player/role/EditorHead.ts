@@ -2,7 +2,6 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameColor } from '../../../../core/text/GameColor';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
-import type { List } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
@@ -71,7 +70,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
     this.kind = this.kinds.find((kind) => kind.sysId === sysId) ?? this.kind;
     this.touchedId = 0;
     const { isPortrait } = this.kind;
-    const list = this.ui.list_look as List<LookItem, RoleLook>;
+    const list = this.ui.list_look;
     UIHelp.ListCommonInit(list, isPortrait ? LookPortrait : LookBadge, {
       columns: isPortrait ? PORTRAITS_PER_LINE : BADGES_PER_LINE,
       onRender: (cell, index) => this.renderLook(cell, index),

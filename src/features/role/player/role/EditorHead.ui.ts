@@ -1,6 +1,7 @@
 import { image, layout, layoutClass, list, sprite } from '../../../../engine';
 import { body, innerPanel, mainButton, name, windowFrame } from '../../../../ui/widgets/look';
 import type { LookItem } from './LookItem';
+import type { RoleLook } from './looks';
 
 const PAPER_Y = 560;
 
@@ -11,7 +12,7 @@ const ui = layout('uilayer/roleinfo/EditorHead.scene', 900, 1600, {
       // Who dresses up stands before the golden disc.
       spr_hero: sprite({ x: 450, y: PAPER_Y - 74 }),
       spr_tabs: sprite({ y: PAPER_Y - 256 }),
-      list_look: list<LookItem>({ x: 35, y: PAPER_Y + 20, width: 830, height: 724 }),
+      list_look: list<LookItem, RoleLook>({ x: 35, y: PAPER_Y + 20, width: 830, height: 724 }),
       _chosen: innerPanel(
         { x: 43, y: 1322, width: 814, height: 226 },
         {

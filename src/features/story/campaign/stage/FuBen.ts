@@ -219,7 +219,10 @@ export class FuBen extends UILayer<FuBenUI> {
     this.bgMusicId = this.getMusicId();
     this.playBgMusic();
     this.animaTitle(true, TITLE_COMES);
-    this.dealPass();
+    // Somebody may have joined just before the page was loaded anew.
+    ReachTarget.showRecruitXK();
+    this.battleEndForPlot = ReachTarget.isShowTarg;
+    if (!this.battleEndForPlot) this.dealPass();
     const hasTitleCard = stories()?.haveEvent22() ?? false;
     this.fubenCom.visibleTitle(!hasTitleCard);
     // A story shows the way out at its end.
@@ -234,7 +237,7 @@ export class FuBen extends UILayer<FuBenUI> {
     if (!map) return;
     this.setJumpStatus(true);
     const story = stories();
-    story?.dispose();
+    story?.endTelling();
     this.saveStoryLayer(map.storyLayers);
     const isFirstStep = this.viewBattlePass === 0;
     this.viewBattlePass = getBattlePass();
@@ -264,6 +267,7 @@ export class FuBen extends UILayer<FuBenUI> {
     if (!map) return;
     const size = ConstHelp.getConstNumber(ENEMY_SIZE) / 100;
     const body = TableMng.v_s('battleout', enemyId, 'tx');
+    stories()?.makeRoom(Number(body), map.spr_npc_pass);
     const enemy = getActionUnitNoShadow(null, map.spr_npc_pass, 0, 0, body, size, 0, undefined, undefined, false);
     enemy.setWay(StoryConst.getModHorDir(true));
     const sign = map.spr_npc_pass.addChild(new Image(FIGHT_SIGN));

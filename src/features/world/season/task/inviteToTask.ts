@@ -5,15 +5,12 @@ import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { PBjianghuplustask } from './PBjianghuplustask';
 
-const WAIT = 20_000;
-
 /** Invites the player to the missions; without an answer he goes. */
 export function inviteToTask(): void {
   PBjianghuplustask.autoTipEnter = true;
   inviteToEvent({
     text: JiangHuPlusHelp.getLangStr('msg_8'),
     countdown: JiangHuPlusHelp.getLangStr('msg_9'),
-    wait: WAIT,
     isOn: () => PBjianghuplustask.getIcon().status,
     enter: () => {
       PBjianghuplus.watch.openSysId = SysId.JIANGHU_PLUS_TASK;

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
+
+const MINUTE = 60_000;
+
+test('a cart is sent off, robbed by another player, won back and paid at the end of the road', () => {
+  const server = testServer();
+  const [owner, thief] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-achi')];
+  owner.send(4401, {});
+  thief.send(4401, {});
+  const cart = owner.last(4401)!.cartList[0]!;
+  const { who, id } = cart;
+
+  thief.send(4407, { who, id, num: 1 });
+  expect(thief.last(4407)).toBeUndefined();
+
+  owner.send(4407, { who, id, num: 1 });
+  expect(owner.last(4403)).toMatchObject({ outNpc: 1, update: [{ id, state: 1, ownNum: 1 }] });
+  expect(Number(owner.last(4403)!.update[0]!.time) - server.now()).toBeCloseTo(10 * MINUTE, -3);
+
+  server.turnClock(5 * MINUTE);
+  thief.send(4406, { who, id, num: 2 });
+  expect(thief.last(4406)).toMatchObject({ state: -1 });
+  expect(owner.last(4403)!.update[0]!.state).toBe(1);
+  thief.send(4407, { who, id, num: 2 });
+  expect(owner.last(4403)!.update[0]).toMatchObject({ state: -1, otherNum: 2 });
+
+  server.turnClock(2 * MINUTE);
+  owner.send(4407, { who, id, num: 3 });
+  expect(owner.last(4403)!.update[0]).toMatchObject({ state: 1, ownNum: 3 });
+  server.turnClock(8 * MINUTE);
+  owner.send(4409, { who, id });
+  expect(owner.last(4409)).toMatchObject({ id, outNpc: 0 });
+  expect(owner.last(4415)!.finishId).toEqual([cart.sysId]);
+});

@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
+
+const openId = 51;
+
+test('who has lost a fight meets the same enemies with the wounds that they have got', () => {
+  const client = LocalClient.enter(testServer(), 'wick');
+  const enemies = () => client.last(1801)?.initdata?.defense ?? [];
+  for (let hits = 0; hits < 9; hits++) client.send(5026, { id: 1201010, openId });
+  client.send(5004, { id: 101060, openId });
+  const left = client.last(5004)?.updateEvent.hpAnger.map(({ hp }) => hp) ?? [];
+  expect(left.some((hp) => hp < 100)).toBe(true);
+  client.send(5007, { id: 101030, openId });
+  client.send(5004, { id: 101060, openId });
+  const met = enemies().map(({ hp, maxhp }) => Math.round((100 * Number(hp)) / Number(maxhp)));
+  expect(met).toEqual(left.filter((hp) => hp > 0));
+  expect(client.last(5004)?.updateEvent.state).toBeGreaterThan(0);
+});

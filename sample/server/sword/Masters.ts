@@ -1,0 +1,61 @@
+import type { GameServer } from '../GameServer';
+
+const MINUTE = 60;
+/** Each master rests, prepares, lets the others fight, and is there; then it begins anew. */
+const PHASES = [6 * MINUTE, 2 * MINUTE, 2 * MINUTE, 5 * MINUTE] as const;
+const CYCLE = PHASES.reduce((sum, one) => sum + one, 0);
+export const State = { rests: 0, prepares: 1, waits: 2, appeared: 3 } as const;
+
+interface Phase {
+  readonly state: number;
+  readonly end: number;
+  readonly appears: number;
+  /** The number of its round; the next one is another room. */
+  readonly round: number;
+}
+
+/** When each master receives guests. */
+export class Masters {
+  /** Developers call a master before his time. */
+  private readonly shifts = new Map<number, number>();
+
+  constructor(private readonly server: GameServer) {}
+
+  get ids(): number[] {
+    return this.server.idsOf('sword_master');
+  }
+
+  /** Those who receive guests, or soon will. */
+  get announced(): number[] {
+    const announced: readonly number[] = [State.prepares, State.waits];
+    return this.ids.filter((master) => announced.includes(this.phaseOf(master).state));
+  }
+
+  phaseOf(master: number): Phase {
+    const clock = this.clockOf(master);
+    const now = this.server.seconds();
+    let passed = clock % CYCLE;
+    let state = 0;
+    while (passed >= PHASES[state]!) passed -= PHASES[state++]!;
+    const before = PHASES.slice(state, State.appeared).reduce((sum, one) => sum + one, 0);
+    const appears = now + before - (state < State.appeared ? passed : 0);
+    return { state, end: now + PHASES[state]! - passed, appears, round: Math.floor(clock / CYCLE) };
+  }
+
+  /** He comes out now, or begins to prepare. */
+  call(master: number, toPrepare: boolean): void {
+    const wanted = toPrepare ? PHASES[0] : CYCLE - PHASES[State.appeared];
+    const shift = (wanted - (this.clockOf(master) % CYCLE) + CYCLE) % CYCLE;
+    this.shifts.set(master, (this.shifts.get(master) ?? 0) + shift);
+  }
+
+  clear(): void {
+    this.shifts.clear();
+  }
+
+  /** Shifted, so that one can always be entered. */
+  private clockOf(master: number): number {
+    const { ids, shifts, server } = this;
+    return server.seconds() + (shifts.get(master) ?? 0) + Math.round((ids.indexOf(master) * CYCLE) / ids.length);
+  }
+}

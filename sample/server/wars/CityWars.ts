@@ -1,0 +1,250 @@
+import { SysId } from '../../../src/defs/SysId';
+import { hourOf, midnight, secondsOf } from '../days';
+import type { GameServer } from '../GameServer';
+import { type Guild, guildOf, guildsOf } from '../guilds';
+import { type City, changeCity, citiesHeldBy, endOrder } from '../jianghu';
+import { areRaiding } from '../lands/troubles';
+import { hasOffice, helpOfOffices, Office } from '../manor';
+import type { Player } from '../Player';
+import { everybody, type Person, personOf } from '../people';
+import { wallsOf } from '../powers/buildings';
+import { callRest } from '../powers/callToArms';
+import { guardGrowth } from '../powers/powers';
+import { raidOf } from '../raids';
+import { aidLeft } from './aid';
+import { bannerOf, holderOf, holds, isPowerWar, shownTo, sidesWith } from './citySides';
+import { fieldOf } from './firstWar';
+import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
+import { machinesOf } from './machines';
+import type { Troop } from './queue';
+import { guardTroop, personTroop, type Range, Share } from './troops';
+import { payOrder, payRaid } from './warRewards';
+import { earnScore } from './warScore';
+
+const SECT_CITY = '2';
+const MATES = 4;
+const MATE_EVERY = 3_000;
+const CITIES_AT_ONCE = 3;
+const GUARDS = [495_011, 495_012, 495_013, 495_014];
+const CITY_SCORE = 100;
+/** Rows of tables `jianghuconst` and `s2jianghuconst`: the hours for wars. */
+const Hours = { usual: 8, powers: 55 } as const;
+/** Who comes late still has so many seconds. */
+const LEAST_TIME = 15 * 60;
+/** How long before it comes another guild says so. */
+const WARNING = 60_000;
+/** In the hours of the night a watchman sees them coming so much earlier. */
+const WATCHED = 15 * 60_000;
+const NIGHT = { from: 19, until: 5 };
+
+const countIcon = (player: Player, id: SysId, cnt: number) =>
+  player.send(1010, { updateIcon: [{ id, cnt, leftTime: 0 }] });
+
+/** The wars over cities that are fought now. */
+export class CityWars {
+  /** In whose name each war was begun. */
+  private readonly attackers = new WeakMap<PlaceWar, Guild>();
+
+  constructor(private readonly server: GameServer) {}
+
+  readonly kind: WarKind = {
+    systems: [SysId.JIANGHU_MENPAIZHAN, SysId.JIANGHU_MENPAIZHAN2],
+    isPaid: true,
+    hasWall: true,
+    map: (place) => fieldOf(this.server, place),
+    help: helpOfOffices,
+    ends: (place, first) => this.endAt(place, first),
+    defenders: (war, first) => this.defendersOf(war, first),
+    attacks: (player, war) => {
+      const own = bannerOf(player);
+      if (!own) return '攻城要有帮会，不然打下来谁看门？';
+      if (holds(player, war.place)) return false;
+      return sidesWith(player, this.attackers.get(war) ?? own) || '别家帮会先到，正在排队。';
+    },
+    show: (player, war) => this.show(player, war),
+    joined: (player, war, attacks) => {
+      this.sendOwn(player);
+      const own = bannerOf(player);
+      if (!attacks || !own || this.attackers.has(war)) return;
+      this.begin(war, own);
+      this.bringMates(own, war);
+    },
+    left: (player, war) => {
+      player.send(1527, { cityId: war.place, cd: waitsOf(player).join });
+      this.sendOwn(player);
+    },
+    decided: (war, attackersWon) => this.settle(war, attackersWon),
+  };
+
+  get all(): PlaceWar[] {
+    return warsOf(this.server).filter(({ kind }) => kind === this.kind);
+  }
+
+  attackerIn(war: PlaceWar): Guild | undefined {
+    return this.attackers.get(war);
+  }
+
+  citiesWith(player: Player): number[] {
+    return this.all.filter((war) => war.has(player)).map(({ place }) => place);
+  }
+
+  /** Another guild wants a city of somebody who is here; he can see it coming and defend it. */
+  threaten(player: Player, wanted = 0, warning = this.warningFor(player)): void {
+    const { server } = this;
+    const held = citiesHeldBy(server, player.rid).filter(({ id }) => holds(player, id));
+    const isQuiet = ({ inFight, comesAt }: City) => !inFight && comesAt <= server.seconds();
+    const city = held.find((one) => (wanted ? one.id === wanted && !one.inFight : isQuiet(one)));
+    const enemies = guildsOf(server).filter((guild) => !sidesWith(player, guild));
+    const enemy = enemies[Math.floor(server.random() * enemies.length)];
+    if (!city || !enemy) return;
+    changeCity(server, city.id, { declaredBy: enemy, comesAt: server.seconds() + warning / 1000 });
+    setTimeout(() => this.attack(enemy, city, player), warning).unref();
+  }
+
+  private attack(enemy: Guild, city: City, player: Player): void {
+    const { server } = this;
+    if (!citiesHeldBy(server, player.rid).includes(city)) return;
+    const war = PlaceWar.over(player, this.kind, city.id);
+    if (war.queue.attackers.length > 0) return;
+    this.begin(war, enemy);
+    for (const { rid } of enemy.members.slice(0, MATES)) {
+      const person = personOf(server, rid);
+      if (person) war.join(personTroop(server, person, war.measure, Share.mate), true);
+    }
+  }
+
+  private begin(war: PlaceWar, attacker: Guild): void {
+    this.attackers.set(war, attacker);
+    changeCity(this.server, war.place, { inFight: true });
+    this.tellHot();
+  }
+
+  private warningFor(player: Player): number {
+    const hour = hourOf(this.server);
+    const isNight = hour >= NIGHT.from || hour < NIGHT.until;
+    return WARNING + (isNight && hasOffice(player, Office.night) ? WATCHED : 0);
+  }
+
+  // ---- those who fight
+
+  /** Sects only fight until the hour for it is over. */
+  private endAt(place: number, first: Player): number {
+    const { server } = this;
+    const isPower = isPowerWar(first);
+    if (server.row(isPower ? 's2lingdi' : 'lingdi', place)?.type !== SECT_CITY) return 0;
+    const row = isPower ? server.row('s2jianghuconst', Hours.powers) : server.row('jianghuconst', Hours.usual);
+    const now = server.seconds();
+    const hours = (row?.args ?? '').split(',').map((entry) => {
+      const [begin = 0, end = 0] = entry.split('_').map((time) => midnight(server) + secondsOf(time));
+      return { begin, end };
+    });
+    const current = hours.find(({ begin, end }) => begin <= now && now < end);
+    return current ? Math.max(current.end, now + LEAST_TIME) : 0;
+  }
+
+  /** The holder's people and guards; a sect sends its own. Raiders at the gate keep half the guards busy. */
+  private defendersOf({ place, measure }: PlaceWar, first: Player): Troop[] {
+    const { server } = this;
+    const atHome = server.row('lingdi', place)?.type === SECT_CITY;
+    const isRaided = isPowerWar(first) && areRaiding(server, place);
+    const people = this.townsmen(holderOf(server, place, first)).slice(0, atHome ? 4 : 3);
+    const walls = wallsOf(server, place) * (1 + guardGrowth(server) / 100);
+    const behindWalls = ([least, most]: Range): Range => [least * walls, most * walls];
+    const guards = behindWalls(atHome ? Share.disciple : Share.guard);
+    const others = behindWalls(atHome ? Share.disciple : Share.townsman);
+    return [
+      ...GUARDS.slice(isRaided ? GUARDS.length / 2 : 0).map((_, index) =>
+        guardTroop(server, GUARDS[(place + index) % GUARDS.length]!, measure, guards),
+      ),
+      ...people.map((person) => personTroop(server, person, measure, others)),
+    ];
+  }
+
+  private townsmen(holder: Guild | undefined): Person[] {
+    const { server } = this;
+    const members = (holder?.members ?? []).flatMap(({ rid }) => personOf(server, rid) ?? []);
+    const strangers = everybody(server).filter(({ rid }) => !guildOf(server, rid));
+    return [...members, ...strangers].filter(({ player }) => !player);
+  }
+
+  /** Some of the guild come along, one after another. */
+  private bringMates(own: Guild, war: PlaceWar): void {
+    const { server } = this;
+    const mates = own.members
+      .flatMap(({ rid }) => personOf(server, rid) ?? [])
+      .filter((person) => !person.player && !warsOf(server).some((other) => other.has(person)));
+    for (const [index, person] of mates.slice(0, MATES).entries()) {
+      const come = () => {
+        if (warsOf(server).includes(war)) war.join(personTroop(server, person, war.measure, Share.mate), true);
+      };
+      setTimeout(come, (index + 1) * MATE_EVERY).unref();
+    }
+  }
+
+  // ---- the end
+
+  private settle(war: PlaceWar, attackersWon: boolean): void {
+    const { server } = this;
+    const { place } = war;
+    const attacker = this.victor(war);
+    const people = [...war.watchers, ...war.company];
+    const before = new Map(people.map((player) => [player, holderOf(server, place, player)]));
+    const change = { inFight: false, declaredBy: undefined };
+    changeCity(server, place, attackersWon ? { ...change, holder: attacker } : change);
+    const wasOrdered = attackersWon && endOrder(server, place);
+    if (wasOrdered) payOrder(server, war);
+    this.tellHot(war);
+    for (const [player, old] of before) {
+      const holder = attackersWon ? attacker : old;
+      if (war.company.has(player) && sidesWith(player, holder)) {
+        earnScore(player, CITY_SCORE);
+        if (raidOf(server)?.cityIds.includes(place)) payRaid(player, place);
+      }
+      this.sendOwn(player);
+      if (war.watchers.has(player)) this.tellEnd(player, war, holder, old);
+    }
+  }
+
+  /** Help alone can win a city, too. A guild that has ended meanwhile holds nothing. */
+  private victor(war: PlaceWar): Guild | undefined {
+    const { server } = this;
+    const claims = [this.attackers.get(war), guildOf(server, war.queue.attackers[0]?.rid ?? '')];
+    return claims.find((guild) => guild && guildsOf(server).includes(guild));
+  }
+
+  private tellEnd(player: Player, { place, queue }: PlaceWar, holder?: Guild, old?: Guild): void {
+    const owner = shownTo(player, holder);
+    player.send(1522, {
+      cityId: place,
+      ...{ ownerId: owner.id, ownerName: owner.name, oldOwnerId: shownTo(player, old).id },
+      ...{ atkDieNum: queue.fallen.attackers, atkLastNum: queue.attackers.length },
+      ...{ defDieNum: queue.fallen.defenders, defLastNum: queue.defenders.length },
+    });
+  }
+
+  // ---- what players are told
+
+  private show(player: Player, war: PlaceWar): void {
+    const { solo, join } = waitsOf(player);
+    player.send(1521, {
+      cityId: war.place,
+      ownerId: shownTo(player, holderOf(this.server, war.place, player)).id,
+      ...{ endTime: war.ends, fightCnt: 0, myShadowCnt: 0, callCd: callRest(player) },
+      ...{ fightCD: join, soloCD: solo, fightMax: CITIES_AT_ONCE, inFight: war.has(player) },
+      ...{ scene: war.queue.lengths, countdown: war.countdown, initdata: war.lineUps },
+      ...{ yuanjun: aidLeft(player), qixie: machinesOf(player) },
+    });
+  }
+
+  private sendOwn(player: Player): void {
+    const myFightCity = this.citiesWith(player);
+    player.send(isPowerWar(player) ? 4825 : 1105, { myFightCity });
+    countIcon(player, SysId.JIANGHU_Team, myFightCity.length);
+  }
+
+  /** How many cities are fought over, without one whose war is being settled. */
+  private tellHot(settled?: PlaceWar): void {
+    const cnt = this.all.filter((war) => war !== settled && this.attackers.has(war)).length;
+    for (const player of this.server.online) countIcon(player, SysId.JIANGHU_Hot, cnt);
+  }
+}

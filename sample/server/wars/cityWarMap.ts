@@ -1,0 +1,135 @@
+import { tomorrow } from '../days';
+import { developerCommand } from '../developer';
+import { atEachEnd } from '../ends';
+import type { GameServer } from '../GameServer';
+import { type Guild, guildOf } from '../guilds';
+import { changeCity, citiesHeldBy, citiesOf, onMap, partsOfMap } from '../jianghu';
+import type { Player } from '../Player';
+import { personOf } from '../people';
+import { raidOf } from '../raids';
+import { atSeasonOver } from '../season';
+import type { PushFields } from '../wire';
+import { CityWars } from './CityWars';
+import { holds, isPowerWar } from './citySides';
+import { FIRST_WAR, firstWarOf } from './firstWar';
+import { PlaceWar } from './listWars';
+import { ranksIn } from './warRewards';
+
+/** So many people sit in a city where something goes on. */
+const GUESTS = 20;
+/** How often another guild comes. */
+const THREAT_EVERY = 8 * 60_000;
+/** Kinds of news in the list of hot places. */
+const News = { declared: 1, threatened: 2, raid: 3, war: 4, event: 5 } as const;
+
+/** Wars over the cities of the world map. */
+export function cityWars(server: GameServer): void {
+  const wars = new CityWars(server);
+  course(server, wars);
+  map(server, wars);
+  hotPlaces(server, wars);
+}
+
+/** What happens by itself. */
+function course(server: GameServer, wars: CityWars): void {
+  const threaten = () => {
+    const holder = server.online.find(({ rid }) => citiesHeldBy(server, rid).length > 0);
+    if (holder) wars.threaten(holder);
+  };
+  setInterval(threaten, THREAT_EVERY).unref();
+
+  /** A declaration of war is for its day. */
+  atEachEnd(server, tomorrow, () => {
+    for (const { id, declaredBy, inFight } of citiesOf(server).values()) {
+      if (declaredBy && !inFight) changeCity(server, id, { declaredBy: undefined, comesAt: 0 });
+    }
+  });
+
+  /** Nobody fights on for a city of the map of powers when the next season brings another map. */
+  atSeasonOver(server, (players) => {
+    const isOver = ({ company, watchers }: PlaceWar) =>
+      players.some((player) => isPowerWar(player) && (company.has(player) || watchers.has(player)));
+    for (const war of wars.all.filter(isOver)) {
+      war.end();
+      changeCity(server, war.place, { inFight: false, declaredBy: undefined });
+    }
+  });
+
+  /** `war city 1102`: the player's guild holds it, and another one attacks. */
+  developerCommand(server, 'war city', (player, id) => {
+    const own = guildOf(server, player.rid);
+    if (own && citiesOf(server).has(Number(id))) changeCity(server, Number(id), { holder: own });
+    wars.threaten(player, Number(id) || 0, 0);
+  });
+}
+
+function map(server: GameServer, wars: CityWars): void {
+  onMap(server, (player) => ({ myFightCity: wars.citiesWith(player) }));
+
+  server.on(1521, (player, { cityId }) => {
+    const kind = cityId === FIRST_WAR ? firstWarOf(player) : wars.kind;
+    if (kind !== wars.kind || citiesOf(server).has(cityId)) PlaceWar.over(player, kind, cityId).watch(player);
+  });
+
+  server.on(1523, (player, { cityId }) => {
+    const own = guildOf(server, player.rid);
+    if (!own || !citiesOf(server).has(cityId) || holds(player, cityId)) return;
+    changeCity(server, cityId, { declaredBy: own });
+    for (const { rid } of own.members) personOf(server, rid)?.player?.send(1523, { cityId: [cityId] });
+  });
+
+  server.on(1108, (player) => {
+    const armyList = wars.all.flatMap(({ place: cityId, queue }) => {
+      const { atkList, defList } = queue.list();
+      return [...atkList, ...defList]
+        .filter(({ rid }) => rid === player.rid)
+        .map(({ status, isShadow }) => ({ cityId, status, isShadow, number: 1 }));
+    });
+    player.send(1108, { armyList });
+  });
+
+  server.on(1524, (player, { cityId }) => {
+    const { ownRanks, ...ranks } = ranksIn(
+      server,
+      wars.all.find(({ place }) => place === cityId),
+    );
+    player.send(1524, { ...ranks, ...ownRanks(player) });
+  });
+}
+
+/** The list of places where something goes on. */
+function hotPlaces(server: GameServer, wars: CityWars): void {
+  const entry = (type: number, cityId: number, guild?: Guild) => {
+    return { type, cityId, time: server.seconds(), sectName: guild?.name ?? '', joinCnt: 0 };
+  };
+
+  /** Own declarations, and those against the player's guild. */
+  const declarations = (player: Player) => {
+    const own = guildOf(server, player.rid);
+    return [...citiesOf(server).values()].flatMap(({ id, declaredBy, comesAt, holder }) => {
+      if (!declaredBy || !own) return [];
+      if (declaredBy === own) return entry(News.declared, id, own);
+      return holder === own ? { ...entry(News.threatened, id, declaredBy), time: comesAt } : [];
+    });
+  };
+
+  const events = (player: Player) => {
+    const { jhsjState }: PushFields<1101> = partsOfMap(server, player);
+    if (!jhsjState) return [];
+    return [{ ...entry(News.event, jhsjState.cityId ?? 0), time: jhsjState.endTs ?? 0, joinCnt: GUESTS }];
+  };
+
+  const raids = () => {
+    const { beginTs = 0, cityIds = [], yugaoCityIds = [] } = raidOf(server) ?? {};
+    return [...cityIds, ...yugaoCityIds].map((id) => ({ ...entry(News.raid, id), time: beginTs }));
+  };
+
+  const fights = () =>
+    wars.all
+      .filter(({ queue }) => queue.attackers.length > 0)
+      .map((war) => entry(News.war, war.place, wars.attackerIn(war)));
+
+  server.on(1110, (player) => {
+    player.send(1110, { warList: [...declarations(player), ...events(player), ...raids(), ...fights()] });
+  });
+}

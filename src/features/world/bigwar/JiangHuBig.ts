@@ -1,0 +1,20 @@
+import { UIOpen } from '../../../core/data/registry/openers';
+import { TableMng } from '../../../core/data/TableMng';
+import { UIHelp } from '../../../ui/framework/UIHelp';
+import { view } from '../../../ui/framework/view';
+import { BIG_CITY } from './bigWarTables';
+import { JiangHuBigUI } from './bigwar.ui';
+
+/** Row of table `shuoming`. */
+const RULES = 90;
+
+/** What the war is about. */
+export class JiangHuBig extends view(JiangHuBigUI) {
+  override init(): void {
+    super.init();
+    const rules = TableMng.getTB('qinglfjj');
+    this.ui.lb_msg.html = rules.aIds.map((id) => rules.v_s(id, 'miaos')).join('<br/><br/>');
+    UIHelp.AddClick(this.ui.btn_ok, this, () => UIOpen.JiangHuSysShow?.(BIG_CITY));
+    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+  }
+}
