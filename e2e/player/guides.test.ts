@@ -161,3 +161,14 @@ test('who is shown the war score when the day ends has nothing to claim, and the
   expect(player.lines.filter((line) => line.includes(GAVE_UP))).toEqual([]);
   expect(player.errors).toEqual([]);
 });
+
+test('when the line comes back in a fight on a journey, no finger points at the board under it', async () => {
+  knowAllBut(growUp(world.sample.game, 'xuetu', levelOf(JOURNEY)), JOURNEY);
+  const player = await Player.join(world, 'xuetu');
+  const isFighting = () => player.use('SceneMng')!.gInst().isInBattle();
+  await player.play({ until: () => player.use('PBnewbie')!.curId === JOURNEY && isFighting() });
+  player.line.cut();
+  await player.run(2000);
+  expect([isFighting(), player.use('NewbieMask')!.gInst().isCreate]).toEqual([true, false]);
+  expect(player.errors).toEqual([]);
+});

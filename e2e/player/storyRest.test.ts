@@ -5,6 +5,7 @@ import { Player } from './Player';
 /** The last stage with a story after it, and the story before that. */
 const STAGE = 8005;
 const SEEN = 8_005_400;
+const BRINGS_COMPANION = 1003;
 
 test('who leaves a long story where it offers a rest finds it going on there', async () => {
   const player = await Player.enter('achi');
@@ -49,5 +50,16 @@ test('the people of a story stay beside the enemy until the fight begins', async
   const people = player.use('StoryMng')!.gInst().GetDictNpc();
   // The one who has spoken is the enemy now.
   expect([...people.keys()].sort()).toEqual(['9003', '9010', '9011', 'player']);
+  await player.close();
+});
+
+test('who loads the page anew before the fight that brings a companion still meets him, and the story goes on', async () => {
+  const player = await Player.enter('neu');
+  const pass = () => player.use('PBfuben')!.msg_GC_3741?.pass ?? 0;
+  await player.play({ until: () => pass() === BRINGS_COMPANION });
+  await player.loginAgain();
+  await player.play({ until: () => player.view === 'GeneralGetTip' });
+  await player.play({ until: () => player.view === 'Talk' });
+  expect(player.errors).toEqual([]);
   await player.close();
 });

@@ -69,6 +69,8 @@ test('nobody meets opponents above the power that is recommended, and they grow 
   const stages = server.idsOf('trunk_event').map((id) => server.row('trunk_event', id)!);
   const opponents = stages.map(({ npc }) => server.row('battleout', npc ?? 0)!);
   expect(opponents.filter(({ tjzl, zhanl }) => Number(tjzl) < Number(zhanl))).toEqual([]);
-  const levels = opponents.map(({ dj }) => Number(dj));
-  expect(levels).toEqual([...levels].sort((a, b) => a - b));
+  for (const column of ['dj', 'tjzl']) {
+    const grows = opponents.map((row) => Number(row[column]));
+    expect(grows, column).toEqual([...grows].sort((a, b) => a - b));
+  }
 });

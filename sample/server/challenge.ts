@@ -2,7 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { encountersDone } from './encounters';
 import type { GameServer } from './GameServer';
 import { duelsOf } from './peak/duellist';
-import { challengesLeft } from './ring';
+import { challengesLeft } from './ring/tries';
 import { stagesLeft } from './summit';
 import { swordTriesLeft } from './sword/tries';
 import { ridesLeft } from './teams/rideCounts';

@@ -36,6 +36,7 @@ import { guildBoss } from './guildBoss';
 import { guildDot } from './guildDot';
 import { guildEscort } from './guildEscort';
 import { guildGifts } from './guildGifts';
+import { guildInvitations } from './guildInvitations';
 import { guildMembers } from './guildMembers';
 import { guildPractice } from './guildPractice';
 import { guildWorld } from './guildWorld';
@@ -205,6 +206,7 @@ export const features: readonly Feature[] = [
   guildWorld,
   guild,
   guildMembers,
+  guildInvitations,
   guildGifts,
   guildPractice,
   guildEscort,

@@ -6,7 +6,7 @@ import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
 import { personOf, personOfPlayer, tell } from './people';
 import { Replays } from './replays';
-import { ringRank } from './ring';
+import { ringRank } from './ring/holders';
 import { sideOf } from './sideOf';
 import { enemiesWith } from './strength';
 import { worldLevel } from './worldLevel';

@@ -1,15 +1,14 @@
 import '../../src/features';
 import { NetSocket } from '../../src/core/net/NetSocket';
 import { ProtoReg } from '../../src/core/net/ProtoReg';
-import { clock, loader, stage } from '../../src/engine';
+import { loader } from '../../src/engine';
 import { BattleFlowMng } from '../../src/features/battle/BattleFlowMng';
 import { PBbattle } from '../../src/features/battle/PBbattle';
 import type { GC_1801 } from '../../src/proto';
 import type { Measure } from '../bench';
-import { scriptTime } from '../measure';
 import { enterReadyRole, settled } from '../readyRole';
+import { timesUntil } from '../timesUntil';
 
-const FRAME = 1000 / 60;
 /** The goal is a processor six times slower than this one, and frames of 16 ms. */
 const LIMIT = 16 / 6;
 const CHALLENGE_TOWER = 3762;
@@ -31,21 +30,18 @@ async function receiveFight(): Promise<GC_1801> {
   return fight;
 }
 
-/** Plays a fight from its entrance to its last step, at its own pace, so that files arrive as they do for a player. */
+/** Plays a fight from its entrance to its last step. */
 async function play(fight: GC_1801): Promise<number[]> {
   const flow = BattleFlowMng.gInst();
-  const times: number[] = [];
-  const { frameRate } = stage;
-  // The engine's own beat stands still, this one runs.
-  stage.frameRate = 0.001;
   PBbattle.NDGC_1801(fight);
-  for (let hasBegun = false; !hasBegun || flow.fightBeginTime >= 0; hasBegun ||= flow.fightBeginTime >= 0) {
-    const isSeen = flow.battleView !== null;
-    const time = scriptTime(() => clock.step(FRAME));
-    if (isSeen) times.push(time);
-    await new Promise((resolve) => setTimeout(resolve, Math.max(0, FRAME - time)));
-  }
-  stage.frameRate = frameRate;
+  let hasBegun = false;
+  const isOver = () => {
+    const isPlaying = flow.fightBeginTime >= 0;
+    const wasPlaying = hasBegun;
+    hasBegun ||= isPlaying;
+    return wasPlaying && !isPlaying;
+  };
+  const times = await timesUntil(isOver, () => flow.battleView !== null);
   flow.end();
   await settled();
   // The last frame opened the window with the outcome.

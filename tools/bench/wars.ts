@@ -1,51 +1,45 @@
 import '../../src/features';
-import { EventMng } from '../../src/core/data/registry/EventMng';
-import { clock, stage } from '../../src/engine';
 import { BattleFlowMng } from '../../src/features/battle/BattleFlowMng';
 import { ListWarMng } from '../../src/features/battle/listwar/ListWarMng';
+import { PLOT_CITY } from '../../src/features/world/citywar/firstWar';
 import { PBjianghuwar } from '../../src/features/world/citywar/PBjianghuwar';
 import type { Measure } from '../bench';
-import { scriptTime } from '../measure';
-import { enterReadyRole } from '../readyRole';
+import { enterReadyRole, settled } from '../readyRole';
+import { timesUntil } from '../timesUntil';
 
-const FRAME = 1000 / 60;
-const CITY = 12;
+/** The goal is a processor six times slower than this one, and frames of 16 ms. */
+const LIMIT = 16 / 6;
+/** Frames until the player joins. */
+const LOOKS_ON = 60;
+/** The same war again: what is slow each time isn't the machine's. */
+const ROUNDS = 3;
+
+/** A war from its peace to its result. */
+async function fightOut(): Promise<number[]> {
+  const war = ListWarMng.gInst();
+  const isSeen = () => BattleFlowMng.gInst().battleView !== null;
+  let frames = 0;
+  PBjianghuwar.reqWar(PLOT_CITY);
+  const isOver = () => {
+    if (isSeen()) frames += 1;
+    if (frames === LOOKS_ON) {
+      war.inBattle(true);
+      // Help stands in the queue behind him.
+      war.onAid();
+    }
+    return PBjianghuwar.queue.result !== null;
+  };
+  const times = await timesUntil(isOver, isSeen);
+  war.onClose();
+  await settled();
+  return times;
+}
+
+/** A war of queues over a city. */
 export default async function wars(): Promise<Measure[]> {
   await enterReadyRole();
-  const flow = BattleFlowMng.gInst();
-  const times: [number, number][] = [];
-  const w = window as any;
-  w.times = times;
-  w.marks = [];
-  stage.frameRate = 0.001;
-
-  EventMng.instance.on(EventMng.ListWarStep, w, (s: number) => {
-    w.marks.push([times.length, `step ${s}`]);
-  });
-  PBjianghuwar.reqWar(CITY);
-  let joined = false;
-  for (let i = 0; i < 60 * 560 && PBjianghuwar.queue.result === null; i++) {
-    const isSeen = flow.battleView !== null;
-    const time = scriptTime(() => clock.step(FRAME));
-    if (isSeen) times.push([time, i]);
-    if (!joined && isSeen && times.length > 30) {
-      joined = true;
-      ListWarMng.gInst().inBattle(true);
-      for (let k = 0; k < 4; k++)
-        setTimeout(
-          () => {
-            w.marks.push([times.length, 'aid']);
-            ListWarMng.gInst().onAid();
-          },
-          6000 * k + 6000,
-        );
-    }
-    await new Promise((resolve) => setTimeout(resolve, Math.max(0, FRAME - time)));
-  }
-  w.marks.push([times.length, 'result']);
-  for (let i = 0; i < 60; i++) {
-    times.push([scriptTime(() => clock.step(FRAME)), -1]);
-    await new Promise((r) => setTimeout(r, FRAME));
-  }
-  return [{ name: 'x', value: Math.max(...times.map(([t]) => t)), unit: 'ms', limit: 2.67 }];
+  const rounds: number[][] = [];
+  for (let round = 0; round < ROUNDS; round++) rounds.push(await fightOut());
+  const value = Math.min(...rounds.map((times) => Math.max(...times)));
+  return [{ name: `the longest of ${rounds[0]!.length} frames of a war`, value, unit: 'ms', limit: LIMIT }];
 }

@@ -30,8 +30,11 @@ export function envelope(pen: Pen, width: number, height: number, address: strin
   if (address) write(pen, address, width / 2, height * 0.86, height * 0.09, INK.title, { align: 'center', spacing: 8 });
 }
 
+/** Who has sealed what a story shows, by the picture's name; letters of the road have its own mark. */
+const SEALS: Readonly<Record<string, string>> = { xin_fengguan: '军令', xin_mingce: '平准' };
+
 /** An open letter; its lines are separated by "/", and the upper edge is left free for a name. */
-export function letterSheet(pen: Pen, width: number, height: number, text: string, sealed = '灯花'): void {
+export function letterSheet(pen: Pen, width: number, height: number, text: string, name: string): void {
   panel(pen, 0, 0, width, height);
   const lines = text.split('/');
   const size = width * 0.058;
@@ -44,7 +47,7 @@ export function letterSheet(pen: Pen, width: number, height: number, text: strin
     pen.lineTo(width * 0.89, y + size * 0.9);
     stroke(pen, alpha(VERMILION.base, 0.28), 1.5);
   }
-  seal(pen, width * 0.72, height * 0.8, width * 0.14, sealed);
+  seal(pen, width * 0.72, height * 0.8, width * 0.14, SEALS[name] ?? '灯花');
 }
 
 /** Of a story's scene an illustration shows so much, from the people's feet up. */

@@ -1,10 +1,10 @@
+import { thingName } from '../bag';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings } from '../items';
 import { post } from '../mail';
 import type { Player } from '../Player';
 import { personOf } from '../people';
-import { thingName } from '../bag';
 import { GuildHall } from './GuildHall';
 import { CommonHall, type Hall, Tab } from './Hall';
 import { Lots } from './Lots';

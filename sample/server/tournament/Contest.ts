@@ -8,7 +8,7 @@ import { parseThings } from '../items';
 import { post } from '../mail';
 import type { Player } from '../Player';
 import { everybody, type Person } from '../people';
-import { ringRank } from '../ring';
+import { ringRank } from '../ring/holders';
 import type { PushFields } from '../wire';
 import { Bets } from './Bets';
 import { type Duel, entrantsOf } from './duels';

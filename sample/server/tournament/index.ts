@@ -7,7 +7,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
 import { personOfPlayer, tell } from '../people';
-import { ringRank } from '../ring';
+import { ringRank } from '../ring/holders';
 import type { PushFields } from '../wire';
 import { coins } from './Bets';
 import { bracketOf, type Contest } from './Contest';

@@ -19,8 +19,8 @@ interface RequestKind {
     command: Command,
     ...names: Names
   ): (...values: Values<Command, Names>) => void;
-  /** Sends these fields at once. */
-  <Command extends keyof Requests>(command: Command, fields: RequestFields<Command>): void;
+  /** Sends these fields at once; answers whether they went out or the same is on its way already. */
+  <Command extends keyof Requests>(command: Command, fields: RequestFields<Command>): boolean;
 }
 
 /**
@@ -37,7 +37,7 @@ export const request = kind(asking('any'));
  * The same for what can be looked at, chosen or switched to and fro, such as pages: the last touch counts, so only a
  * second one of the same kind waits.
  */
-export const requestLast = kind(asking('last'));
+export const requestLast = kind(asking('last'), (command) => Errand.askToLook(command));
 
 /** The same for what leads away from here, such as fights: whoever has chosen one opponent chooses no other. */
 export const requestOne = kind(asking('all'));
@@ -70,11 +70,16 @@ function reporting(countsEach: boolean): Rule {
   };
 }
 
-function kind(rule: Rule): RequestKind {
+function kind(rule: Rule, ask = (command: number) => Errand.ask(command)): RequestKind {
   const make = (command: number, ...given: readonly [object] | readonly string[]) => {
     const pass = (fields: object) => {
-      Errand.ask(command);
-      rule(command, fields, () => NetSocket.sendMsg(command, fields));
+      let isSent = false;
+      ask(command);
+      rule(command, fields, () => {
+        isSent = true;
+        NetSocket.sendMsg(command, fields);
+      });
+      return isSent;
     };
     const [fields] = given;
     if (typeof fields === 'object') return pass(fields);

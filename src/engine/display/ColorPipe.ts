@@ -1,7 +1,7 @@
 import type { ColorEffect } from './ColorEffect';
 import type { ColorFilter } from './ColorFilter';
-import { batcherOf } from './colorBatcher';
-import { type BatcherPipe, ExtensionType } from './pixi';
+import { batcherOf, drawInColors } from './colorBatcher';
+import { type BatcherPipe, ExtensionType, type WebGLRenderer } from './pixi';
 
 const PLAIN = 'default';
 
@@ -16,12 +16,13 @@ export class ColorPipe {
   private readonly filters: ColorFilter[] = [];
 
   /** From now on this pipe chooses the batcher. */
-  direct(batch: BatcherPipe): void {
+  direct(batch: BatcherPipe, renderer: WebGLRenderer): void {
     const add = batch.addToBatch.bind(batch);
     batch.addToBatch = (element, instructions) => {
       element.batcherName = this.batcher;
       add(element, instructions);
     };
+    drawInColors(batch, renderer);
   }
 
   push({ filter }: ColorEffect): void {

@@ -15,9 +15,11 @@ import { unicodeRange } from './unicodeRange';
 
 /**
  * Milliseconds that the first painting of texts may take in a frame. A new window has many: the rest follows in the next
- * frames, each of which may take twice as long as the one before, so that no text comes noticeably late.
+ * frames, each of which may take half as long again as the one before, so that no text comes noticeably late.
  */
-const FOR_NEW = 8;
+const FOR_NEW = 4;
+/** Where frames are long anyway, texts may take this part of one. */
+const SHARE = 0.1;
 
 /** Paints the texts that come into a frame, and puts them into the batches of the pictures round them. */
 class TextPipe implements RenderPipe<TextView> {
@@ -82,12 +84,12 @@ class TextPipe implements RenderPipe<TextView> {
 
   private allow(ms: number): void {
     this.frame = clock.frame;
-    this.allowed = this.left = ms;
+    this.allowed = this.left = Math.max(ms, clock.delta * SHARE);
   }
 
   /** The drawing that follows meets those that have waited. */
   private paintLate(): void {
-    this.allow(2 * this.allowed);
+    this.allow(1.5 * this.allowed);
     for (const { parentRenderGroup } of this.late) if (parentRenderGroup) parentRenderGroup.structureDidChange = true;
     this.late = [];
   }

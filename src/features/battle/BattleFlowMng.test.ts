@@ -3,6 +3,7 @@ import { EventMng } from '../../core/data/registry/EventMng';
 import { provide } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { type AttackData, create, type GC_1801, type Juqing } from '../../proto';
+import { SceneMng } from '../../ui/framework/SceneMng';
 import { BattleFlowMng } from './BattleFlowMng';
 import './index';
 import { BattleMng } from './fight/BattleMng';
@@ -168,6 +169,14 @@ it('a record of waves without any, and without an outcome, leaves nobody on an e
   PBbattle.NDGC_1807(create('GC_1807', { warType: FIGHT }));
   run(500);
   expect([BattleMng.gInst().isFighting, ended.mock.calls.length]).toEqual([false, 1]);
+});
+
+it('who logs out while a fight is loading finds the next one', () => {
+  start([strike('a', 'd', 60)]);
+  SceneMng.gInst().Clear();
+  start([strike('a', 'd', 60)]);
+  run(6000);
+  expect(victory).toHaveBeenCalledTimes(1);
 });
 
 it('a second record while a fight plays is dropped', () => {

@@ -97,7 +97,7 @@ export const PBsaiji2guanzhi = new (class PBsaiji2guanzhi extends Store {
 
   /** Whether the player may call his power to the war over a city. */
   isShowHaozhao(cityId: number): boolean {
-    const calls = TableMng.v_n('s2_position', this.ownPost, 'haozl') === 1;
+    const calls = this.ownPost > 0 && TableMng.v_n('s2_position', this.ownPost, 'haozl') === 1;
     return calls && Saiji2Help.isSaijiRuning() && (use('JiangHuPlusHelp')?.getCityTypeWar(cityId) ?? false);
   }
 })();

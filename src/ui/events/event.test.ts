@@ -15,13 +15,19 @@ const fair = event({
   pages: [{ name: 'TestFairGift', id: 1, tab: '', sign: '', red: () => waits, make: vi.fn() }],
 });
 
-it('takes the dot off its icon with the last present, also when the line broke while the window was open', () => {
+it('takes the dot off its icon with the last present; the server marks it until the window has been open, also when the line breaks', () => {
   vi.spyOn(EventWindow, 'show').mockImplementation(() => {});
   vi.spyOn(ClientRedMng, 'refreshRedTip').mockImplementation(() => {});
   const dot = () => {
     ClientRedMng.updateSysReds([SYSTEM]);
     return RedTipMng.redStatusCnt(SYSTEM);
   };
+  expect(dot()).toBe(1);
+  waits = false;
+  expect(dot()).toBe(0);
+  RedTipMng.updateData({ updateIcon: [create('IconInfo', { id: SYSTEM, cnt: 1 })] });
+  expect(dot()).toBe(1);
+  waits = true;
   showEvent(fair);
   enterFeatures(create('GC_1001'), false);
   expect(dot()).toBe(1);

@@ -96,4 +96,19 @@ describe('waiting pop-ups', () => {
     ReachTarget.show();
     expect(shown).toEqual([1]);
   });
+
+  it('that tell of gifts are still there when the page has been loaded anew, until they have been seen', () => {
+    const companion = { kind: 7, isFirst: true };
+    ReachTarget.addTarget('GeneralGetTipShow', companion);
+    ReachTarget.addTarget('NoticeShow', 1);
+    const reload = () => {
+      ReachTarget.clear();
+      ReachTarget.recallGifts();
+      ReachTarget.recallGifts();
+    };
+    reload();
+    expect(showAll()).toEqual([companion]);
+    reload();
+    expect(showAll()).toEqual([companion]);
+  });
 });

@@ -194,7 +194,10 @@ export class ReachTarget {
     ReachTarget.isShowTarg = true;
     ReachTarget.shownName = info.funcName;
     ReachTarget.watch(UILayerMng.gInst().gCLayer());
-    Errand.tell(() => opener(info._args));
+    Errand.tell(
+      () => opener(info._args),
+      () => ReachTarget.addTarget(info.funcName as keyof Openers, info._args),
+    );
     return true;
   }
 

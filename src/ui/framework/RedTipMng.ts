@@ -12,6 +12,8 @@ type EnterMarks = Map<number, 0 | 1>;
 /** The red dots of all systems: counts from the server and the client, and marks of systems not yet entered. */
 export class RedTipMng {
   private static readonly dictRp = new Map<number, IconCount>();
+  /** The server's own counts, which the client's don't replace. */
+  private static readonly told = new Map<number, number>();
   private static readonly dictEnterRed: EnterMarks = new Map();
   private static readonly dictFirstRed: EnterMarks = new Map();
   static newOpenIds: number[] = [];
@@ -76,6 +78,11 @@ export class RedTipMng {
     return RedTipMng.dictRp.get(id)?.cnt ?? 0;
   }
 
+  /** What the server has said last. */
+  static toldCnt(id: number): number {
+    return RedTipMng.told.get(id) ?? 0;
+  }
+
   static redInfo(id: number): IconCount | undefined {
     return RedTipMng.dictRp.get(id);
   }
@@ -98,16 +105,18 @@ export class RedTipMng {
   }
 
   static deleteRedStatus(id: number, refresh = true): void {
+    RedTipMng.told.delete(id);
     if (RedTipMng.dictRp.delete(id) && refresh) ClientRedMng.refreshRedTip();
   }
 
   static deleteRedStatusAndChild(id: number): void {
-    for (const other of [id, ...SysOpenMng.gInst().getChildOpenId(id)]) RedTipMng.dictRp.delete(other);
+    for (const other of [id, ...SysOpenMng.gInst().getChildOpenId(id)]) RedTipMng.deleteRedStatus(other, false);
     ClientRedMng.refreshRedTip();
   }
 
   static clearData(): void {
     RedTipMng.dictRp.clear();
+    RedTipMng.told.clear();
     RedTipMng.dictEnterRed.clear();
     RedTipMng.dictFirstRed.clear();
     RedTipMng.newOpenIds = [];
@@ -115,7 +124,10 @@ export class RedTipMng {
   }
 
   private static keep(icons: readonly IconCount[]): void {
-    for (const icon of icons) RedTipMng.dictRp.set(icon.id, icon);
+    for (const icon of icons) {
+      RedTipMng.dictRp.set(icon.id, icon);
+      RedTipMng.told.set(icon.id, icon.cnt);
+    }
     ClientRedMng.refreshRedTip();
   }
 

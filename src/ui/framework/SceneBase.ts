@@ -40,14 +40,24 @@ export abstract class SceneBase extends Hearer {
 
   /** Opens the scene's own view. */
   createUI(view: UILayer): void {
+    this.openUI(view);
+    this.finishUI();
+  }
+
+  /** The first half: the view is there, and hears messages. Where both take long, a frame lies between them. */
+  protected openUI(view: UILayer): void {
     SceneMng.gInst().showLoading(99);
     UILayerMng.sceneLoading = false;
     if (this.isdelete) return;
     this.uiLayer = view;
     view.openInScene();
+    this.loaded = true;
+  }
+
+  protected finishUI(): void {
+    if (this.isdelete) return;
     this.loadUIViewBack();
     this.refreshRedTip();
-    this.loaded = true;
   }
 
   /** The own view is in place. */

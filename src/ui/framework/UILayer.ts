@@ -132,14 +132,15 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     return true;
   }
 
-  /** A window for which somebody has asked elsewhere doesn't open any more. */
+  /** A window for which somebody has asked elsewhere doesn't open any more; a small one may tell what he has won. */
   open(replace = false): void {
-    if (!Errand.isLate || !this.fillsScreen()) {
+    if (!Errand.isLate || !(this.fillsScreen() || (this.isWindow && Errand.canWait))) {
       this.loadScene(this.layout.path, replace);
       return;
     }
     // Some cover the screen while they load. A scene that loads now uncovers it by itself.
     if (LoadingBig.status && !UILayerMng.sceneLoading) LoadingBig.hide();
+    Errand.miss();
     this.missed();
   }
 

@@ -129,6 +129,10 @@ export function tasks(page: PageOptions, options: Tasks): EventPage {
     sign: 'list',
     red: () => hasReadyTask(options) || (options.chests !== undefined && readyChests(options.chests).length > 0),
     ...page,
-    make: async () => new (await import('./OfferPage')).OfferPage(taskOffers(options)),
+    make: async () => {
+      const { OfferPage } = await import('./OfferPage');
+      // Only an event that is over has none.
+      return new OfferPage({ ...taskOffers(options), empty: Lang.v('activity', 'time_2') });
+    },
   };
 }

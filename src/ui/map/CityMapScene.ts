@@ -11,6 +11,7 @@ import type { MapVo } from '../../gfx/map/MapVo';
 import { ReachTarget } from '../framework/ReachTarget';
 import { SceneBase } from '../framework/SceneBase';
 import { SceneMng } from '../framework/SceneMng';
+import type { UILayer } from '../framework/UILayer';
 import type { CityMap } from './CityMap';
 import type { ShownMap } from './ShownMap';
 
@@ -21,6 +22,7 @@ export abstract class CityMapScene extends SceneBase {
   /** None until the files of the map are there. */
   map: CityMap<CityItem> | null = null;
   mainLayer: InstanceType<Helpers['MainView']> | null = null;
+  private isBuilt = false;
 
   protected abstract readonly ui: Node & { readonly sp_map: Node };
   protected abstract mapId(): number;
@@ -67,20 +69,30 @@ export abstract class CityMapScene extends SceneBase {
     super.Destroy();
   }
 
-  /** The scene's own view over the map; each build of the map calls it. */
-  protected loadUIView(): void {
+  /** The scene's own view over the map. */
+  protected makeUIView(): UILayer | null {
     const Bars = use('MainView');
-    if (this.mainLayer || !Bars) return;
-    this.mainLayer = new Bars();
-    this.createUI(this.mainLayer);
+    this.mainLayer = Bars ? new Bars() : null;
+    return this.mainLayer;
   }
 
-  /** The ground first, and a frame later what stands on it and lies over it: all at once would take long. */
+  /** The ground, what lies over the map, and what stands on it: each in a frame of its own, since all at once take long. */
   private loadMap(record: MapVo): void {
     const map = this.makeMap();
     this.map = map;
     map.open(record.mapId, record.mapWidth, record.mapHeight, 1, this.ui.sp_map);
-    clock.afterFrames(1, this, () => map.setMapVo(record, () => this.loadUIView()));
+    clock.afterFrames(1, this, () => {
+      const view = this.makeUIView();
+      if (view) this.openUI(view);
+    });
+    clock.afterFrames(2, this, () => map.setMapVo(record, () => this.mapBuilt()));
+  }
+
+  /** The map is built anew whenever it is shown again. */
+  private mapBuilt(): void {
+    if (this.isBuilt) return;
+    this.isBuilt = true;
+    if (this.uiLayer) this.finishUI();
   }
 }
 

@@ -2,7 +2,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { StoryConst } from '../../defs/StoryConst';
-import { escapeHtml, type Node } from '../../engine';
+import { escapeHtml, type Node, type Rect } from '../../engine';
 import { StoryDialogUI } from './StoryDialog.ui';
 
 /** Room between a set height and the bubble. */
@@ -52,6 +52,13 @@ export class StoryDialog {
     this.fit(body, isMarkup);
     this.keepOnScreen(body, parent);
     this.timer = TimerMgr.AddTimer(showtime, 1, this, this.dispose);
+  }
+
+  /** What the bubble covers, seen from the speaker's feet; his own name right below it is free. */
+  get area(): Rect | null {
+    if (!this.body) return null;
+    const { x, y, img_bg } = this.body;
+    return { x: x - img_bg.width / 2, y: y - img_bg.height, width: img_bg.width, height: img_bg.height - LIFT };
   }
 
   dispose(): void {

@@ -2,6 +2,7 @@ import { SysId } from '../../../../src/defs/SysId';
 import type { ChongBangGift, ChongBangRank } from '../../../../src/proto/gen/types';
 import { give, times } from '../../bag';
 import { parseThings, type Thing } from '../../items';
+import { keepOfferDot } from '../../offerDots';
 import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
 import { tell } from '../../people';
@@ -50,7 +51,7 @@ const told = ({ rank, score, person }: Place): ChongBangRank => {
 
 /** One race: what is scored and bought holds for its day. */
 function race(event: RunningEvent, type: number) {
-  const { server, own, isOn, leaves, offers, onDeed } = event;
+  const { server, own, isOn, leaves, onDeed } = event;
   const { deed: counted, system, places: table, goals, packs, best } = RACES[type]!;
   const stateOf = own(() => ({ score: 0, goals: [] as number[], gifts: [] as ChongBangGift[] }));
   const places = bands(event, {
@@ -80,11 +81,10 @@ function race(event: RunningEvent, type: number) {
 
   const packOf = (id: number) => parseThings(column(server, packs, id, 'jiangl'));
   const isFree = (id: number) => Number(column(server, packs, id, 'chongzid')) <= 0;
-  offers((player) =>
+  const offersPack = (player: Player) =>
     server
       .idsOf(packs)
-      .some((id) => isFree(id) && !stateOf(player).gifts.some((gift) => gift.id === id && gift.getNum)),
-  );
+      .some((id) => isFree(id) && !stateOf(player).gifts.some((gift) => gift.id === id && gift.getNum));
   const giftOf = (player: Player, id: number): ChongBangGift => {
     const { gifts } = stateOf(player);
     const known = gifts.find((gift) => gift.id === id) ?? { id, buyNum: 0, getNum: 0 };
@@ -105,13 +105,14 @@ function race(event: RunningEvent, type: number) {
     else player.send(1903, { id });
   };
 
-  leaves((player): Thing[] => [
+  const waiting = (player: Player): Thing[] => [
     ...server
       .idsOf(goals)
       .filter((id) => isReached(player, id))
       .flatMap(goalOf),
     ...stateOf(player).gifts.flatMap(({ id, buyNum, getNum }) => times(packOf(id), Math.max(0, buyNum - getNum))),
-  ]);
+  ];
+  leaves(waiting);
   onDeed((player, deed, count) => {
     if (deed === counted) stateOf(player).score += count;
   });
@@ -126,12 +127,18 @@ function race(event: RunningEvent, type: number) {
     gift.buyNum++;
     send(player);
   });
-  return { send, reach, unpack };
+  return { send, reach, unpack, offersPack, waiting };
 }
 
 /** Both races of the day. */
 export const races: Part = (event) => {
   const all = new Map(TYPES.map((type) => [type, race(event, type)]));
+  const [recruits, library] = [all.get(1)!, all.get(2)!];
+  event.offers(recruits.offersPack);
+  // The second race has an icon of its own.
+  keepOfferDot(event.server, SysId.RUSH_LIBRARY, (player) =>
+    Number(event.isOn() && (library.offersPack(player) || library.waiting(player).length > 0)),
+  );
   event.server.on(1901, (player, { type }) => all.get(type)?.send(player));
   event.server.on(1902, (player, { type, id }) => all.get(type)?.reach(player, id));
   event.server.on(1903, (player, { type, id }) => all.get(type)?.unpack(player, id));

@@ -14,8 +14,8 @@ import './BattleFailItem';
 import { view } from '../../../ui/framework/view';
 import { BattleResultFailUI } from './BattleResultFail.ui';
 
-const HINT_AFTER = 100;
-const READY_AFTER = 200;
+/** A touch that was meant for the fight closes neither its result nor the finger there. */
+const READY_AFTER = 800;
 const PITCH = 144;
 /** Three pieces of advice take the room of four. */
 const WIDE_PITCH = 182;
@@ -63,7 +63,7 @@ export class BattleResultFail extends view(BattleResultFailUI) {
       item.y = index * pitch;
       if (id) item.setData(id);
     }
-    this.after(HINT_AFTER, () => this.pointOut());
+    this.after(READY_AFTER, () => this.pointOut());
   }
 
   /** After a lost stage the guide points at what helps most. */

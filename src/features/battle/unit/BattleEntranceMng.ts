@@ -1,3 +1,4 @@
+import { clock } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { WAR_UNIT } from '../../../proto';
 import { EntranceType, SideType, UnitType } from '../../../state/battle/battleTypes';
@@ -31,8 +32,13 @@ export class BattleEntranceMng {
       waiting--;
       if (waiting === 0) entered();
     };
-    BattleEntranceMng.addBus(fight, attack, SideType.ATK, attackEntrance, showSpeed, oneEntered);
-    BattleEntranceMng.addBus(fight, defense, SideType.DEF, defenseEntrance, showSpeed, oneEntered);
+    const come = (from: number, to: number) => {
+      BattleEntranceMng.addBus(fight, attack.slice(from, to), SideType.ATK, attackEntrance, showSpeed, oneEntered);
+      BattleEntranceMng.addBus(fight, defense.slice(from, to), SideType.DEF, defenseEntrance, showSpeed, oneEntered);
+    };
+    const pairs = Math.max(attack.length, defense.length);
+    if (attackEntrance === EntranceType.RUN && defenseEntrance === EntranceType.RUN) comeInPairs(fight, pairs, come);
+    else come(0, pairs);
   }
 
   static addBus(
@@ -50,6 +56,22 @@ export class BattleEntranceMng {
       enter(unit, record.type === UnitType.shenb ? EntranceType.ALPHA_IN : entrance, entered);
     }
   }
+}
+
+/** Of those who run up, one of each side comes in a frame: all at once would take long. A skip calls the rest at once. */
+function comeInPairs({ run }: Fight, pairs: number, come: (from: number, to: number) => void): void {
+  let here = 0;
+  const comeUpTo = (end: number) => {
+    come(here, end);
+    here = end;
+  };
+  const callRest = run.hold(() => comeUpTo(pairs));
+  const nextPair = run.guard(() => {
+    comeUpTo(here + 1);
+    if (here < pairs) clock.afterFrames(1, run, nextPair);
+    else callRest();
+  });
+  nextPair();
 }
 
 function enter(unit: BattleUnit, entrance: number, entered: () => void): void {

@@ -65,6 +65,28 @@ export class Fish extends UILayer<FishUI> {
 
   override init(): void {
     super.init();
+    this.listen();
+    this.bindButtons();
+    const { ui } = this;
+    this.shouganCd = ConstHelp.getConstNumber(CYCLE);
+    BarragePanel.gInst().addToParent(ui.rootdm, { rowNum: BARRAGE_ROWS });
+    this.listBox = FishHelp.kinds().map((id, index) => {
+      const basket = ui.spr_yk.addChild(new FishBoxUnit(id));
+      basket.pos(BASKET.from + index * BASKET.pitch, BASKET.y);
+      return basket;
+    });
+    this.every(1000, () => this.showEndTime());
+    this.showEndTime();
+    this.eff_stand = EffectMng.addEffect(IDLE, ui.spr_eff, { loop: true });
+    EffectSprite.preloadRes(PULL.effect);
+    this.btnDM();
+    this.showTop(RankType.personal);
+    ui.red_log.visible = false;
+    this.playSoonAgain();
+    SoundMng.playBgMusic(SoundMng.MUSIC_FISH);
+  }
+
+  private listen(): void {
     // A new day brings new loots.
     this.hear([1001, 1021], () => PBfish.enterFish(false));
     this.hear([3321, 3323, 3326, 3331], () => {
@@ -86,8 +108,10 @@ export class Fish extends UILayer<FishUI> {
       this.fwqzdts = true;
       this.close();
     });
+  }
+
+  private bindButtons(): void {
     const { ui } = this;
-    this.shouganCd = ConstHelp.getConstNumber(CYCLE);
     ui.btn_sm.visible = false;
     UIHelp.AddClick(ui.btn_qwqy, this, () => FishLoot.create(), [], true);
     UIHelp.AddClick(ui.btn_sy, this, () => PBfish.getFish(0), [], true);
@@ -97,21 +121,6 @@ export class Fish extends UILayer<FishUI> {
     UIHelp.AddClick(ui.btn_player, this, this.showTop, [RankType.personal]);
     UIHelp.AddClick(ui.btn_country, this, this.showTop, [RankType.guild]);
     UIHelp.AddClick(ui.btn_more, this, () => FishRank.create(this.choiceRankType === RankType.guild), [], true);
-    BarragePanel.gInst().addToParent(ui.rootdm, { rowNum: BARRAGE_ROWS });
-    this.listBox = FishHelp.kinds().map((id, index) => {
-      const basket = ui.spr_yk.addChild(new FishBoxUnit(id));
-      basket.pos(BASKET.from + index * BASKET.pitch, BASKET.y);
-      return basket;
-    });
-    this.every(1000, () => this.showEndTime());
-    this.showEndTime();
-    this.eff_stand = EffectMng.addEffect(IDLE, ui.spr_eff, { loop: true });
-    EffectSprite.preloadRes(PULL.effect);
-    this.btnDM();
-    this.showTop(RankType.personal);
-    ui.red_log.visible = false;
-    this.playSoonAgain();
-    SoundMng.playBgMusic(SoundMng.MUSIC_FISH);
   }
 
   override dispose(): void {

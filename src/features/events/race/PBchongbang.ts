@@ -12,9 +12,9 @@ export const PBchongbang = new (class PBchongbang extends EventStore<GC_1901> {
   /** The one that was entered last. */
   CB_TYPE = Race.recruits;
 
-  readonly ask = (): void => requestLast(1901, { type: this.CB_TYPE });
-  readonly ask1902 = (id: number): void => request(1902, { type: this.CB_TYPE, id });
-  readonly ask1903 = (id: number): void => request(1903, { type: this.CB_TYPE, id });
+  readonly ask = () => requestLast(1901, { type: this.CB_TYPE });
+  readonly ask1902 = (id: number) => request(1902, { type: this.CB_TYPE, id });
+  readonly ask1903 = (id: number) => request(1903, { type: this.CB_TYPE, id });
 
   protected override keep(): readonly (keyof this)[] {
     return ['CB_TYPE'];

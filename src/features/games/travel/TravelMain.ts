@@ -45,6 +45,8 @@ const GUIDE_LOGS = [189, 190, 192, 194, 195];
 const GUIDE_HOLE = 150;
 const RESOURCES_END = 800;
 
+const hasEnergy = (): boolean => PBbag.getResouceNum(AttrId.Travel, 0) >= ConstHelp.getConstNumber(ENERGY);
+
 const isPerson = (kind?: number): kind is Meeting.merchant | Meeting.fight =>
   kind === Meeting.merchant || kind === Meeting.fight;
 
@@ -212,7 +214,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     const block = TravelHelp.getBlock(this.region);
     if (this.isBusy || block >= this.length) return;
     this.deleteBaseTimer(this.autoTimer);
-    if (PBbag.getResouceNum(AttrId.Travel, 0) < ConstHelp.getConstNumber(ENERGY)) {
+    if (!hasEnergy()) {
       this.stopAuto();
       UIOpen.BuyJinLi?.();
       return;
@@ -418,8 +420,12 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   // ---- the guide ----
 
   private guide(): void {
-    if (!NewbieTask.isYouliTask()) return;
-    if (UILayerMng.gInst().gCLayer() !== this) return;
+    // Under a fight the board hears messages, too.
+    if (!NewbieTask.isYouliTask() || UILayerMng.gInst().gCLayer() !== this) return;
+    if (!hasEnergy()) {
+      use('NewbieMng')?.gInst().resetData();
+      return;
+    }
     const { btn_start } = this.ui;
     const middle = btn_start.localToGlobal({ x: btn_start.width / 2, y: btn_start.height / 2 });
     const go = () => {

@@ -100,6 +100,15 @@ export const getCurrListItemTeshna =
     return heads?.getCell(Math.max(0, index));
   };
 
+/** The button that raises this hero, who comes to the front: the window may have been closed since he was chosen. */
+export const getRaiseButton =
+  (heroKind: number): Locator =>
+  () => {
+    const hero = XiakeHelp.getAllGens().find((one) => XiakeHelp.getInitialId(one) === heroKind);
+    if (hero) (front() as GenStrongSys | null)?.turnTo?.(hero.id);
+    return getCurLayerChild('btn_up')();
+  };
+
 /** A challenge in the hub's list, which begins at it. */
 export const getTiaozhanItem =
   (sysId: SysId): Locator =>

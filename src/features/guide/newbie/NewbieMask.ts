@@ -78,6 +78,8 @@ export class NewbieMask {
   private area: Box | null = null;
   private guidePos: Point = { x: 0, y: 0 };
   private isForce = true;
+  /** The button that the player holds down. */
+  private held: Node | null = null;
   private callbackFun: Callback | null = null;
 
   static gInst(): NewbieMask {
@@ -126,6 +128,7 @@ export class NewbieMask {
       // The answer to the last hold may have come meanwhile; another one would cost for nothing.
       if (isDone()) return;
       PBnewbie.sendNewbieLog(taskLogDict[PBnewbie.must] ?? 0);
+      this.held = target;
       target.event('mousedown');
     });
     const finish = () => {
@@ -133,6 +136,7 @@ export class NewbieMask {
       runCallback(callback);
     };
     const released = (type: string) => {
+      this.held = null;
       target.event(type);
       if (isDone()) finish();
       else marks.visible = true;
@@ -165,6 +169,9 @@ export class NewbieMask {
     this.isCreate = false;
     stage.off('mousedown', this, this.touched);
     this.callbackFun = null;
+    // The finger that holds it would let go unheard.
+    this.held?.event('mouseup');
+    this.held = null;
     clock.clearAll(this);
     this.root?.destroy();
     this.root = this.hint = this.area = null;

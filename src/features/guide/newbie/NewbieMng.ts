@@ -34,6 +34,11 @@ const FRAME_WIDTH = 40;
 /** A target that isn't there is looked for again, so often. */
 const LOOKS_AGAIN = 1000;
 const MOST_MISSES = 5;
+/** What comes late is there after so many looks. Otherwise the player has been led away, and is led back, so often. */
+const LATE = 3;
+const MOST_RETURNS = 3;
+/** A window that was asked for is there by then. */
+const OPENS_WITHIN = 2000;
 /** Where a finger without a target points: the screen is held all the same. */
 const NOWHERE = { x: -300, y: -300 };
 
@@ -78,6 +83,10 @@ const ACTIVE: readonly NewbieStepType[] = [
 
 const fits = (view: UILayer | null, name: string): boolean => name === 'any' || Boolean(view?.uiName.includes(name));
 
+/** Whether a finger may point there: "any" view shows the main menu, but a fight doesn't. */
+const isThere = (view: UILayer | null, name: string): boolean =>
+  fits(view, name) && (name !== 'any' || !SceneMng.gInst().isInBattle());
+
 /** Holds back the touches on all views; the guide's own layer lies above. */
 const block = (blocked: boolean): void => UIOpen.UnClickLayer?.(blocked);
 
@@ -96,6 +105,7 @@ function frameOf(target: Node): { width: number; height: number } | undefined {
 
 /** A finger at its target, and how it is shown anew. */
 interface Pointing {
+  readonly step: NewbieFingerStep | NewbiePressLvStep;
   readonly mask: object | null;
   readonly target: Node;
   readonly place: Point;
@@ -111,6 +121,8 @@ export class NewbieMng {
   private readonly watch = new GuideWatch(() => this.giveUp());
   private readonly campaign = new CampaignGuide(this);
   private pointing: Pointing | undefined;
+  /** How often the player has been led back in this guide. */
+  private returns = 0;
 
   static gInst(): NewbieMng {
     NewbieMng.inst ??= new NewbieMng();
@@ -165,6 +177,7 @@ export class NewbieMng {
     if (!steps) return;
     this._curTaskData = steps;
     this.newbieStep = step;
+    this.returns = 0;
     PBnewbie.curId = id;
     NewbieTask.leadBegins();
     console.log(`新手任务加载完成    开始当前任务：${id}`);
@@ -208,6 +221,8 @@ export class NewbieMng {
     this.newbieStep += count;
     // Who closed the window now would leave the guide waiting for it.
     if (this.step?.guigdeType === NewbieStepType.WaitOnNetEvent) block(true);
+    // What the touch should have opened may not come: then the screen is the player's.
+    clock.once(OPENS_WITHIN, this, this.holdOrFree, [], true);
     if (step.isGoon && this.isCanAuto()) this.run();
   }
 
@@ -246,16 +261,17 @@ export class NewbieMng {
     if (step.factor && !step.factor()) {
       this.newbieStep += 1 + (step.factorFailNum ?? 0);
       if (this.isCanAuto()) this.run();
-    } else if (fits(view, step.uiName)) clock.once(FINGER_WAITS, this, this.showFinger, [step], true);
+    } else if (isThere(view, step.uiName)) clock.once(FINGER_WAITS, this, this.showFinger, [step], true);
   }
 
   /** A view that has come to the front meanwhile is used first; afterwards the step runs again. */
   private showFinger(step: NewbieFingerStep, misses = 0): void {
-    if (!fits(getActiveLayer(), step.uiName)) return;
+    if (!isThere(getActiveLayer(), step.uiName)) return;
     const mask = NewbieMask.gInst();
     const { talkId = '', isHideFingerEff = false, isForce = true } = step;
     const target = step.target();
     if (!target || target.destroyed) {
+      if (misses >= LATE && this.leadBack()) return;
       console.log('新手指引找不到目标===');
       mask.showMaskDir(NOWHERE, this, () => {}, 60, talkId, isHideFingerEff, isForce);
       clock.once(LOOKS_AGAIN, this, this.lookAgain, [step, misses + 1], true);
@@ -276,7 +292,7 @@ export class NewbieMng {
     };
     const frame = isHideFingerEff ? undefined : frameOf(target);
     mask.showMaskDir(point, this, touched, HOLE, talkId, isHideFingerEff, isForce, true, { ...step, frame });
-    this.keepPointing(target, () => this.showFinger(step));
+    this.keepPointing(step, target, () => this.showFinger(step));
   }
 
   /** A hero who can rise no further has no button for it. */
@@ -285,13 +301,20 @@ export class NewbieMng {
     const target = step.target();
     if (target) {
       NewbieMask.gInst().showMaskPressLv(target, pressLvSysId, pressLvLimit, () => this.passed(step));
-      this.keepPointing(target, () => this.showHold(step));
+      this.keepPointing(step, target, () => this.showHold(step));
     } else this.passed(step);
   }
 
-  private keepPointing(target: Node, again: () => void): void {
-    this.pointing = { mask: NewbieMask.gInst().shown, target, place: middleOf(target), again };
+  private keepPointing(step: Pointing['step'], target: Node, again: () => void): void {
+    this.pointing = { step, mask: NewbieMask.gInst().shown, target, place: middleOf(target), again };
     clock.loop(LOOKS_AGAIN, this, this.follow, [], true);
+  }
+
+  /** Under another view or a fight the touch would do what nobody sees. When its own view is back, so is the finger. */
+  private stopPointing(view: UILayer | null): void {
+    const { pointing } = this;
+    const isShown = pointing?.step === this.step && pointing?.mask === NewbieMask.gInst().shown;
+    if (pointing && isShown && !isThere(view, pointing.step.uiName)) NewbieMask.gInst().removeMask();
   }
 
   /** Views move with the window's size, and lists with what arrives: the finger goes with its target. */
@@ -315,12 +338,44 @@ export class NewbieMng {
     this.giveUp();
   }
 
+  /**
+   * A fight or a late answer may have led the player away from where the guide was. It goes on from the last step whose
+   * target he can see, unless that could cost twice.
+   */
+  private leadBack(): boolean {
+    const view = getActiveLayer();
+    const done = this._curTaskData?.slice(0, this.newbieStep) ?? [];
+    const canPoint = (step: NewbieFingerStep) =>
+      isThere(view, step.uiName) && step.factor?.() !== false && Boolean(step.target());
+    const last = done.findLastIndex(
+      (step) => step.guigdeType === NewbieStepType.Finger && (step.isPaid || canPoint(step)),
+    );
+    const step = done[last] as NewbieFingerStep | undefined;
+    if (!step || step.isPaid || this.returns >= MOST_RETURNS) return false;
+    this.returns++;
+    this.newbieStep = last;
+    this.run();
+    return true;
+  }
+
+  /** No window is open, and the guide waits in one: nothing else would lead there, and no other guide begin. */
+  private returnToWindow(): void {
+    const { step } = this;
+    if (!step || UILayerMng.gInst().getLayerCount() > 0 || SceneMng.gInst().isInBattle()) return;
+    if (!fits(getActiveLayer(), step.uiName) && !this.leadBack()) this.leave();
+  }
+
   /** What the guide waits for doesn't come: it is over, the screen is free, and the next one may begin. */
   private giveUp(): void {
+    const { curId } = PBnewbie;
+    if (curId > 0) console.log(`新手指引等不到下一步，结束：${curId}`);
+    this.leave();
+  }
+
+  private leave(): void {
     const { curId, must } = PBnewbie;
     this.resetData();
     if (curId === 0) return;
-    console.log(`新手指引等不到下一步，结束：${curId}`);
     if (curId === must) PBnewbie.end(must);
     clock.once(LOOKS_AGAIN, this, this.newbieLayerCntChange);
   }
@@ -347,13 +402,21 @@ export class NewbieMng {
 
   private newbieEnter(): void {
     const view = getActiveLayer();
+    this.stopPointing(view);
     if (!NewbieTask.isHasTask()) block(false);
     if (!NewbieTask.isHasTask() || !view) return;
     const hasOwnTask = PBnewbie.curId > 0;
     if (!hasOwnTask && this.campaign.enter(view)) return;
-    block(hasOwnTask && !this.isElsewhere(view) && !this.mayUse(view, hasOwnTask));
+    this.holdOrFree();
     console.log(`新手界面名称===  ${view.uiName}`);
-    this.runIf(NewbieStepType.WaitOnEnterEvent, NewbieStepType.Finger, NewbieStepType.Plot);
+    const { WaitOnEnterEvent, Finger, Plot, PressUpLvType } = NewbieStepType;
+    this.runIf(WaitOnEnterEvent, Finger, Plot, PressUpLvType);
+  }
+
+  /** The screen is held where the guide is at work. */
+  private holdOrFree(): void {
+    const view = getActiveLayer();
+    block(view !== null && PBnewbie.curId > 0 && !this.isElsewhere(view) && !this.mayUse(view));
   }
 
   /** The guide waits for another view: the player may use this one, and close it. */
@@ -362,10 +425,9 @@ export class NewbieMng {
   }
 
   /** During a guide of the server the campaign's views stay closed. */
-  private mayUse(view: UILayer, hasOwnTask: boolean): boolean {
+  private mayUse(view: UILayer): boolean {
     if (ReachTarget.haveTarget()) return true;
-    if (fits(view, 'FuBenReward') || (!hasOwnTask && fits(view, 'FuBen'))) return false;
-    return canClickUINameList.some((name) => fits(view, name));
+    return !fits(view, 'FuBenReward') && canClickUINameList.some((name) => fits(view, name));
   }
 
   private newbieOnExit(path: string): void {
@@ -393,11 +455,14 @@ export class NewbieMng {
       block(false);
       return;
     }
-    if (flag === 0) this.installData();
+    if (flag === 0) {
+      this.installData();
+      clock.once(OPENS_WITHIN, this, this.returnToWindow, [], true);
+    }
     const { step } = this;
     const view = getActiveLayer();
     if (!this._curTaskData || !view) return;
-    block(!this.isElsewhere(view) && !this.mayUse(view, true));
+    this.holdOrFree();
     if (step?.guigdeType !== NewbieStepType.WaitLoadFinish || step.wiatLoadFlag !== flag) return;
     if (this.newbieStep > 0 || !ReachTarget.isShowTarg) {
       this.run();

@@ -13,6 +13,7 @@ import {
   getCurrListItem,
   getHomeDynUiButton,
   getMissionButton,
+  getRaiseButton,
   getUsableThing,
   gotoSysUi,
   hasToUseThing,
@@ -27,7 +28,7 @@ import { warScripts } from './warScripts';
 /** Both end with the second companion's levels. */
 const raiseCompanion = (): NewbieStep[] => [
   chooseHero(newbieLumohan, 73),
-  hold(HEROES, getCurLayerChild('btn_up'), newbieLumohan, 10),
+  hold(HEROES, getRaiseButton(newbieLumohan), newbieLumohan, 10),
   closeView(HEROES, closeCurLayer, 75),
   end(eventNewbieMsg),
 ];
@@ -44,7 +45,7 @@ export const guideScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     loaded(MAIN),
     ...openHeroes('1061', 43),
     chooseHero(newbieTarvo, 44),
-    hold(HEROES, getCurLayerChild('btn_up'), newbieTarvo, 8),
+    hold(HEROES, getRaiseButton(newbieTarvo), newbieTarvo, 8),
     closeView(HEROES, dirEnterFuben, 46),
     end(eventNewbieMsg),
   ],

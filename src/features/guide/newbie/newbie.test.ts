@@ -253,6 +253,69 @@ test('when the line comes back, the finger points again at what was asked last',
   views.mockRestore();
 });
 
+/** A guide begins in a window with these buttons, one 400 points below the other. */
+function beginIn(window: string, guideId: number, ...names: string[]) {
+  const scene = StageLayers.uiLayer.addChild(new Box());
+  const buttons = names.map((name, index) => {
+    const button = scene.addChild(Object.assign(new Box().size(100, 40), { name }));
+    return button.pos(300, 500 + 400 * index);
+  });
+  const front = vi.spyOn(UILayerMng.gInst(), 'gCLayer');
+  const enter = (uiName: string) => {
+    front.mockReturnValue({ uiName, scene } as never);
+    EventMng.instance.event(EventMng.NewbieOnEnter);
+    clock.step(300);
+    return NewbieMask.gInst().isCreate;
+  };
+  const guide = NewbieMng.gInst();
+  guide.open();
+  guide.install(
+    guideId,
+    guideScripts[guideId]!().findIndex((step) => step.guigdeType === NewbieStepType.Finger && step.uiName === window),
+  );
+  enter(window);
+  const leave = () => {
+    guide.resetData();
+    guide.close();
+    scene.destroy();
+    front.mockRestore();
+  };
+  return { buttons, enter, leave };
+}
+
+test('a finger goes when another view covers its own, and comes back with it', () => {
+  const { enter, leave } = beginIn('DaoJianWar', 3027, 'btn_role');
+  const shown = ['GeneralTip', 'DaoJianWar'].map(enter);
+  leave();
+  expect(shown).toEqual([false, true]);
+});
+
+test('who has been led away from where the finger points is led back', () => {
+  const { buttons, leave } = beginIn('DaoJianWar', 3027, 'btn_role', 'btn_ok');
+  const [, fight] = buttons;
+  fight!.visible = false;
+  touch(350, 520);
+  for (let second = 0; second < 5; second++) clock.step(1000);
+  fight!.visible = true;
+  touch(350, 520);
+  clock.step(300);
+  const guides = [PBnewbie.curId];
+  touch(350, 920);
+  guides.push(PBnewbie.curId);
+  leave();
+  expect(guides).toEqual([3027, 0]);
+});
+
+test('the screen is free when a touch has not opened what it should', () => {
+  const { leave } = beginIn('GenStrongSys', 3016, 'img_buzhen');
+  touch(350, 520);
+  const held = [blocked.at(-1)];
+  clock.step(3000);
+  held.push(blocked.at(-1));
+  leave();
+  expect(held).toEqual([true, false]);
+});
+
 test('the finger goes with its target', () => {
   vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: { uiName: 'main/MainView' } } as never);
   const guide = NewbieMng.gInst();

@@ -63,13 +63,11 @@ export const PBfuben = new (class PBfuben extends Store {
   // ---- requests ----
 
   tz(stageId: number): void {
-    request(3742, { id: stageId });
-    zhifubaohld_addnum(1);
+    if (request(3742, { id: stageId })) zhifubaohld_addnum(1);
   }
 
   sd(id: number, count: number): void {
-    requestOne(3743, { id, type: count });
-    zhifubaohld_addnum(count);
+    if (requestOne(3743, { id, type: count })) zhifubaohld_addnum(count);
   }
 
   readonly sdcz = request(4291, 'id');
@@ -83,8 +81,7 @@ export const PBfuben = new (class PBfuben extends Store {
 
   /** Passes the stage without a fight. */
   passByClient(): void {
-    request(4295, {});
-    zhifubaohld_addnum(1);
+    if (request(4295, {})) zhifubaohld_addnum(1);
   }
 
   /** The player took the second way at a fork of the story. Into another chapter the server has to know it. */

@@ -204,3 +204,10 @@ test('missions of the story are counted and replaced by their ids', () => {
   PBfuben.NDGC_4293(create('GC_4293', { update: [create('MissionVo', { id: 1, finish: 1, receive: 1 })] }));
   expect(FuBenHelp.getMissInfo()).toEqual([2, 1, 1]);
 });
+
+test('the host page hears of each sweep that goes out, and not of each touch', () => {
+  const told = vi.fn();
+  Object.assign(globalThis, { zhifubaohld_addnum: told });
+  for (const count of [5, 5, 1]) PBfuben.sd(0, count);
+  expect([told.mock.calls, sent.mock.calls.length]).toEqual([[[5]], 1]);
+});

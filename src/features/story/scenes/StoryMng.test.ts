@@ -165,6 +165,16 @@ describe('a story', () => {
     expect(named()).toEqual([true, true]);
   });
 
+  it('writes no name that a speech bubble would cover half', () => {
+    tell('1 5 9_(300,900)_0 . 0 1 . 0 5', '2 5 8_(390,870)_0 . 0 1 . 0 5', '3 2 9_坐稳了，各位客官。 . 0 2 1700 0 5');
+    play('5');
+    const named = () => ['9', '8'].map((key) => stories.GetNpc(key)?.plate?.visible);
+    for (let i = 0; i < 80; i++) clock.step(20);
+    expect(named()).toEqual([true, false]);
+    for (let i = 0; i < 80; i++) clock.step(20);
+    expect(named()).toEqual([true, true]);
+  });
+
   it('is handed over once, though its host then finds the same slot', () => {
     tell('1 11 . . 0 1 . 0 5', '2 11 . . 0 1 . 0 6');
     const open = vi.fn();

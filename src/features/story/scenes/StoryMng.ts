@@ -6,7 +6,7 @@ import { DadianStep } from '../../../core/host/DadianStep';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
-import { clock, type Node, type Point } from '../../../engine';
+import { clock, type Node, type Point, type Rect } from '../../../engine';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -29,6 +29,8 @@ const PRELOADED = 5;
 const SEEN = 2;
 /** Nobody else stands so near. */
 const ROOM = 50;
+/** People have whole numbers for their depths. */
+const BETWEEN = 0.5;
 
 /** The battlefield, when a story plays inside a fight. */
 export interface StoryField {
@@ -169,6 +171,7 @@ export class StoryMng {
     this.eventAll = [];
     this.eventBaseRun = [];
     this.eventBaseOut = [];
+    this.npcs.sort(true);
     this.ctrolDelEff.clear();
     this.uiLayer = null;
     this.battleCB = null;
@@ -249,13 +252,18 @@ export class StoryMng {
     if (fight) this.npcs.delete(fight.content);
   }
 
-  /** Somebody from outside the story stands there now, instead of whoever has played him or stood there. */
-  makeRoom(model: number, { x, y }: Point): void {
+  /**
+   * Somebody from outside the story stands there now, instead of whoever has played him or stood there; no name is
+   * half hidden by the sign over him. Answers his depth among the others.
+   */
+  makeRoom(model: number, { x, y }: Point, sign: Rect): number {
     for (const [key, npc] of [...this.npcs.byKey]) {
       const place = npc.getPos();
       const isThere = Math.hypot(place.x - x, place.y - y) < ROOM;
       if (npc.moxingId === model || isThere) this.npcs.delete(key);
     }
+    this.npcs.sort(true, [sign]);
+    return [...this.npcs.byKey.values()].filter((npc) => npc.getPos().y <= y).length + BETWEEN;
   }
 
   /** Loads the model of a character for an action. */

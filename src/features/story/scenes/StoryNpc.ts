@@ -18,6 +18,7 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SceneUnitBase } from '../../../gfx/model/SceneUnitBase';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import type { StoryDialog } from '../../../ui/prompts/StoryDialog';
 import type { NpcLook } from './npcLooks';
 
 const SIZE_ROW = 440;
@@ -35,6 +36,8 @@ export class StoryNpc extends SceneUnitBase {
   actionUnit: ActionUnit | null = null;
   /** Carries his name, and moves with it. */
   plate: Sprite | null = null;
+  /** What he says in a bubble. */
+  speech: StoryDialog | null = null;
   moxingId = 0;
   isdelete = false;
   private node: Node | null = null;
@@ -154,6 +157,12 @@ export class StoryNpc extends SceneUnitBase {
     if (!plate) return { x, y, width: 0, height: 0 };
     const { width, height } = plate;
     return { x: x + plate.x - width / 2, y: y + plate.y - height / 2, width, height };
+  }
+
+  get speechArea(): Rect | null {
+    const area = this.speech?.area;
+    const { x, y } = this.getPos();
+    return area ? { ...area, x: area.x + x, y: area.y + y } : null;
   }
 
   set showsInfo(shown: boolean) {

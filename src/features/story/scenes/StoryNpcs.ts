@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { StoryConst } from '../../../defs/StoryConst';
-import type { Node, Point } from '../../../engine';
+import type { Node, Point, Rect } from '../../../engine';
 import { EffectResMng } from '../../../gfx/effect/EffectResMng';
 import { SideType } from '../../../state/battle/battleTypes';
 import { writeNamesApart } from '../../../ui/crowd/namesApart';
@@ -72,14 +72,15 @@ export class StoryNpcs {
   }
 
   /** Who stands further down hides who stands behind, and his name. Called in every tick, it sorts once in a while. */
-  sort(now = false): void {
+  sort(now = false, signs: readonly Rect[] = []): void {
     this.count = now ? 1 : (this.count + 1) % SORT_EVERY;
     if (this.count !== 1) return;
     const standing = [...this.byKey.values()].filter(({ isAlive }) => isAlive);
     const places = standing.map((npc) => ({ npc, ...npc.getPos() }));
     places.sort((a, b) => a.y - b.y || b.x - a.x);
     for (const [place, { npc }] of places.entries()) npc.setZOrder(place + 1);
-    writeNamesApart(places.map(({ npc }) => npc).reverse());
+    const bubbles = standing.flatMap(({ speechArea }) => speechArea ?? []);
+    writeNamesApart(places.map(({ npc }) => npc).reverse(), [...bubbles, ...signs]);
   }
 
   private modelOf(key: string, funcId: number): number {

@@ -110,7 +110,7 @@ export class JiangHuPlusHelp extends JiangHuTables {
   // ---- powers ----
 
   static getPowerModel(powerId: number): JiangHuPlusPowerModel | null {
-    const row = TableMng.getLine('s2shili', powerId);
+    const row = powerId > 0 ? TableMng.getLine('s2shili', powerId) : undefined;
     if (!row) return null;
     return {
       id: powerId,

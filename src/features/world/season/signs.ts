@@ -66,6 +66,18 @@ export function openMine(mine: GoldChanYe): void {
 
 /** What the seasons' map tells of its cities. */
 export function addSeasonSigns(): void {
+  addHomes();
+  addEvents();
+  addFirstRewards();
+  addIndustries();
+  addGoldMines();
+  addMissions();
+  addRaids();
+  addMobs();
+}
+
+/** Where each power has its home. */
+function addHomes(): void {
   addMarkers<JiangHuPlusPowerModel>(['season'], {
     list: () => JiangHuPlusHelp.getPlayerPowerList(),
     key: ({ id }) => id,
@@ -74,6 +86,9 @@ export function addSeasonSigns(): void {
     make: () => new CitySign({ time: homeOwner }),
     commands: [4801, 4805],
   });
+}
+
+function addEvents(): void {
   addMarkers<Jh2Thing>(['season'], {
     list: () => PBjianghuplus.getEventList(),
     key: ({ cityId }) => cityId,
@@ -87,6 +102,10 @@ export function addSeasonSigns(): void {
       }),
     commands: [4801, 4816, 4817, 4818, 4819],
   });
+}
+
+/** The first powers to take a city are rewarded. */
+function addFirstRewards(): void {
   addMarkers<number>(['season'], {
     list: () => JiangHuPlusHelp.getFirstAwardCityList(),
     key: (cityId) => cityId,
@@ -102,6 +121,9 @@ export function addSeasonSigns(): void {
       }),
     commands: [4801, 4805],
   });
+}
+
+function addIndustries(): void {
   addMarkers<Industry>(['season'], {
     list: allIndustries,
     key: ({ id }) => id,
@@ -110,6 +132,9 @@ export function addSeasonSigns(): void {
     make: () => new IndustrySign(),
     commands: [4801, 4805, 5831, 5833, 5834, 5835, 5836, 5837],
   });
+}
+
+function addGoldMines(): void {
   addMarkers<GoldChanYe>(['season'], {
     list: () => PBchanye.getGoldList(),
     key: ({ cityId }) => cityId,
@@ -126,6 +151,9 @@ export function addSeasonSigns(): void {
       }),
     commands: [5838, 5841],
   });
+}
+
+function addMissions(): void {
   addMarkers<TaskCity>(['season'], {
     list: () => PBjianghuplustask.getCityList(),
     key: ({ info }) => info.cityId,
@@ -134,6 +162,9 @@ export function addSeasonSigns(): void {
     make: () => new TaskSign(),
     commands: [4801, 5821, 5823],
   });
+}
+
+function addRaids(): void {
   addMarkers<JiangHuLaiXiVo>(['season'], {
     list: () => RaidHelp.getWarLaiXiList(),
     key: ({ cityId }) => cityId,
@@ -154,6 +185,10 @@ export function addSeasonSigns(): void {
       }),
     commands: [1115],
   });
+}
+
+/** Cities to which a mob comes. */
+function addMobs(): void {
   addMarkers<CityInfo2>(['season'], {
     list: () => [...PBjianghuplus.cityDict.values()].filter(({ showNpc }) => showNpc === 1),
     key: ({ cityId }) => cityId,

@@ -1,5 +1,6 @@
 import { ChatChannel, SysId, ViewType } from '../../../../defs/GameEnum';
 import { PBchat } from '../../../../state/chat/PBchat';
+import type { UILayer } from '../../../../ui/framework/UILayer';
 import { CityMapScene } from '../../../../ui/map/CityMapScene';
 import { PBwulinfenzheng } from '../PBwulinfenzheng';
 import { WulinfzMap } from './WulinfzMap';
@@ -46,9 +47,8 @@ export class WulinfzScene extends CityMapScene {
     return new WulinfzMap();
   }
 
-  protected override loadUIView(): void {
-    if (this.view) return;
+  protected override makeUIView(): UILayer {
     this.view = new WulinfzMapView();
-    this.createUI(this.view);
+    return this.view;
   }
 }

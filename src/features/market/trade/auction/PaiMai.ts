@@ -62,7 +62,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     UIHelp.AddClick(ui.btn_sx, this, this.openFilter, [], true);
     UIHelp.AddClick(ui.btn_bhpm, this, this.changeTab, [AuctionTab.guild]);
     UIHelp.AddClick(ui.btn_qfpm, this, this.changeTab, [AuctionTab.all]);
-    leadOn(ui.img_mywp, { label: '去集市', press: () => UIOpen.ShopShow?.(), place: 'counting' });
+    leadOn(ui.img_mywp, { label: '去集市', press: () => UIOpen.ShopShow?.() });
     this.every(1000, () => this.showTimes());
     this.showTabState();
     this.showInfo(true);

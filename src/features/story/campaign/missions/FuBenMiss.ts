@@ -1,8 +1,10 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
+import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { MainFuncTrainGuide, TrainGuideType } from '../../../../state/newbie/MainFuncTrainGuide';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { view } from '../../../../ui/framework/view';
@@ -35,7 +37,7 @@ export class FuBenMiss extends view(FuBenMissUI) {
     pn_bar.visible = finished > 0;
     pn_bar.width = (finished / all) * BAR;
     lb_bar.text = `${finished}/${all}`;
-    if (received >= all) this.createGuide();
+    if (received >= all && SysOpenMng.gInst().checkOpenSys(SysId.GOD_ARMS, false)) this.createGuide();
   }
 
   /** All clues are there: on to the divine weapons. */

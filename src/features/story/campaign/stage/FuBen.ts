@@ -43,6 +43,7 @@ import { StageMap } from './StageMap';
 const ENEMY_SIZE = 440;
 const FIGHT_SIGN = 'res/story/jqicon_duizhan.png';
 const SIGN_ABOVE_NAME = 70;
+const SIGN_SIZE = 110;
 const TITLE_COMES = 300;
 const NOTICE_LOWER = 80;
 const MASK_STAYS = 70;
@@ -219,9 +220,10 @@ export class FuBen extends UILayer<FuBenUI> {
     this.bgMusicId = this.getMusicId();
     this.playBgMusic();
     this.animaTitle(true, TITLE_COMES);
-    // Somebody may have joined just before the page was loaded anew.
+    // Somebody may have joined just before the page was loaded anew. News of before lies below this view.
+    const hadNews = ReachTarget.isShowTarg;
     ReachTarget.showRecruitXK();
-    this.battleEndForPlot = ReachTarget.isShowTarg;
+    this.battleEndForPlot = ReachTarget.isShowTarg && !hadNews;
     if (!this.battleEndForPlot) this.dealPass();
     const hasTitleCard = stories()?.haveEvent22() ?? false;
     this.fubenCom.visibleTitle(!hasTitleCard);
@@ -267,13 +269,15 @@ export class FuBen extends UILayer<FuBenUI> {
     if (!map) return;
     const size = ConstHelp.getConstNumber(ENEMY_SIZE) / 100;
     const body = TableMng.v_s('battleout', enemyId, 'tx');
-    stories()?.makeRoom(Number(body), map.spr_npc_pass);
     const enemy = getActionUnitNoShadow(null, map.spr_npc_pass, 0, 0, body, size, 0, undefined, undefined, false);
     enemy.setWay(StoryConst.getModHorDir(true));
     const sign = map.spr_npc_pass.addChild(new Image(FIGHT_SIGN));
     sign.name = 'btn_enemy';
     sign.anchorX = sign.anchorY = 0.5;
     sign.pos(0, StoryConst.npcNameH - SIGN_ABOVE_NAME);
+    const { x, y } = map.spr_npc_pass;
+    const signArea = { x: x - SIGN_SIZE / 2, y: y + sign.y - SIGN_SIZE / 2, width: SIGN_SIZE, height: SIGN_SIZE };
+    map.spr_npc_pass.zOrder = stories()?.makeRoom(Number(body), { x, y }, signArea) ?? 0;
     UIHelp.AddClick(sign, this, this.onClickBattle, [], true);
     EventMng.instance.event(EventMng.NewbieStoryBtn, [sign, this, this.onClickBattle, 0, enemyId]);
   }

@@ -13,8 +13,6 @@ const SWAP_TIME = 500;
 /** The old ground stays until the new one has been drawn. */
 const OLD_GROUND_STAYS = 100;
 const BEHIND_ALL = -1;
-/** The enemy and the sign over him stand before the people of the story. */
-const BEFORE_ALL = 100;
 /** The camera glides over shorter distances; longer ones it jumps. */
 const LONGEST_GLIDE = 500;
 const SHORTEST_TIME = 0.001;
@@ -35,7 +33,6 @@ export class StageMap {
     private readonly mapoffy: Node,
     private readonly mapcontrol: Node,
   ) {
-    this.spr_npc_pass.zOrder = BEFORE_ALL;
     mapcontrol.destroyChildren();
     mapcontrol.addChild(this.spr_cameraScale);
     this.spr_storyMng.x = Math.max(0, (ScreenInfo.width - stage.designWidth) / 2);

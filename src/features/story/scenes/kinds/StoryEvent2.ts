@@ -12,7 +12,7 @@ export class StoryEvent2 extends NpcEvent {
     const npc = this.getNpc(key);
     if (!npc) return;
     const widest = this.maopaodit.length > 1 ? Number(this.maopaodit.split('_')[1]) || 0 : 0;
-    this.sDialog = new StoryDialog();
+    this.sDialog = npc.speech = new StoryDialog();
     this.sDialog.setNpcNameH(npc.moxingId);
     this.sDialog.build(npc.GetParent(), words, this.getTimeLen(SHOWN), widest);
   }

@@ -100,6 +100,7 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     UIHelp.fillList(ui.list_item, SaijiChanyeItem2, rows);
     ui.img_list_no.visible = rows.length === 0;
     ui.img_list_no.text = emptyText(showsOwn);
+    ui.img_onekey.visible = PBchanye.normalOccupy.length > 0;
     const count = HtmlText.font(`${own.length}/${mostIndustries()}`, INK.count);
     ui.lbl_produ.html = sayIndustry('chanye_tip10', count);
     ui.lbl_fit.text = fitting ? `${fitting.name} ${sayIndustry('chanye_tip9', fitting.level)}` : '';

@@ -1,8 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { SysId } from '../../src/defs/SysId';
-import { runCommand } from './developer';
-import { LocalClient } from './LocalClient';
-import { testServer } from './testServer';
+import { SysId } from '../../../src/defs/SysId';
+import { runCommand } from '../developer';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
 
 const DAY = 86_400_000;
 afterEach(() => void vi.useRealTimers());

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
-import { AttrId } from '../../src/defs/GameEnum';
-import { LocalClient } from './LocalClient';
-import { testServer } from './testServer';
+import { AttrId } from '../../../src/defs/GameEnum';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
 
 const HALF_AN_HOUR = 30 * 60 * 1000;
 const HALF_A_MINUTE = 30_000;

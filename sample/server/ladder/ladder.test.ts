@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { LocalClient } from './LocalClient';
-import { testServer } from './testServer';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
 
 test('a duel costs a try, brings points and counts for the rewards; ten are free', () => {
   const client = LocalClient.enter(testServer(), 'achi');

@@ -1,0 +1,239 @@
+import { SysId } from '../../../src/defs/SysId';
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
+import type { ArmyXuanShang, Executor } from '../../../src/proto/gen/types';
+import { give } from '../bag';
+import { callOut } from '../chat';
+import { perDay } from '../days';
+import type { GameServer } from '../GameServer';
+import { type Guild, guildOf } from '../guilds';
+import { parseThings } from '../items';
+import { bring } from '../mail';
+import { type Player, perPlayer } from '../Player';
+import { type Person, personOf, personOfPlayer, tell } from '../people';
+import { cityNear, fightWanted, isHonest, lineUpOf, newId } from './hunt';
+import { type Call, callLedBy, callsOf, runningCalls, showUntilGone, showWanted } from './wanted';
+
+const HELPS = 3;
+const WAITS = 30 * 60;
+/** The guild hands its bounty to a player so long after his login; somebody else calls for help later. */
+const HANDED_AFTER = 30_000;
+const CALL_AFTER = 90_000;
+const JOINS_AFTER = 5_000;
+const HELPED_AFTER = 15_000;
+/** Beside the player, alone and with a helper. */
+const STRENGTH = { alone: 0.95, helped: 0.75 } as const;
+/** What a bounty is for who looks at it: his own, or one in which he can help. */
+const State = { leads: 1, others: 2 } as const;
+
+const dayOf = perDay(() => ({ helped: 0, hasLed: false }));
+const ownOf = perPlayer(() => ({ earned: 0, surrenders: 0 }));
+
+/** How often the player can still help today and be paid for it. */
+export const helpsLeft = (player: Player): number => HELPS - dayOf(player).helped;
+
+const seatOf = ({ rid, name, head, level, power, quality }: Person): Executor => ({
+  headId: head,
+  lv: level,
+  name,
+  score: power,
+  id: rid,
+  quality,
+});
+
+function seenBy({ server, rid }: Player, call: Call): ArmyXuanShang {
+  const [one, two] = [call.leader, call.helper].map((id) => id && personOf(server, id));
+  return {
+    id: call.row,
+    onlyId: call.onlyId,
+    armyId: call.guild.id,
+    state: call.leader === rid ? State.leads : State.others,
+    notice: Number(call.isAsked),
+    cityId: call.city,
+    npcId: call.npc,
+    endTime: call.end,
+    ...(one && { one: seatOf(one) }),
+    ...(two && { two: seatOf(two) }),
+  };
+}
+
+const rewardOf = (server: GameServer, row: number) => parseThings(server.row('bhxs', row)?.reward ?? '');
+
+/** Together they have caught him. */
+function settle(server: GameServer, call: Call, helper?: string): void {
+  if (call.helper !== helper || !callsOf(server).delete(call.onlyId)) return;
+  const player = helper && personOf(server, helper)?.player;
+  if (!player) return;
+  if (helpsLeft(player) > 0) {
+    dayOf(player).helped++;
+    bring(player, server.row('open', SysId.XUANSHANG_TASK)?.name ?? '', rewardOf(server, call.row));
+  }
+  player.send(4177, { rewNum: helpsLeft(player) });
+}
+
+function close(player: Player, call: Call): void {
+  ownOf(player).earned = call.row;
+  settle(player.server, call, call.helper);
+}
+
+/** Whether the one who has offered to surrender means it; nothing when there is nobody. */
+export function letGoForGuild(player: Player): boolean | undefined {
+  const call = callLedBy(player.server, player.rid);
+  if (!call) return undefined;
+  const means = isHonest(call, ownOf(player));
+  if (means) close(player, call);
+  return means;
+}
+
+function claim(player: Player): void {
+  const own = ownOf(player);
+  if (!own.earned) return;
+  const things = rewardOf(player.server, own.earned);
+  own.earned = 0;
+  give(player, things);
+}
+
+const ofRoad = (server: GameServer, { members }: Guild): Person[] =>
+  members.flatMap(({ rid }) => personOf(server, rid) ?? []).filter((person) => !person.player);
+
+/** How a guild comes to its bounties: one is handed to each player, and others of the guild take some, too. */
+function handOutCalls(server: GameServer): { cryForHelp: (call: Call) => void } {
+  const begin = (player: Player, guild: Guild, leader: Person): Call => {
+    const calls = callsOf(server);
+    for (const { onlyId, end } of calls.values()) if (end <= server.seconds()) calls.delete(onlyId);
+    const rows = server.idsOf('bhxs');
+    const row = rows[Math.floor(server.random() * rows.length)] ?? 1;
+    const call: Call = {
+      row,
+      npc: lineUpOf(server, 'bhxs', row),
+      city: cityNear(player),
+      end: server.seconds() + WAITS,
+      onlyId: newId(server),
+      guild,
+      leader: leader.rid,
+      isAsked: false,
+      hasTalked: false,
+    };
+    calls.set(call.onlyId, call);
+    return call;
+  };
+
+  const cry = ({ row, guild, onlyId, leader }: Call, before: string, link: string): void => {
+    const event = `event:joinXuanshang_${SysId.XUANSHANG_TASK}_${guild.id}_${onlyId}_${leader}`;
+    const text = before.replace('{0}', server.row('bhxs', row)?.name ?? '');
+    callOut(server, `${text}<font style='color:#118843;' href='${event}'>${link}</font>`, guild);
+  };
+  const cryForHelp = (call: Call): void => {
+    call.isAsked = true;
+    cry(call, `${escapeHtml(personOf(server, call.leader)?.name ?? '')}揭了{0}的榜，还缺一个帮手。`, '去帮忙');
+  };
+
+  /** Once a day the guild hands a bounty to each player. */
+  const handOut = (player: Player): void => {
+    const guild = guildOf(server, player.rid);
+    const day = dayOf(player);
+    if (!player.connection || !guild || day.hasLed) return;
+    day.hasLed = true;
+    const call = begin(player, guild, personOfPlayer(player));
+    cry(call, `帮里把{0}的榜交给了${escapeHtml(player.name)}。`, '看榜');
+    showUntilGone(player, WAITS);
+  };
+
+  /** Somebody of the player's guild has taken one and asks for help. */
+  const callForHelp = (player: Player): void => {
+    const guild = guildOf(server, player.rid);
+    const [leader] = guild ? ofRoad(server, guild) : [];
+    if (!player.connection || !guild || !leader || callLedBy(server, leader.rid)) return;
+    cryForHelp(begin(player, guild, leader));
+  };
+
+  server.afterLogin((player) => {
+    setTimeout(() => handOut(player), HANDED_AFTER).unref();
+    setTimeout(() => callForHelp(player), CALL_AFTER).unref();
+  });
+  return { cryForHelp };
+}
+
+/** Bounties of guilds: one member takes them, a second one can help. */
+export function guildBounties(server: GameServer): void {
+  // Who left before he was paid gets it now.
+  server.afterLogin(claim);
+  server.on(4172, claim);
+
+  const { cryForHelp } = handOutCalls(server);
+  const find = (id: string) => runningCalls(server).find(({ onlyId }) => onlyId === id);
+  const online = (rid: string | undefined) => server.online.find((player) => player.rid === rid);
+  const partners = ({ leader, helper }: Call) => [leader, helper].flatMap((rid) => online(rid) ?? []);
+
+  // ---- the team
+
+  server.on(4176, (player, { id }) => {
+    const call = find(id);
+    if (call) player.send(4176, { one: seenBy(player, call), rewNum: helpsLeft(player) });
+    else tell(player, '这一张已经了结了。');
+  });
+
+  const join = (call: Call, rid: string): boolean => {
+    if (call.helper || !find(call.onlyId)) return false;
+    call.helper = rid;
+    for (const partner of partners(call)) partner.send(4173, { update: seenBy(partner, call) });
+    return true;
+  };
+
+  server.on(4169, (player) => {
+    const call = callLedBy(server, player.rid);
+    if (!call || call.helper) return;
+    if (call.isAsked) {
+      tell(player, '已经在帮里喊过了，等等看。');
+      return;
+    }
+    cryForHelp(call);
+    tell(player, '在帮里喊了一声，帮手就来。');
+    const [friend] = ofRoad(server, call.guild);
+    if (friend) setTimeout(() => join(call, friend.rid), JOINS_AFTER).unref();
+  });
+
+  server.on(4173, (player, { id }) => {
+    const call = find(id);
+    if (!call || call.leader === player.rid || guildOf(server, player.rid) !== call.guild || !join(call, player.rid)) {
+      tell(player, '已经有人去帮忙了。');
+      return;
+    }
+    const isOfRoad = !personOf(server, call.leader)?.player;
+    if (isOfRoad) setTimeout(() => settle(server, call, player.rid), HELPED_AFTER).unref();
+  });
+
+  const part = (call: Call, command: 4170 | 4174): void => {
+    const all = partners(call);
+    delete call.helper;
+    call.isAsked = false;
+    for (const partner of all) {
+      const one = seenBy(partner, call);
+      if (command === 4170) partner.send(4170, { doArmyTask: one });
+      else partner.send(4174, { update: one });
+    }
+  };
+  server.on(4174, (player, { id }) => {
+    const call = find(id);
+    if (call?.helper === player.rid) part(call, 4174);
+  });
+  server.on(4170, (player) => {
+    const call = callLedBy(server, player.rid);
+    if (call?.helper) part(call, 4170);
+  });
+
+  // ---- the hunt of who leads
+
+  server.on(4171, (player) => {
+    const call = callLedBy(server, player.rid);
+    if (!call) {
+      tell(player, '人已经走远了，回去看看榜。');
+      showWanted(player);
+      return;
+    }
+    const isHelped = call.helper !== undefined;
+    const won = fightWanted(player, call, isHelped ? STRENGTH.helped : STRENGTH.alone);
+    if (won) close(player, call);
+    const place = { cityId: call.city, npcId: call.npc, tid: call.row };
+    player.send(4171, { sucId: call.onlyId, isWin: Number(won), isMore: Number(isHelped), ...place, defeat: 0 });
+  });
+}

@@ -1,0 +1,67 @@
+import { FIELDS } from '../battlefields';
+import { fight, ownSide } from '../fight';
+import type { GameServer } from '../GameServer';
+import { powerOf } from '../heroes';
+import { citiesHeldBy } from '../jianghu';
+import { type Player, perServer } from '../Player';
+import { citiesOfPower } from '../powers/lands';
+import { powerOf as powerThatHolds } from '../powers/powers';
+import { seasonOf } from '../season';
+import { enemiesWith } from '../strength';
+
+const FIGHT = 100;
+const FIRST_LINE_UP = 152_000;
+/** Who offers to surrender means it every third time. */
+const HONEST = 3;
+/** Where the season's and the classic map's newcomers look first. */
+const FIRST_CITIES = [2, 3, 4, 5, 7, 8];
+
+/** Somebody who is wanted, and where he stands. */
+export interface Wanted {
+  readonly onlyId: string;
+  /** Of table `myxs`, or `bhxs` for what a guild is after. */
+  readonly row: number;
+  readonly npc: number;
+  readonly city: number;
+  readonly end: number;
+  /** He has offered to surrender. */
+  hasTalked: boolean;
+}
+
+const numbersOf = perServer(() => ({ last: 0 }));
+
+/** Longer than what a number holds. */
+export const newId = (server: GameServer): string => `9007199255${String(100_000 + ++numbersOf(server).last)}`;
+
+export function lineUpOf(server: GameServer, table: 'myxs' | 'bhxs', row: number): number {
+  const name = server.row(table, row)?.name ?? '';
+  return Number(server.findRow('battleout', { name })?.id ?? FIRST_LINE_UP + row);
+}
+
+/** Outside one of the player's own cities. */
+export function cityNear(player: Player): number {
+  const { server, rid } = player;
+  const isSeason = seasonOf(player) === 2;
+  const own = isSeason ? citiesOfPower(server, powerThatHolds(player)) : citiesHeldBy(server, rid).map(({ id }) => id);
+  const column = isSeason ? 'S2point' : 'point';
+  const known = own.filter((id) => server.row('ccxz', id)?.[column]);
+  const cities = known.length > 0 ? known : FIRST_CITIES;
+  return cities[Math.floor(server.random() * cities.length)]!;
+}
+
+/** Fights one who is as strong as a share of the player's own power, and says whether he is caught. */
+export function fightWanted(player: Player, wanted: Wanted, share: number): boolean {
+  wanted.hasTalked = true;
+  const own = ownSide(player);
+  const power = Math.round(powerOf(player) * share);
+  const rules = { warType: FIGHT, stage: 0, map: FIELDS.meadow, rewards: [] };
+  const { record, won } = fight(player, own, enemiesWith(player.server, wanted.npc, own, power), rules);
+  player.send(1801, record);
+  return won;
+}
+
+/** Whether the one who offers to surrender means it. */
+export function isHonest(wanted: Wanted, of: { surrenders: number }): boolean {
+  wanted.hasTalked = true;
+  return ++of.surrenders % HONEST === 0;
+}

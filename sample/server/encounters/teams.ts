@@ -1,0 +1,136 @@
+import { SysId } from '../../../src/defs/SysId';
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
+import type { AdventurePlayerInfo, GC_5206 } from '../../../src/proto/gen/types';
+import { give } from '../bag';
+import { callOut } from '../chat';
+import { perDay } from '../days';
+import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
+import { type Player, perServer } from '../Player';
+import { type Person, personOf, personOfPlayer, tell, travellersOf } from '../people';
+import { duel, npcId, type Story } from './stories';
+
+const COMES_AFTER = 2500;
+/** What a player has of a won fight in which he has helped. */
+const FOR_HELPERS = '106_0_8000';
+/** Rows of table `const`. */
+const PLACES = 607;
+const REWARDED_HELPS = 608;
+/** What a member asks of his team. */
+const Wish = { join: 1, leave: 2, putOut: 3, call: 4 } as const;
+
+interface Team {
+  readonly id: number;
+  readonly story: Story;
+  readonly npcId: number;
+  members: Person[];
+}
+
+const teamsOf = perServer(() => ({ open: new Map<number, Team>(), last: 0 }));
+/** Won fights of today in which a player has helped. */
+const helpOf = perDay(() => ({ count: 0 }));
+
+function recordOf({ id, story, npcId, members }: Team, player: Player, isFinish: boolean): GC_5206 {
+  const playerInfos = members.map(({ rid, power: zl, head: avatar, name, level: lv }, i): AdventurePlayerInfo => {
+    return { rid, isLeader: i === 0, zl, avatar, name, lv, teamId: id };
+  });
+  return { npcId, playerInfos, teamId: id, adventureId: story.id, todayAssistCnt: helpOf(player).count, isFinish };
+}
+
+function sendTeam(team: Team, isFinish = false): void {
+  for (const { player } of team.members) player?.send(5206, recordOf(team, player, isFinish));
+}
+
+const teamLedBy = ({ server, rid }: Player): Team | undefined =>
+  [...teamsOf(server).open.values()].find(({ members }) => members[0]?.rid === rid);
+
+/** A player gathers people for the fight of his story. */
+export function openTeam(player: Player, story: Story): void {
+  const teams = teamsOf(player.server);
+  const old = teamLedBy(player);
+  if (old) teams.open.delete(old.id);
+  const team = { id: ++teams.last, story, npcId: npcId(story), members: [personOfPlayer(player)] };
+  teams.open.set(team.id, team);
+  sendTeam(team);
+}
+
+function putOut(team: Team, rid: string): void {
+  const gone = team.members.find((member) => member.rid === rid);
+  team.members = team.members.filter((member) => member !== gone);
+  sendTeam(team);
+  if (gone?.player) sendTeam({ ...team, members: [gone] }, true);
+}
+
+function thank(helper: Player, leader: Player): void {
+  const today = helpOf(helper);
+  const rewarded = Number(helper.server.row('const', REWARDED_HELPS)?.args);
+  if (today.count < rewarded) give(helper, parseThings(FOR_HELPERS));
+  today.count++;
+  tell(helper, `多亏有你，${escapeHtml(leader.name)}打赢了。`);
+}
+
+/** Teams for the fights that are too much for one. */
+export function encounterTeams(server: GameServer): void {
+  const places = () => Number(server.row('const', PLACES)?.args ?? 1);
+  const isFull = ({ members }: Team) => members.length >= places();
+
+  /** The world hears the call, and somebody of the road comes. */
+  const call = (player: Player, team: Team): void => {
+    const link = `<font style='color:#118843;' href='event:qiyuteam_${SysId.QIYU}_${team.id}'>进入组队</font>`;
+    callOut(server, `【奇遇】[${escapeHtml(player.name)}]欢迎加入队伍（${team.members.length}/${places()}）。${link}`);
+    tell(player, '邀请已发送至世界频道，请耐性等候');
+    setTimeout(() => {
+      const free = travellersOf(server).find(({ rid }) => team.members.every((member) => member.rid !== rid));
+      const helper = free && personOf(server, free.rid);
+      if (!helper || !teamsOf(server).open.has(team.id) || isFull(team)) return;
+      team.members.push(helper);
+      sendTeam(team);
+    }, COMES_AFTER).unref();
+  };
+
+  server.on(5202, (player) => {
+    const team = teamLedBy(player);
+    if (team) call(player, team);
+  });
+
+  server.on(5206, (player, { teamId }) => {
+    const team = teamsOf(server).open.get(teamId);
+    if (team) player.send(5206, recordOf(team, player, false));
+    else tell(player, '这支队伍已经散了');
+  });
+
+  server.on(5207, (player, { operation, teamId, targetRid }) => {
+    const team = teamsOf(server).open.get(teamId);
+    if (!team) return;
+    const isLeader = team.members[0]?.rid === player.rid;
+    const isMember = team.members.some(({ rid }) => rid === player.rid);
+    if (operation === Wish.call && isLeader) call(player, team);
+    else if (operation === Wish.join && !isMember && !isFull(team)) {
+      team.members.push(personOfPlayer(player));
+      sendTeam(team);
+    } else if (operation === Wish.leave && isMember && !isLeader) putOut(team, player.rid);
+    else if (operation === Wish.putOut && isLeader && targetRid !== player.rid) putOut(team, targetRid);
+  });
+
+  server.on(5208, (player) => {
+    const team = teamLedBy(player);
+    if (!team) return;
+    sendTeam(team, true);
+    teamsOf(server).open.delete(team.id);
+    player.send(5208, {});
+    if (!duel(player, team.story, team.members.length - 1)) return;
+    for (const { player: helper } of team.members) if (helper && helper !== player) thank(helper, player);
+  });
+
+  server.on(5209, () => {});
+
+  /** A leader who goes away takes the team with him; he can talk to the same person again. */
+  server.on(5210, (player) => {
+    const team = teamLedBy(player);
+    if (!team) return;
+    teamsOf(server).open.delete(team.id);
+    for (const { player: other } of team.members) {
+      if (other && other !== player) other.send(5206, recordOf(team, other, true));
+    }
+  });
+}

@@ -1,0 +1,154 @@
+import { SysId } from '../../../src/defs/SysId';
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
+import type { Fields } from '../../../src/proto';
+import type { BossRobRecord } from '../../../src/proto/gen/types';
+import { FIELDS } from '../battlefields';
+import { perDay } from '../days';
+import { sendDot } from '../dots';
+import { addNews, enemySide, fight, News, ownSide } from '../fight';
+import type { GameServer } from '../GameServer';
+import { guildOf } from '../guilds';
+import type { Player } from '../Player';
+import { type Person, personOf, personOfPlayer, tell } from '../people';
+import { Stage } from './Stage';
+
+const BOSS = 490002;
+const BOSS_CONFIG = 1;
+const FRIENDLY_FIGHT = 100;
+const BOSS_SHARE = 1.1;
+const PAUSE = 30;
+const ROB = 120;
+const CHALLENGE = 300;
+const RECORDS = 30;
+
+const newDay = () => ({
+  robs: 5,
+  robEnd: 0,
+  challenges: 3,
+  challengeEnd: 0,
+  records: [] as Fields<BossRobRecord>[],
+});
+const dayOf = perDay(newDay, { renew: (_, { records }) => ({ ...newDay(), records }) });
+
+/** The leader of the jianghu, who is always on his stage. Players and travellers fight him side by side. */
+export function guildBoss(server: GameServer): void {
+  const stage = new Stage(server, (player, nextStart, endTime) => {
+    const { robs: robCnt, challenges: challCnt } = dayOf(player);
+    player.send(3922, { nextStart });
+    player.send(3920, { bossId: BOSS, bossConfigId: BOSS_CONFIG, robCnt, challCnt, endTime });
+  });
+  server.atReset(() => stage.clear());
+  visits(server, stage);
+  robbery(server, stage);
+  challenges(server, stage);
+}
+
+function visits(server: GameServer, stage: Stage): void {
+  server.on(3911, (player) => {
+    const { robs, robEnd, challenges, challengeEnd } = dayOf(player);
+    const { begun, end } = stage.times;
+    stage.enter(player);
+    player.send(3911, {
+      robCnt: robs,
+      robCd: robEnd,
+      challCnt: challenges,
+      challCd: challengeEnd,
+      startTime: begun,
+      endTime: end,
+      bossId: BOSS,
+      bossConfigId: BOSS_CONFIG,
+      models: stage.models,
+      rankInfo: stage.ranksFor(player),
+    });
+  });
+
+  server.on(3912, (player) => {
+    stage.leave(player);
+    player.send(3912, {});
+  });
+  server.afterLogout((player) => stage.leave(player));
+
+  server.on(3919, (player) => player.send(3919, stage.ranksFor(player)));
+
+  server.on(3925, (player, { content }) => {
+    if (!content.trim()) return;
+    player.send(3925, {});
+    for (const other of stage.watching) other.send(3924, { name: player.name, quality: 2, content });
+  });
+}
+
+/** Players take points from each other. */
+function robbery(server: GameServer, stage: Stage): void {
+  server.on(3914, (player) => {
+    const others = stage.playerRanks().filter(({ id, score }) => id !== player.rid && (score ?? 0) > 0);
+    const players = others.map(({ id = '', name, quality, score, rank }) => {
+      const armyName = guildOf(server, id)?.name ?? '';
+      return { rid: id, name, quality, score, rank, armyName, zhanli: personOf(server, id)?.power ?? '0' };
+    });
+    player.send(3914, { players });
+  });
+
+  const note = (player: Player, other: Person, isRob: boolean, scoreDiff: number): void => {
+    const { records } = dayOf(player);
+    const armyName = guildOf(server, other.rid)?.name ?? '';
+    records.push({ isRob, name: other.name, armyName, scoreDiff, ts: server.seconds(), quality: other.quality });
+    records.splice(0, records.length - RECORDS);
+  };
+
+  /** Why a player can't take so much now; "" when he can. */
+  const refusal = (player: Player, booty: number): string => {
+    const { robs, robEnd } = dayOf(player);
+    if (robs <= 0) return '今天抢够了，给别人留一点。';
+    if (robEnd > server.seconds()) return '手还酸着，歇一歇再抢。';
+    return booty <= 0 ? '他身上一分积分也没有了。' : '';
+  };
+
+  server.on(3916, (player, { targetRid }) => {
+    const target = personOf(server, targetRid);
+    const booty = Math.min(ROB, stage.scoreOf(targetRid));
+    if (!target || targetRid === player.rid) return;
+    const refused = refusal(player, booty);
+    if (refused) {
+      tell(player, refused);
+      return;
+    }
+    const today = dayOf(player);
+    today.robs--;
+    today.robEnd = server.seconds() + PAUSE;
+    stage.earn(player.rid, booty);
+    stage.earn(targetRid, -booty);
+    note(player, target, true, booty);
+    if (target.player) {
+      note(target.player, personOfPlayer(player), false, booty);
+      sendDot(target.player, SysId.FACTION_BOSS_ROB_RECORD, 1);
+    }
+    player.send(3916, { robCnt: today.robs, robCd: today.robEnd });
+    stage.showRanks();
+    tell(player, `从${escapeHtml(target.name)}那里抢来${booty}积分。`);
+  });
+
+  server.on(3918, (player) => {
+    player.send(3918, { records: dayOf(player).records });
+    sendDot(player, SysId.FACTION_BOSS_ROB_RECORD, 0);
+  });
+}
+
+function challenges(server: GameServer, stage: Stage): void {
+  server.on(3917, (player) => {
+    const today = dayOf(player);
+    if (today.challenges <= 0 || today.challengeEnd > server.seconds()) return;
+    today.challenges--;
+    today.challengeEnd = server.seconds() + PAUSE;
+    const before = stage.scoreOf(player.rid);
+    stage.earn(player.rid, CHALLENGE);
+    const own = ownSide(player);
+    const rules = { warType: FRIENDLY_FIGHT, stage: 0, map: FIELDS.hall, rewards: [] };
+    const { record } = fight(player, own, enemySide(server, BOSS, own, BOSS_SHARE), rules);
+    const damage = own.fighters.reduce((sum, one) => sum + one.damage, 0);
+    addNews(record, News.score, before, before + CHALLENGE);
+    player.send(1801, record);
+    player.send(3917, { challCnt: today.challenges, challCd: today.challengeEnd });
+    stage.showStrike(personOfPlayer(player), damage);
+    stage.showRanks();
+  });
+}

@@ -1,0 +1,155 @@
+import type { RegionRankInfo } from '../../../src/proto/gen/types';
+import { give } from '../bag';
+import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
+import { isRegionOpen } from '../journeys';
+import { type Player, perPlayer } from '../Player';
+import { everybody, tell } from '../people';
+import { commentsFor, puzzleBoard } from './board';
+import { DEALS, type Deal, type Verdict } from './deals';
+
+const REGIONS = 'travel_region';
+const GAMES = 'travel_game';
+/** Row of table `const` with the seconds before the start. */
+const WAIT = 353;
+const MOST_STARS = 3;
+const PLACES = 20;
+const NONE = -1;
+
+interface Running extends Deal {
+  readonly region: number;
+  readonly begins: number;
+}
+
+interface Score {
+  star: number;
+  /** In seconds; -1 for none. */
+  time: number;
+  received: number[];
+}
+
+const scoresOf = perPlayer(() => new Map<number, Score>());
+/** How often each region's puzzle was begun. */
+const begunOf = perPlayer(() => new Map<number, number>());
+
+function scoreOf(player: Player, region: number): Score {
+  const scores = scoresOf(player);
+  const score = scores.get(region) ?? { star: 0, time: NONE, received: [] };
+  scores.set(region, score);
+  return score;
+}
+
+/** The puzzle of each region: dealt, judged and remembered here. */
+export function puzzles(server: GameServer): void {
+  const running = new Map<string, Running>();
+  server.atReset(() => running.clear());
+  puzzleBoard(server);
+
+  const gameOf = (region: number) => Number(server.row(REGIONS, region)?.game_id);
+  const rowOf = (game: number) => server.row(GAMES, game) ?? {};
+  const limitOf = (region: number) => Number(rowOf(gameOf(region)).time ?? 0);
+
+  /** A region has its own puzzle, and others for those who come again. */
+  const nextGame = (player: Player, region: number): number => {
+    const own = gameOf(region);
+    const games = [own, ...server.idsOf(GAMES).filter((id) => Number(rowOf(id).instead_of) === own)];
+    const begun = begunOf(player).get(region) ?? 0;
+    begunOf(player).set(region, begun + 1);
+    return games[begun % games.length]!;
+  };
+
+  /** The travellers have tried most puzzles, each as well as his number wants it. */
+  const ranking = (region: number): RegionRankInfo[] => {
+    const limit = limitOf(region);
+    const all = everybody(server).flatMap(({ rid, name, head, quality, player }) => {
+      const known = player && scoresOf(player).get(region);
+      const seed = (Number(rid.slice(-4)) * (region + 7)) % 97;
+      const time = player ? (known?.time ?? NONE) : Math.round(limit * (0.35 + (seed / 97) * 0.6));
+      const star = player ? (known?.star ?? 0) : 1 + (seed < 60 ? 1 : 0) + (seed < 25 ? 1 : 0);
+      return time === NONE || (!player && seed % 3 === 0) ? [] : [{ rid, name, avatar: head, quality, star, time }];
+    });
+    return all
+      .sort((a, b) => b.star - a.star || a.time - b.time)
+      .slice(0, PLACES)
+      .map((row, index) => ({ ...row, rank: index + 1 }));
+  };
+  const bestTime = (region: number) => Math.min(...ranking(region).map(({ time }) => time));
+
+  const finish = (player: Player, { region, begins }: Running, verdict: Verdict): void => {
+    running.delete(player.rid);
+    const { star1, star2, star3 } = rowOf(gameOf(region));
+    const won = verdict?.won ?? false;
+    const time = Math.min(limitOf(region), Math.max(1, Math.ceil((server.now() - begins) / 1000)));
+    const inTime = [star1, star2, star3].filter((bounds = '') => time <= Number(bounds.split('_')[1]));
+    const star = won ? Math.min(MOST_STARS, verdict?.stars ?? inTime.length) : 0;
+    const score = scoreOf(player, region);
+    if (won) {
+      score.star = Math.max(score.star, star);
+      score.time = score.time === NONE ? time : Math.min(score.time, time);
+    }
+    player.send(3950, { time, star, succ: won, myBestTime: score.time, bestTime: bestTime(region) });
+  };
+
+  server.on(3941, (player) => {
+    const open = server.idsOf(REGIONS).filter((region) => isRegionOpen(player, region));
+    const games = open.map((id) => {
+      const { star, time } = scoreOf(player, id);
+      return { id, myStar: star, myTime: time, bestTime: bestTime(id) };
+    });
+    player.send(3941, { games });
+  });
+
+  server.on(3942, (player, { id }) => {
+    const { star, time, received } = scoreOf(player, id);
+    const comments = commentsFor(player, id);
+    player.send(3942, {
+      id,
+      receivedReward: received,
+      myTime: time,
+      bestTime: bestTime(id),
+      comments,
+      hasComment: comments.some(({ rid }) => rid === player.rid),
+      star,
+    });
+  });
+
+  server.on(3945, (player, { id }) => player.send(3945, { rankInfos: ranking(id) }));
+
+  server.on(3947, (player, { id }) => {
+    const own = gameOf(id);
+    const deal = DEALS[Number(rowOf(own).type)];
+    if (!deal || !isRegionOpen(player, id)) {
+      tell(player, '这道题还没摆出来。');
+      return;
+    }
+    const wait = Number(server.row('const', WAIT)?.args ?? 1);
+    const game = nextGame(player, id);
+    const dealt = deal(rowOf(game), server);
+    running.set(player.rid, { ...dealt, region: id, begins: server.now() + wait * 1000 });
+    player.send(3947, {
+      endTs: server.seconds() + wait + limitOf(id),
+      data: game === own ? dealt.data : `${game}:${dealt.data}`,
+    });
+  });
+
+  server.on(3948, (player, { action }) => {
+    const game = running.get(player.rid);
+    player.send(3948, {});
+    const verdict = game?.judge(action);
+    if (game && verdict) finish(player, game, verdict);
+  });
+
+  server.on(3949, (player, { id, star }) => {
+    const score = scoreOf(player, id);
+    if (star >= 1 && star <= score.star && !score.received.includes(star)) {
+      score.received.push(star);
+      give(player, parseThings(server.row(REGIONS, id)?.[`star_rew${star}`] ?? ''));
+    }
+    player.send(3949, { receivedReward: score.received });
+  });
+
+  server.on(3950, (player) => {
+    const game = running.get(player.rid);
+    if (game) finish(player, game, undefined);
+  });
+}

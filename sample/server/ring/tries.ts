@@ -1,0 +1,72 @@
+import { AttrId } from '../../../src/defs/GameEnum';
+import { SysId } from '../../../src/defs/SysId';
+import { take } from '../bag';
+import { perDay } from '../days';
+import { sendDot } from '../dots';
+import type { GameServer } from '../GameServer';
+import { parseThings, type Thing } from '../items';
+import type { Player } from '../Player';
+
+const RETURNS = 1800;
+/** Rows of table `const`: free challenges a day, and the prices of more. */
+const Row = { free: 3, prices: 5 } as const;
+
+const freeTries = (server: GameServer) => Number(server.row('const', Row.free)?.args ?? 0);
+const pricesOf = (server: GameServer) =>
+  (server.row('const', Row.prices)?.args ?? '').split(',').map((entry) => entry.split('_').map(Number));
+
+export const dayOf = perDay(({ server }) => ({
+  left: freeTries(server),
+  bought: 0,
+  recovery: -1,
+  wins: 0,
+  claimed: [] as number[],
+}));
+
+/** How many free challenges a role has left. */
+export const challengesLeft = (player: Player): number => dayOf(player).left;
+
+export function countsOf(player: Player) {
+  const { left, bought, recovery } = dayOf(player);
+  return { remainTime: left, remainBuy: (pricesOf(player.server).at(-1)?.[0] ?? 0) - bought, recovery };
+}
+
+/** A free challenge, or one that is paid for; false when neither is there. */
+export function pay(player: Player): boolean {
+  const { server } = player;
+  const today = dayOf(player);
+  if (today.left > 0) {
+    today.left--;
+    if (today.recovery < 0) today.recovery = server.seconds() + RETURNS;
+    return true;
+  }
+  const price = pricesOf(server).find(([count = 0]) => count > today.bought)?.[1];
+  if (price === undefined || !take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return false;
+  today.bought++;
+  return true;
+}
+
+/** A challenge comes back after a while. */
+export function recover(player: Player): void {
+  const { server } = player;
+  const today = dayOf(player);
+  const most = freeTries(server);
+  if (today.recovery < 0 || today.recovery > server.seconds()) return;
+  today.left = Math.min(most, today.left + 1);
+  today.recovery = today.left < most ? server.seconds() + RETURNS : -1;
+}
+
+// ---- rewards for wins ----
+
+/** Those of today that wait. */
+export function waiting(player: Player): number[] {
+  const { server } = player;
+  const { wins, claimed } = dayOf(player);
+  const isReached = (id: number) => Number(server.row('contest_meirirw', id)?.chenggcs ?? 0) <= wins;
+  return server.idsOf('contest_meirirw').filter((id) => isReached(id) && !claimed.includes(id));
+}
+
+export const prizeOf = (server: GameServer, id: number): Thing[] =>
+  parseThings(server.row('contest_meirirw', id)?.reward ?? '');
+
+export const showWaiting = (player: Player): void => sendDot(player, SysId.ARENA_FIGHT, waiting(player).length);

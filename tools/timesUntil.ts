@@ -1,0 +1,31 @@
+import { clock, stage } from '../src/engine';
+import { GameMain } from '../src/login/session/GameMain';
+import { scriptTime } from './measure';
+
+const FRAME = 1000 / 60;
+
+/**
+ * Runs the client at its own pace, so that files arrive as they do for a player, until `isOver`. Answers with the script time
+ * of all frames that count, each with the messages that came before it.
+ */
+export async function timesUntil(isOver: () => boolean, counts: () => boolean): Promise<number[]> {
+  const times: number[] = [];
+  const { frameRate } = stage;
+  // The engine's own beat stands still, this one runs.
+  stage.frameRate = 0.001;
+  const game = GameMain.gInst();
+  let messages = 0;
+  game.onUpdate = () => {
+    messages += scriptTime(() => GameMain.prototype.onUpdate.call(game));
+  };
+  while (!isOver()) {
+    const isCounted = counts();
+    const time = messages + scriptTime(() => clock.step(FRAME));
+    messages = 0;
+    if (isCounted) times.push(time);
+    await new Promise((resolve) => setTimeout(resolve, Math.max(0, FRAME - time)));
+  }
+  game.onUpdate = GameMain.prototype.onUpdate;
+  stage.frameRate = frameRate;
+  return times;
+}
