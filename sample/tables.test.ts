@@ -86,7 +86,11 @@ it('every thing exists', () => {
 
 /** What opens each system by its id. */
 const openers = () => new Map([...valuesOf('open', 'func'), ...valuesOf('openchild', 'func')]);
-const opens = (system = '') => findOpener(openers().get(system) ?? '') !== undefined;
+/** A part without an opener of its own opens with what it belongs to. */
+const opens = (system = '') => {
+  const whole = new Map(valuesOf('openchild', 'parent')).get(system) ?? '';
+  return findOpener(openers().get(system) || (openers().get(whole) ?? '')) !== undefined;
+};
 
 /** Columns that lead from a task to where it is done. */
 const WAYS = ['system', 'jump', 'lianjie', 'gongnengtz', 'tiaozgnid'];

@@ -2,7 +2,8 @@ import { clock, stage } from '../src/engine';
 import { GameMain } from '../src/login/session/GameMain';
 import { scriptTime } from './measure';
 
-const FRAME = 1000 / 60;
+/** A little more than at 60 in a second: no delay ends just between two frames, and each run has the same ones. */
+const FRAME = 17;
 
 /**
  * Runs the client at its own pace, so that files arrive as they do for a player, until `isOver`. Answers with the script time

@@ -33,3 +33,24 @@ test(
   },
   TIME,
 );
+
+test('who answers somebody with a fight hears what he says to that, and the fight begins', async () => {
+  player = await Player.enter('achi');
+  const encounters = player.use('PBqiyu')!;
+  const talkOf = () => encounters.getQiYuNpcList()[0]!;
+  const ask = () => player.client.UIOpen.QiYuTalkShow?.(talkOf().adventureId, talkOf().npcId);
+  const answerAll = async () => {
+    while (player.view === 'Talk') {
+      await player.run(2 * SECOND);
+      await player.touch('img_btn0');
+      await player.run(SECOND);
+    }
+  };
+  // The first one sends him to the second.
+  ask();
+  await answerAll();
+  ask();
+  await answerAll();
+  await player.see('btnJump');
+  expect(player.errors).toEqual([]);
+});

@@ -50,6 +50,11 @@ test('the people of a story stay beside the enemy until the fight begins', async
   const people = player.use('StoryMng')!.gInst().GetDictNpc();
   // The one who has spoken is the enemy now.
   expect([...people.keys()].sort()).toEqual(['9003', '9010', '9011', 'player']);
+
+  // A guide may lead away after the fight, and the player come back by another way: nobody is fought twice.
+  campaign.msg_GC_3741!.pass = STAGE;
+  await player.touch('btn_enemy');
+  await player.see('btn_continue');
   await player.close();
 });
 

@@ -24,7 +24,7 @@ export function awakening(server: GameServer): void {
       // The role stays who he is; what he wears shows how far he has come.
       const skin = kind * 100 + 1 + hero.juexingLv;
       addSkin(player, skin);
-      putOn(hero, skin);
+      putOn(player, hero, skin);
     } else hero.sysId = Number(row.juexhid);
     grown(player, id);
     player.send(1154, { id });

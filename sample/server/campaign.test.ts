@@ -26,6 +26,9 @@ test('a new role wins the first chapters with who comes along, and is led from o
   const guides = stages.map((id) => {
     expect(player.level, `before ${id}`).toBeGreaterThanOrEqual(Number(server.row('trunk_event', id)?.level));
     pass(client, player, id);
+    // What was recommended stands beside the opponents, too.
+    const lineUp = server.row('trunk_event', id)?.npc ?? 0;
+    expect(client.last(1801)?.initdata?.defInfo?.zl).toBe(server.row('battleout', lineUp)?.tjzl);
     // The guide has everybody claim the first task, which brings a companion.
     return client.last(4243)?.must;
   });

@@ -8,7 +8,7 @@ import { leadAfterStage } from './guide';
 import { parseThings, type Thing } from './items';
 import { levelUp, type Player, perPlayer } from './Player';
 import { fieldOfStage } from './storyPlaces';
-import { enemiesWith } from './strength';
+import { measuredEnemies } from './strength';
 import type { PushFields } from './wire';
 import { withWorldBonus } from './worldLevel';
 
@@ -128,8 +128,7 @@ export function campaign(server: GameServer): void {
     const row = server.row('trunk_event', id);
     const rewards = [...parseThings(row?.reward ?? ''), ...experienceOf(player, id)];
     const own = ownSide(player);
-    const lineUp = Number(row?.npc);
-    const enemies = enemiesWith(server, lineUp, own, numberIn('battleout', lineUp, 'zhanl'));
+    const enemies = measuredEnemies(server, Number(row?.npc), own);
     const { record, won } = fight(player, own, enemies, {
       warType: CAMPAIGN_FIGHT,
       stage: id,

@@ -12,7 +12,6 @@ import { camp } from './camp';
 import { campaign } from './campaign';
 import { cangjingge } from './cangjingge';
 import { caravan } from './caravan';
-import { ceremony } from './ceremony';
 import { challenge } from './challenge';
 import { chat } from './chat';
 import { cityEvents } from './cityEvents';
@@ -131,7 +130,6 @@ export const features: readonly Feature[] = [
   recycling,
   cangjingge,
   brothers,
-  ceremony,
   campaign,
   hexCampaign,
   challenge,

@@ -2,6 +2,7 @@ import { SysId } from '../../src/defs/SysId';
 import { DAY } from './days';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
+import { trialsEnd } from './trials';
 import { isWeekOver } from './welfare';
 
 /** Icons of the main screen that come and go: id, seconds left at the first login (0 = stays). */
@@ -19,7 +20,6 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.ACTIVITY_KAOSHANGLING_QBT, 0],
   [SysId.ACTIVITY_KAOSHANGLING_ZXFB, 0],
   [SysId.ACTIVITY_QIYUFANBEI, 3 * DAY],
-  [SysId.SHILIAN, 5 * DAY],
   [SysId.XIAKE_SHILIAN, 0],
   [SysId.WEIXIN_DINGYUE, 0],
   [SysId.COLLECT_YOU_LI, 0],
@@ -41,11 +41,13 @@ const firstSeen = perPlayer(({ server }) => ({ at: server.seconds() }));
 
 function iconsOf(player: Player): [id: SysId, leftTime: number][] {
   const passed = player.server.seconds() - firstSeen(player).at;
-  return ICONS.flatMap(([id, lasts]): [SysId, number][] => {
+  const icons = ICONS.flatMap(([id, lasts]): [SysId, number][] => {
     if (id === SysId.QI_RI_DL && isWeekOver(player)) return [];
     if (lasts < DAY) return [[id, lasts]];
     return lasts > passed ? [[id, lasts - passed]] : [];
   });
+  const trials = trialsEnd(player) - player.server.seconds();
+  return trials > 0 ? [...icons, [SysId.SHILIAN, trials]] : icons;
 }
 
 /** The red dots and timed icons that greet a player on the main screen. */

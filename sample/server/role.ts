@@ -39,7 +39,7 @@ export const looksOf = perPlayer((player) => ({
   ]),
   renamePrice: 0,
   head: player.heroId,
-  heads: [player.heroId, 1000101, 1000102, 1000103],
+  heads: [player.heroId, 1000101],
   title: player.isVeteran ? 2 : 0,
   titles: player.isVeteran ? firstTitles(player) : [],
   frame: 101,
@@ -80,6 +80,16 @@ export function awardTitle(player: Player, id: number, isWon: boolean): void {
   else if (looks.title === id) looks.title = looks.titles[0]?.id ?? 0;
   player.send(1028, { titleList: looks.titles });
   player.send(1029, { titleId: looks.title, change: true });
+}
+
+/** The role has changed his clothes: whoever wears his own face wears the new one. */
+export function showFace(player: Player, face: number): void {
+  const looks = looksOf(player);
+  if (!looks.heads.includes(face)) looks.heads.push(face);
+  const isOwn = player.server.findRow('pifu', { gid: player.heroId, pifzsid: looks.head }) !== undefined;
+  if (!isOwn || looks.head === face) return;
+  looks.head = face;
+  player.send(1023, { headId: face });
 }
 
 /** The player's own role: name, settings, head, titles and frames, and the purchase of stamina and the like. */

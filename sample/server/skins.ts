@@ -4,6 +4,7 @@ import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf, gives, grown } from './heroes';
 import { type Player, perPlayer } from './Player';
+import { showFace } from './role';
 
 /** Skins of heroes who haven't come yet. */
 const waitingFor = perPlayer(() => new Set<number>());
@@ -24,9 +25,10 @@ export function addSkin(player: Player, skin: number): void {
   }
 }
 
-export function putOn(hero: XiaKeInfo, skin: number): void {
+export function putOn(player: Player, hero: XiaKeInfo, skin: number): void {
   if (!hero.activeSkinIds.includes(skin)) hero.activeSkinIds.push(skin);
   hero.skinId = skin;
+  if (hero.sysId === player.heroId) showFace(player, Number(player.server.row('pifu', skin)?.pifzsid));
 }
 
 /** What heroes can wear. */
@@ -56,7 +58,7 @@ export function skins(server: GameServer): void {
   server.on(1158, (player, { id, skinId }) => {
     const hero = heroOf(player, id);
     if (!hero?.activeSkinIds.includes(skinId)) return;
-    hero.skinId = skinId;
+    putOn(player, hero, skinId);
     grown(player, id);
     player.send(1158, { id, skinId });
   });

@@ -32,3 +32,13 @@ export function enemiesWith(server: GameServer, lineUp: number, own: Side, power
   const side = enemySide(server, lineUp, own, Math.max(0.02, (power - speed) / Math.max(1, equal - speed)));
   return { ...side, info: { ...side.info, zl: String(power) } };
 }
+
+/**
+ * A line-up as its table measures it. Whoever has the recommended power beats it, so that is what stands beside its
+ * head, too: some line-ups are harder to beat than their people's own power tells.
+ */
+export function measuredEnemies(server: GameServer, lineUp: number, own: Side): Side {
+  const row = server.row('battleout', lineUp);
+  const side = enemiesWith(server, lineUp, own, Number(row?.zhanl));
+  return { ...side, info: { ...side.info, zl: row?.tjzl ?? side.info.zl } };
+}

@@ -9,7 +9,7 @@ import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
-import { enemiesWith } from './strength';
+import { measuredEnemies } from './strength';
 
 const TOWER_FIGHT = 5;
 const VETERAN_FLOOR = 12;
@@ -86,12 +86,7 @@ export function tower(server: GameServer): void {
     if (!row) return;
     const own = ownSide(player);
     const rewards = parseThings(row.guaji ?? '');
-    const enemies = enemiesWith(
-      server,
-      Number(row.xingji),
-      own,
-      Number(server.row('battleout', row.xingji ?? 0)?.zhanl),
-    );
+    const enemies = measuredEnemies(server, Number(row.xingji), own);
     const { record, won } = fight(player, own, enemies, {
       warType: TOWER_FIGHT,
       stage: floor,

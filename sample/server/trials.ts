@@ -13,17 +13,21 @@ import { tell } from './people';
 import { enemiesWith } from './strength';
 
 const DAYS = 7;
-/** Everybody comes in the middle of the week, so that some days lie behind him. */
+/** For who has played for long, some days lie behind him. */
 const BEGAN = 2;
 const PERIOD = 1;
 /** Heroes come back to the trial after so many days. */
 const HEROES = periodsOf(14);
 const FIGHT = 100;
 
+const begins = perPlayer(({ server, isVeteran }) => ({ at: midnight(server) - (isVeteran ? BEGAN * DAY : 0) }));
+
+/** When the seven days are over. */
+export const trialsEnd = (player: Player): number => begins(player).at + DAYS * DAY;
+
 /** Seven days of tasks whose points fill chests. */
 export function dayTrials(server: GameServer): void {
   const rowOf = (id: number) => server.row('jianghusl', id);
-  const begins = perPlayer(() => ({ at: midnight(server) - BEGAN * DAY }));
   const dayOf = (player: Player) => Math.min(DAYS, dayFrom(server, begins(player).at));
   const stateOf = perPlayer(() => ({
     score: 0,
@@ -69,7 +73,7 @@ export function dayTrials(server: GameServer): void {
       curPeriod: PERIOD,
       curDay: dayOf(player),
       isEnd: false,
-      endTs: begins(player).at + DAYS * DAY,
+      endTs: trialsEnd(player),
     });
   };
   server.on(5131, sendState);

@@ -8,6 +8,7 @@ import { LocalData } from './LocalData';
 import { ServerHelp } from './ServerHelp';
 
 const ACCOUNT = 'account';
+const UNNAMED = 'unnamed';
 
 /** The account of the player: who logs in, and the requests that log in and create a role. */
 export class AccountHelp {
@@ -28,6 +29,14 @@ export class AccountHelp {
 
   static saveLcAccount(name: string): void {
     LocalData.setItem(ACCOUNT, name);
+  }
+
+  /** Whether the player has come as far as naming his role, and no further. */
+  static get isNaming(): boolean {
+    return AccountHelp.clsAccount !== '' && LocalData.getItem(UNNAMED) === AccountHelp.clsAccount;
+  }
+  static set isNaming(names: boolean) {
+    LocalData.setItem(UNNAMED, names ? AccountHelp.clsAccount : '');
   }
 
   static login(account: string): void {

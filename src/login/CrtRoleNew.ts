@@ -42,6 +42,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     this.hear(ANSWERS, () => this.enable(true));
     this.hear(1001, () => {
       if (this.account) AccountHelp.saveLcAccount(this.account);
+      AccountHelp.isNaming = false;
       this.close();
     });
     const { ui } = this;
@@ -54,6 +55,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     // The proposal makes room for what the player types.
     if (AccountHelp.crtName) ui.txt_input.prompt = AccountHelp.crtName;
     this.chooseHero(AccountHelp.crtSex === WOMAN ? RoleHelp.womanId : RoleHelp.manId);
+    AccountHelp.isNaming = true;
     VexHttp.Inst().sendPoint(STEP_CREATION);
     VexGlobal.SendRoleInfo(REPORT_CREATION);
   }

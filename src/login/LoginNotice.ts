@@ -1,3 +1,4 @@
+import { layoutResources } from '../engine';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
 import { LoginNoticeUI } from './LoginNotice.ui';
@@ -6,6 +7,9 @@ import { LoginNoticeUI } from './LoginNotice.ui';
 export class LoginNotice extends UILayer<LoginNoticeUI> {
   constructor(private readonly text: string) {
     super(LoginNoticeUI);
+    // The first window of all: nothing of what it is made of is there yet.
+    const pictures = layoutResources(LoginNoticeUI.path).filter((path) => path.endsWith('.png'));
+    this.loadList.push(...pictures.map((url) => ({ url, type: 'image' as const })));
   }
 
   static create(text: string): void {

@@ -195,7 +195,8 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     LangVerSel.selBysetting(0);
     use('PBfuben')?.simu_3741();
     if (VexGlobal.USE_NEW_CRTROLE) UIOpen.CrtRole3Show?.(AccountHelp.getLcAccount());
-    else if (UIOpen.FuBenShow && hasOpeningStory()) UIOpen.FuBenShow();
+    // Who has heard the opening story, and loads the page again, goes on where he was.
+    else if (UIOpen.FuBenShow && hasOpeningStory() && !AccountHelp.isNaming) UIOpen.FuBenShow();
     else UIOpen.CreateRoleShow?.(AccountHelp.getLcAccount());
   }
 

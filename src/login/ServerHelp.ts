@@ -127,15 +127,16 @@ function parseAnswer(answer: string): { client_ip: unknown; list: readonly unkno
 
 function readServer(record: unknown): ServerRecord | null {
   const values = (record ?? {}) as Values;
-  const [id, sid, ip, name, pid] = [values.id, values.sid, values.ip, values.name, values.pid].map(text);
+  const sid = text(values.sid);
+  const ip = text(values.ip);
   if (!sid || !ip) return null;
   return {
-    id: id!,
+    id: text(values.id),
     sid,
-    name: name!,
+    name: text(values.name),
     status: Number(values.status) || 0,
     ip,
-    pid: pid!,
+    pid: text(values.pid),
     lv: Number(values.lv) || 0,
     istest: Number(values.istest) || 0,
   };

@@ -28,9 +28,14 @@ export class Role {
     return this.player.get(AttrId.Power);
   }
 
-  /** Does all that somebody can do who sees to his heroes. */
+  /** The rewards of the chapters and of their tasks. */
+  claim(): void {
+    this.client.send(3745, { id: -1 });
+    for (const id of this.player.server.idsOf('chaptertask')) this.client.send(3962, { id });
+  }
+
+  /** Sees to his heroes as well as he can. */
   grow(): void {
-    this.claim();
     this.place();
     this.awaken();
     this.raise();
@@ -92,12 +97,6 @@ export class Role {
 
   leave(): void {
     this.client.close();
-  }
-
-  /** The rewards of the chapters and of their tasks. */
-  private claim(): void {
-    this.client.send(3745, { id: -1 });
-    for (const id of this.player.server.idsOf('chaptertask')) this.client.send(3962, { id });
   }
 
   /** Free places are taken. */

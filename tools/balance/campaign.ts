@@ -16,7 +16,12 @@ interface Person {
 
 export const PEOPLE = {
   /** Raises his heroes whenever he can. */
-  keen: { before: (role) => role.grow() },
+  keen: {
+    before: (role) => {
+      role.claim();
+      role.grow();
+    },
+  },
   /** Does what the finger shows, and after a defeat what it advises. */
   led: {
     after: (role, stage) => {

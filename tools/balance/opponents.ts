@@ -6,9 +6,9 @@ import { luckyServer } from './campaign';
 import { Role } from './Role';
 
 const FILE = join(import.meta.dirname, '../../sample/tables/battleout.tsv');
-/** Who is as strong as recommended loses no more than so many fights. */
+/** Who is as strong as recommended loses no more than so many of his fights. */
 const FIGHTS = 500;
-const DEFEATS = 20;
+const DEFEATS = 25;
 /** Each one halves what isn't known yet of the opponents' power. */
 const STEPS = 9;
 const ROUND = 50;
@@ -20,8 +20,8 @@ interface Strength {
 }
 
 /**
- * In the campaign the power is recommended that somebody has who raises his heroes whenever he can; in the tower it
- * stands in the table. The opponents become as strong as such a power beats nearly always.
+ * In the campaign the power is recommended that everybody can have who sees to his heroes; in the tower it stands in the
+ * table. The opponents become as strong as such a power beats nearly always.
  */
 export function writeOpponents(): void {
   const measured = measure();

@@ -1,11 +1,12 @@
 import '../../src/features';
 import { NetSocket } from '../../src/core/net/NetSocket';
 import { ProtoReg } from '../../src/core/net/ProtoReg';
-import { loader } from '../../src/engine';
+import { loader, usePlatform } from '../../src/engine';
 import { BattleFlowMng } from '../../src/features/battle/BattleFlowMng';
 import { PBbattle } from '../../src/features/battle/PBbattle';
 import type { GC_1801 } from '../../src/proto';
 import type { Measure } from '../bench';
+import { median } from '../measure';
 import { enterReadyRole, settled } from '../readyRole';
 import { timesUntil } from '../timesUntil';
 
@@ -13,8 +14,8 @@ import { timesUntil } from '../timesUntil';
 const LIMIT = 16 / 6;
 const CHALLENGE_TOWER = 3762;
 const FIGHT = 1801;
-/** The same fight again: what is slow each time isn't the machine's. */
-const ROUNDS = 3;
+/** The same fight again, frame by frame: what is slow only once isn't the fight's. */
+const ROUNDS = 5;
 
 /** A fight arrives and is remembered, to be played again. */
 async function receiveFight(): Promise<GC_1801> {
@@ -49,6 +50,9 @@ async function play(fight: GC_1801): Promise<number[]> {
 }
 
 export default async function fights(): Promise<Measure[]> {
+  console.log = () => undefined;
+  // Phones have a Chinese font.
+  usePlatform({ isReadable: () => true });
   await enterReadyRole();
   const fight = await receiveFight();
   const rounds: number[][] = [];
@@ -57,6 +61,10 @@ export default async function fights(): Promise<Measure[]> {
     for (const path of loader.loadedFiles()) if (/\.(?:png|jpg)$/.test(path)) loader.release(path);
     rounds.push(await play(fight));
   }
-  const worst = Math.min(...rounds.map((times) => Math.max(...times)));
-  return [{ name: `the longest of ${rounds[0]!.length} frames of a fight`, value: worst, unit: 'ms', limit: LIMIT }];
+  const [first = []] = rounds;
+  const times = first.map((_, frame) => median(rounds.map((round) => round[frame] ?? 0)));
+  return [
+    { name: `the longest of ${times.length} frames of a fight`, value: Math.max(...times), unit: 'ms', limit: LIMIT },
+    { name: 'the longest when its code runs for the first time', value: Math.max(...first), unit: 'ms' },
+  ];
 }

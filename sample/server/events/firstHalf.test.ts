@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { countOf, give } from '../bag';
+import { countOf, give, itemsOf, take } from '../bag';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
@@ -13,6 +13,8 @@ function enter(event: string, day = 1) {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
+  // What the role has from the start changes with the items of the tables.
+  take(player, itemsOf(player));
   client.send(1, { gmStr: `event ${event} day ${day}` });
   const have = (id: number, num: number) => give(player, [{ type: TOOL, id, num }], null);
   return { server, client, player, have, held: (id: number) => countOf(player, TOOL, id) };

@@ -1,10 +1,14 @@
 import { expect, it } from 'vitest';
+import { AttrId } from '../../../src/defs/GameEnum';
+import { give } from '../bag';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
 const LEADER = '1-achi';
 const SECOND = 'achi';
 const VOTE = 5 * 60 * 1000;
+/** What the first building is built of. */
+const RICE = 3002027;
 
 /** The leader of the first power, and another strong player who has just come into his season. */
 function enterBoth() {
@@ -79,6 +83,7 @@ it('changes the leader when more members are for the challenger', () => {
 it('builds only in cities of the own side, and keeps what was built', () => {
   const { server, leader } = enterBoth();
   const build = (cityId: number, id: number, num = 1) => leader.send(4902, { cityId, id, type: 1, num });
+  give(server.players.get(LEADER)!, [{ type: AttrId.Tool, id: RICE, num: 20 }], null);
   leader.send(4901, { cityId: 4 });
   expect(leader.last(4901)?.houseList).toMatchObject([{ id: 1, lv: 1, exp: 40 }]);
   build(9, 1);

@@ -2,7 +2,7 @@ import { AttrId } from '../../../src/defs/GameEnum';
 import { SysId } from '../../../src/defs/SysId';
 import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import { take } from '../bag';
-import { showIcon } from '../brotherhoods';
+import { showIcon } from '../brothers/brotherhoods';
 import { passedStage } from '../campaign';
 import { callOut } from '../chat';
 import { developerCommand } from '../developer';

@@ -1,5 +1,5 @@
 /** Points that a finger moves along a scrolling axis before scrolling begins. */
-export const scrollThreshold = 10;
+const scrollThreshold = 10;
 
 export interface ScrollDirections {
   readonly scrollsX: boolean;

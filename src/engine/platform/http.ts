@@ -7,8 +7,27 @@ function read(request: XMLHttpRequest, type: HttpRequest['responseType']): unkno
   return type === 'json' ? JSON.parse(request.responseText) : request.responseText;
 }
 
-/** One request over HTTP. Every end is an answer: data, or failure for errors, time-outs and unreadable data. */
+const asked: (() => void)[] = [];
+let next: MessagePort | null = null;
+
+/**
+ * One request over HTTP. Every end is an answer: data, or failure for errors, time-outs and unreadable data. Sending takes
+ * long enough to be felt in a frame, so each request waits until the frame that asks for it is drawn.
+ */
 export function browserHttp(options: HttpRequest, done: (ok: boolean, data: unknown) => void): void {
+  asked.push(() => send(options, done));
+  next ??= openQueue();
+  next.postMessage(null);
+}
+
+/** Timers would do, but a page in the background has them only once a second. */
+function openQueue(): MessagePort {
+  const { port1, port2 } = new MessageChannel();
+  port1.onmessage = () => asked.shift()?.();
+  return port2;
+}
+
+function send(options: HttpRequest, done: (ok: boolean, data: unknown) => void): void {
   const request = new XMLHttpRequest();
   const fail = (): void => done(false, null);
   try {

@@ -2,6 +2,7 @@ import type { Rect } from '../display/geometry';
 import { Node } from '../display/Node';
 import { fonts } from './fonts';
 import { layoutText, type Run, type TextLayout, type TextRules } from './layoutText';
+import { paintAhead } from './paintAhead';
 import { type TextOwner, TextView } from './TextView';
 
 export interface TextStyleFields {
@@ -155,6 +156,11 @@ export abstract class TextControl extends Node implements TextOwner {
       y: valign === 'middle' ? down / 2 : down,
       clip: overflow === 'hidden' ? { x: 0, y: 0, width: this.width, height: this.height } : null,
     };
+  }
+
+  /** To be called for a hidden text that will appear where frames have much to do. */
+  paintAhead(): void {
+    paintAhead(this.view);
   }
 
   fontsChanged(affected: (text: string) => boolean): void {

@@ -9,6 +9,7 @@ import {
 import { platform } from '../platform/current';
 import { clock } from '../time/Clock';
 import { fonts } from './fonts';
+import { paintAheadWith } from './paintAhead';
 import { TextPainting } from './TextPainting';
 import type { TextView } from './TextView';
 import { unicodeRange } from './unicodeRange';
@@ -17,7 +18,7 @@ import { unicodeRange } from './unicodeRange';
  * Milliseconds that the first painting of texts may take in a frame. A new window has many: the rest follows in the next
  * frames, each of which may take half as long again as the one before, so that no text comes noticeably late.
  */
-const FOR_NEW = 4;
+const FOR_NEW = 2;
 /** Where frames are long anyway, texts may take this part of one. */
 const SHARE = 0.1;
 
@@ -35,6 +36,7 @@ class TextPipe implements RenderPipe<TextView> {
     this.painted = new GCManagedHash({ renderer, type: 'renderable', name: 'engineText' });
     renderer.runners.resolutionChange.add(this);
     renderer.runners.contextChange.add(this);
+    paintAheadWith((view) => this.paintingOf(view).refresh(view));
     fonts.onChange((affected) => this.eachPainted((view) => view.owner.fontsChanged(affected)));
     platform.onFontsLoaded((ranges) => fonts.changed(unicodeRange(ranges.join(','))));
   }

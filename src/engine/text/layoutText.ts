@@ -76,7 +76,7 @@ const PICTURE = '\ufffc';
 /** Full-width marks in a row share the blank halves between them. */
 const TIGHT = /[，。、．：」』）】》〉〕｝][，。、．：」』）】》〉〕｝「『（【《〈〔｛]|[「『（【《〈〔｛]{2}/;
 
-export const emptyLayout: TextLayout = { width: 0, height: 0, scale: 1, lines: [] };
+const emptyLayout: TextLayout = { width: 0, height: 0, scale: 1, lines: [] };
 
 export function isText(run: Run): run is TextRun {
   return 'text' in run;

@@ -81,7 +81,7 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
 }
 
 /** The salary of the player's position as an item text. */
-export function salaryOf({ salaryRate }: GC_2552): string {
+function salaryOf({ salaryRate }: GC_2552): string {
   const salary = TableMng.v_s('guanzhi', FactionHelp.getMyPosition(), 'fenglu');
   const rate = Math.max(1, salaryRate);
   const items = ItemCreateHelp.createItemsByStrings(salary.split(','));

@@ -26,7 +26,8 @@ const ADVANCED = 2;
 /** Health, attack and defence. */
 const MAIN_ROWS = ['1', '3', '5'];
 
-function parseValues(text: string): Value[] {
+/** Reads "202_896,203_158". */
+export function parseValues(text: string): Value[] {
   return text
     .split(',')
     .filter(Boolean)

@@ -26,7 +26,7 @@ export interface Learner {
 }
 
 /** Up to these levels the guides hold the button; further than the role a hero can't rise. */
-export const TAUGHT_LEVEL = { protagonist: 8, companion: 10 };
+const TAUGHT_LEVEL = { protagonist: 8, companion: 10 };
 
 type Lesson = (learner: Learner) => boolean;
 

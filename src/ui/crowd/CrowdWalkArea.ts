@@ -78,10 +78,11 @@ export class CrowdWalkArea {
   GetWalkPath(from: Point): CrowdWalkPath {
     const walk_type = Math.floor(platform.random() * 4);
     const goesLeftFirst = walk_type === 0 || (walk_type > 1 && from.x >= (this.left + this.right) / 2);
-    const ends = goesLeftFirst ? [this.left, this.right] : [this.right, this.left];
-    const [first, second] = ends.map((x) => ({ x, y: walk_type < 2 ? from.y : this.freshDepth() }));
-    const limit_first = this.aroundForbidden(from, first!);
-    const limit_second = this.aroundForbidden(limit_first, second!);
+    const at = (x: number): Point => ({ x, y: walk_type < 2 ? from.y : this.freshDepth() });
+    const first = at(goesLeftFirst ? this.left : this.right);
+    const second = at(goesLeftFirst ? this.right : this.left);
+    const limit_first = this.aroundForbidden(from, first);
+    const limit_second = this.aroundForbidden(limit_first, second);
     return { limit_first, limit_second, walk_type, sum_distace: CrowdWalkConf.drawDistance() };
   }
 

@@ -3,7 +3,7 @@ import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { StageLayers } from '../../core/host/StageLayers';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneType, ViewType } from '../../defs/GameEnum';
-import type { Node } from '../../engine';
+import { clock, type Node } from '../../engine';
 import { Hearer } from './Hearer';
 import { MainSceneHelp } from './MainSceneHelp';
 import { SceneMng } from './SceneMng';
@@ -44,7 +44,7 @@ export abstract class SceneBase extends Hearer {
     this.finishUI();
   }
 
-  /** The first half: the view is there, and hears messages. Where both take long, a frame lies between them. */
+  /** The first half: the view is there, and hears messages. */
   protected openUI(view: UILayer): void {
     SceneMng.gInst().showLoading(99);
     UILayerMng.sceneLoading = false;
@@ -58,6 +58,20 @@ export abstract class SceneBase extends Hearer {
     if (this.isdelete) return;
     this.loadUIViewBack();
     this.refreshRedTip();
+  }
+
+  /**
+   * Does these one after the other, each in a frame of its own: all at once would take long. While the scene is hidden they
+   * wait.
+   */
+  protected inTurn(...steps: readonly (() => void)[]): void {
+    const [step, ...rest] = steps;
+    if (!step) return;
+    clock.afterFrames(1, this, () => {
+      const isShown = this.isactive;
+      this.inTurn(...(isShown ? rest : steps));
+      if (isShown) step();
+    });
   }
 
   /** The own view is in place. */

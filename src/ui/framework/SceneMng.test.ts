@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { LoadingBig } from '../../core/boot/loading/LoadingBig';
 import { StageLayers } from '../../core/host/StageLayers';
+import { Errand } from '../../core/net/Errand';
 import { SceneType } from '../../defs/GameEnum';
 import { box, clock, layout, layoutClass, Sprite, startEngine } from '../../engine';
 import { SceneBase } from './SceneBase';
@@ -74,6 +75,16 @@ describe('the scene stack', () => {
     scenes.RemoveActive();
     expect(scenes.activityScene).toBe(city);
     expect([kept.scene?.visible, city.sceneView?.visible]).toEqual([true, true]);
+  });
+
+  it('opens nothing over a battle that was asked for before it', () => {
+    enter('FuncScene', SceneType.Manor);
+    open(FullUI, { keepForBattle: true });
+    Errand.ask(2551);
+    frames(32);
+    enter('BattleScene', SceneType.Battle);
+    Errand.answer(2551, () => open(OwnUI));
+    expect(views.getLayerCount()).toBe(1);
   });
 
   it('never closes the main city', () => {

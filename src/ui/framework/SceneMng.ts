@@ -361,5 +361,8 @@ provide('SceneMng', SceneMng);
 
 Errand.whereabouts = () => {
   const views = UILayerMng.gInst().windows;
-  return { ground: views.find(({ uiType }) => uiType !== UIType.PopUI) ?? SceneMng.gInst().activityScene, views };
+  const scenes = SceneMng.gInst();
+  // In a fight the windows below only wait for its end.
+  const window = scenes.isInBattle() ? undefined : views.find(({ uiType }) => uiType !== UIType.PopUI);
+  return { ground: window ?? scenes.activityScene, views };
 };

@@ -62,7 +62,7 @@ export function boughtPack(pack: BoughtAnswer | undefined): Bought | undefined {
   return { bought: pack.buyCnt, taken: 'getCnt' in pack ? pack.getCnt : pack.claimedCnt };
 }
 
-export function packClaim(packs: Packs, id: number): Claim {
+function packClaim(packs: Packs, id: number): Claim {
   if (packs.lock?.(id)) return Claim.locked;
   const { bought = 0, taken = 0, state } = packs.record(id) ?? {};
   if (state !== undefined) return state;

@@ -4,7 +4,7 @@ import { type Helpers, use } from '../../core/data/registry/helpers';
 import { SoundMng } from '../../core/host/SoundMng';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import { ViewType } from '../../defs/GameEnum';
-import { clock, type Node } from '../../engine';
+import type { Node } from '../../engine';
 import type { CityItem } from '../../gfx/map/JiangHuCityNode';
 import { MapDataMng } from '../../gfx/map/MapDataMng';
 import type { MapVo } from '../../gfx/map/MapVo';
@@ -76,16 +76,15 @@ export abstract class CityMapScene extends SceneBase {
     return this.mainLayer;
   }
 
-  /** The ground, what lies over the map, and what stands on it: each in a frame of its own, since all at once take long. */
   private loadMap(record: MapVo): void {
     const map = this.makeMap();
     this.map = map;
     map.open(record.mapId, record.mapWidth, record.mapHeight, 1, this.ui.sp_map);
-    clock.afterFrames(1, this, () => {
+    const openView = () => {
       const view = this.makeUIView();
       if (view) this.openUI(view);
-    });
-    clock.afterFrames(2, this, () => map.setMapVo(record, () => this.mapBuilt()));
+    };
+    this.inTurn(openView, () => map.setMapVo(record, () => this.mapBuilt()));
   }
 
   /** The map is built anew whenever it is shown again. */

@@ -71,7 +71,7 @@ class TopRow extends TopRowUI {
 }
 
 /** The way of a compass needle that lies to the right, from here to there. */
-export function headingTo(from: Readonly<Point>, to: Readonly<Point>): number {
+function headingTo(from: Readonly<Point>, to: Readonly<Point>): number {
   return (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
 }
 

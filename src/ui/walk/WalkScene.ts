@@ -128,8 +128,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     const ground = { getCityVoById: () => undefined, pathSprite: map.pathSprite };
     this.fixtures = this.field.fixtures.map((make) => make(map.roleSprite, ground));
     LoadingBig.setPro(90);
-    // The ground has taken its time in this frame.
-    clock.afterFrames(1, this, () => this.createUI(this.makeHud()));
+    this.inTurn(() => this.createUI(this.makeHud()));
   }
 
   // ---- who is there

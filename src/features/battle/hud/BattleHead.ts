@@ -27,6 +27,7 @@ export class BattleHead extends BattleHeadUI {
     this.imgType.skin = `res/fight/${info.direct === SideType.ATK ? 'btn_role01' : 'btn_role02'}.png`;
     this.imgHead.skin = `res/icon/head/round/${info.head}.png`;
     this.laName.text = info.name;
+    this.laName.paintAhead();
     this.updateAngry();
   }
 

@@ -25,6 +25,7 @@ export class BattleHpBar extends HpBarUI {
     super();
     this.laName.text = info.title;
     this.laName.color = XiakeHelp.getShowPinzColor(info.pinzi, true);
+    this.laName.paintAhead();
     if (info.direct === SideType.DEF) this.imgHp.skin = 'res/common/element/vq_progress_red.png';
     this.update();
   }

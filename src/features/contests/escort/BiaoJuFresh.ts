@@ -15,7 +15,7 @@ const RED = '#c8321f';
 const ICON = 36;
 
 /** What the next paid change costs: "1,105_0_20;4,105_0_40" are prices from the first and from the fourth on. */
-export function freshPrice(prices: string, next: number): string {
+function freshPrice(prices: string, next: number): string {
   const steps = prices.split(';').map((step) => step.split(','));
   return steps.filter(([from]) => Number(from) <= next).at(-1)?.[1] ?? '';
 }

@@ -19,7 +19,7 @@ export type TierState = 'later' | 'ready' | 'taken';
 
 const tiers = () => TableMng.getTB('peak_sjreward');
 
-export const topTier = (): number => Number(tiers().aIds.at(-1) ?? 0);
+const topTier = (): number => Number(tiers().aIds.at(-1) ?? 0);
 
 /** All rewards of a season, the lowest tier first. */
 export function tierRewards(): TierReward[] {

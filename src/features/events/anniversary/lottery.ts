@@ -15,7 +15,7 @@ export enum DrawState {
 const PRIZES = rows('zn_lottery');
 export const DIGITS = 6;
 /** The grand prize; it is drawn last. */
-export const GRAND = 1;
+const GRAND = 1;
 
 export const activeGifts: Chests = {
   ...rows('zn_active', { point: 'active' }),

@@ -20,7 +20,7 @@ const rowsOf = (table: typeof TASKS | typeof REWARDS): number[] =>
     .aIds.map(Number)
     .filter((id) => TableMng.v_n(table, id, 'gsqs') === store.curPeriod);
 
-export const taskIds = (day: number): number[] => rowsOf(TASKS).filter((id) => TableMng.v_n(TASKS, id, 'ts') === day);
+const taskIds = (day: number): number[] => rowsOf(TASKS).filter((id) => TableMng.v_n(TASKS, id, 'ts') === day);
 
 const productOf = (id: number): number => TableMng.v_n(TASKS, id, 'Recharge');
 

@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { SysId } from '../../../defs/GameEnum';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PBroleSys } from '../../../login/PBroleSys';
+import { INN_HOST } from '../../../state/heroes/innHost';
 import { ActivityLayer } from '../../../ui/activity/ActivityLayer';
 import { ActivityFuLiUI } from './ActivityFuLi.ui';
 import { Lunch } from './Lunch';
@@ -10,9 +11,8 @@ import { SevenLogin } from './SevenLogin';
 import { SevenLoginHelp } from './SevenLoginHelp';
 import { SignIn } from './SignIn';
 
-/** She keeps the inn of the post station. */
-const HOST = { model: 1000311, scale: 0.6 };
-/** What she says on each page. */
+const HOST_SCALE = 0.6;
+/** What the innkeeper says on each page. */
 const WORDS: Readonly<Record<number, string>> = {
   [SysId.QI_RI_DL]: '头七天，碗里多卧一个蛋。',
   [SysId.SIGN_IN]: '来了就画个圈，省得我记错。',
@@ -41,7 +41,7 @@ export class ActivityFuLi extends ActivityLayer<ActivityFuLiUI> {
 
   override init(): void {
     super.init();
-    SkeletonMng.addXiaKeZS(HOST.model, this.ui.sp_host, 0, 0, HOST.scale);
+    SkeletonMng.addXiaKeZS(INN_HOST, this.ui.sp_host, 0, 0, HOST_SCALE);
   }
 
   protected override updateSelChild(): void {

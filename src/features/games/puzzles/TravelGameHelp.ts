@@ -15,7 +15,7 @@ interface StarPictures {
   readonly lit: string;
   readonly dark: string;
 }
-export const STAR_RES: StarPictures = { lit: `${STARS}vq_pinzhistar_01.png`, dark: `${STARS}vq_pinzhistar_00.png` };
+const STAR_RES: StarPictures = { lit: `${STARS}vq_pinzhistar_01.png`, dark: `${STARS}vq_pinzhistar_00.png` };
 export const BIG_STAR_RES: StarPictures = { lit: `${STARS}bg_xing01.png`, dark: `${STARS}bg_xing02.png` };
 
 export enum PuzzleKind {

@@ -421,7 +421,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
 
   private guide(): void {
     // Under a fight the board hears messages, too.
-    if (!NewbieTask.isYouliTask() || UILayerMng.gInst().gCLayer() !== this) return;
+    if (!NewbieTask.isYouliTask() || UILayerMng.gInst().gCLayer() !== this || SceneMng.gInst().isInBattle()) return;
     if (!hasEnergy()) {
       use('NewbieMng')?.gInst().resetData();
       return;

@@ -1,5 +1,4 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
@@ -8,6 +7,7 @@ import type { MapVo } from '../../../gfx/map/MapVo';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { TravelGameHelp } from '../puzzles/TravelGameHelp';
 import { TravelBlockItem } from './TravelBlockItem';
 import { TravelConst, TravelHelp } from './TravelHelp';
@@ -46,7 +46,7 @@ export class TravelMap extends TravelMapUI {
     this.blockPoss = TravelHelp.transformMapData(map);
     const end = this.blockPoss.at(-1);
     if (end) this.box_game.pos(end.x, end.y);
-    this.model = getActionUnitNoShadow(null, this.sp_model, 0, 0, PBrole.getXiaKe());
+    this.model = getActionUnitNoShadow(null, this.sp_model, 0, 0, XiakeHelp.getRoleModelID());
     this.resetPos();
   }
 

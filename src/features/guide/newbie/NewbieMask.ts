@@ -36,6 +36,7 @@ const FRAME_EDGES = '60,60,60,60';
 const TOUCH_HERE = 'res/newbie/XSYD_01.png';
 /** The frame that answers a touch beside the target. */
 const HINT = { size: 260, stays: 1000, shade: 0.5 };
+const SIGN_SCALE = 4;
 const HOLD = 300;
 const ANSWER = 500;
 /** How far a bubble reaches from its middle; it stays on the screen. */
@@ -113,7 +114,8 @@ export class NewbieMask {
   /** The player holds the target until the hero has reached the level. */
   showMaskPressLv(target: Node, heroKind: number, level: number, callback: Callback): void {
     this.removeMask();
-    const isDone = () => this.isEnoughLv(heroKind, level) || !canRise(heroKind);
+    // The button goes when the last level that he may have is on its way.
+    const isDone = () => !target.visible || this.isEnoughLv(heroKind, level) || !canRise(heroKind);
     if (isDone()) {
       runCallback(callback);
       return;
@@ -279,9 +281,7 @@ export class NewbieMask {
     shade(x + half, y - half, stage.width - x - half, HINT.size);
     hint.alpha = HINT.shade;
     centred(hint, FRAME, x, y).size(HINT.size + 16, HINT.size + 16);
-    const sign = centred(this.root, TOUCH_HERE, x, y);
-    sign.scale(4, 4);
-    tweens.to(sign, { scaleX: 1, scaleY: 1, alpha: 0.3 }, 300, null, () => sign.destroy());
+    addSign(this.root, x, y);
     clock.once(HINT.stays, hint, () => hint.destroy());
   }
 }
@@ -302,6 +302,21 @@ function centred(parent: Node, skin: string, x: number, y: number): Image {
   image.anchorX = image.anchorY = 0.5;
   image.mouseEnabled = false;
   return image.pos(x, y);
+}
+
+/** Shrinks towards the place, and always stays on the screen as a whole. */
+function addSign(root: Node, x: number, y: number): void {
+  const sign = centred(root, TOUCH_HERE, x, y);
+  sign.on('loaded', sign, () => {
+    const largest = Math.min(SIGN_SCALE, ScreenInfo.width / sign.width);
+    const nearest = (scale: number) => {
+      const half = (sign.width * scale) / 2;
+      return Math.min(Math.max(x, half), ScreenInfo.width - half);
+    };
+    sign.scale(largest, largest).x = nearest(largest);
+    const end = { x: nearest(1), scaleX: 1, scaleY: 1, alpha: 0.3 };
+    tweens.to(sign, end, 300, null, () => sign.destroy());
+  });
 }
 
 /** The stage's point in the middle of a node. */

@@ -7,6 +7,7 @@ import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
 import { TaskHelp, type TaskPageData } from '../../../state/task/TaskHelp';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -39,9 +40,11 @@ export class Task extends UILayer<TaskUI> {
     super(TaskUI);
   }
 
-  static create(sysId: number = SysId.TASK_CHAPTER): void {
+  /** Without a page named it opens where something waits. */
+  static create(wanted?: number): void {
     if (!SysOpenMng.gInst().checkOpenSys(SysId.TASK)) return;
     const pages = offeredPages();
+    const sysId = wanted ?? pages.find(RedTipMng.getRedStatus) ?? SysId.TASK_CHAPTER;
     if (pages.length === 0) {
       say(Lang.v('task', 'pop_no_task'));
       return;

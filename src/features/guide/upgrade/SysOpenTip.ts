@@ -5,6 +5,7 @@ import { report } from '../../../core/net/request';
 import { SysId } from '../../../defs/GameEnum';
 import { Image, type Node, tweens } from '../../../engine';
 import { FuncBtnHelp, type FuncBtnInfo, FuncBtnType } from '../../../state/FuncBtnHelp';
+import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { OpenTipLayer } from './OpenTipLayer';
 
@@ -69,6 +70,8 @@ export class SysOpenTip extends OpenTipLayer {
     }
     this.tarBtnInfo = info;
     this.ui.spr_root.visible = false;
+    // Half of the city lies beside the screen.
+    if (info.btnType === FuncBtnType.city) MainSceneHelp.forceToPosXOpenID(sysId);
     this.fly(FuncBtnHelp.getGlobalPos(info.uicomp), () => {
       this.report(sysId);
       this.arrive(info);

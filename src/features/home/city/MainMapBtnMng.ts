@@ -5,6 +5,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { MainMerge } from '../main/MainMerge';
 import type { MainBgMove } from './MainBgMove';
@@ -103,6 +104,7 @@ export class MainMapBtnMng {
     if (!SysOpenMng.gInst().checkOpenSys(sysId, false)) return;
     const { x, y } = this.parent.localToGlobal({ x: entrance.row.x + 30, y: entrance.row.y });
     MainMerge.create(x, y);
+    RedTipMng.sendNewRed(sysId);
   }
 
   private entranceOf(sysId: number): MainMapBtn | undefined {

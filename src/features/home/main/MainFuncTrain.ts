@@ -1,3 +1,5 @@
+import { say } from '../../../core/data/registry/prompts';
+import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
 import { PBpet } from '../../../state/cultivation/PBpet';
@@ -40,6 +42,7 @@ export class MainFuncTrain extends GridMenu<MainFuncTrainUI> {
     const open = ENTRIES.filter(({ sysId }) => isOpen(sysId)).sort(byOpenLevel);
     if (open.length === 0) {
       console.log('没有培养功能开启！检查id 34 20 54 67');
+      say(Lang.v('playerinfo', 'peiyangwu'));
       this.close();
       return;
     }

@@ -47,6 +47,12 @@ const BOTTOM_DOTS = [
   'img_red_bag',
   'img_bag_x',
 ] as const;
+/** These shine only when they lead somewhere. */
+const OPENED_LATER = [
+  ['btn_cultivate', SysId.PEIYANG],
+  ['btn_cont', SysId.FACTION],
+  ['btn_fight', SysId.JIANGHU],
+] as const;
 const SIDE_DOTS = ['img_red_timeplay', 'img_red_more', 'img_red_task', 'img_red_biaoju'] as const;
 
 const ROLE_COMMANDS = [1002, 1006, 1023, 3217] as const;
@@ -183,8 +189,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     this.leftBtmIcon.updateInfo();
     this.roleInfo?.updateInfo();
     this.activiIconShow.updateInfo();
-    // It shines only when it leads somewhere.
-    this.ui.btn_fight.gray = !SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU, false);
+    for (const [name, sysId] of OPENED_LATER) this.ui[name].gray = !SysOpenMng.gInst().checkOpenSys(sysId, false);
   }
 
   updateTasks(): void {

@@ -5,6 +5,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { escapeHtml } from '../../../engine';
 import type { YISHI_ROOM_INFO } from '../../../proto';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { TalkInfo } from '../../../state/scenes/TalkInfo';
 
 /** The dialogues of the ceremony. */
@@ -29,7 +30,7 @@ function namesOf(members: readonly YISHI_ROOM_INFO[]): string {
 export function ceremonyLines(talk: CeremonyTalk, members: readonly YISHI_ROOM_INFO[], isSworn: boolean): TalkInfo[] {
   const table = TableMng.getTB('jieyijq');
   const texts = table.aIds.filter((id) => table.v_n(id, 'bianzu') === talk).map((id) => table.v_s(id, 'content'));
-  const own = { talkName: PBrole.getName(), skeId: skeletonOf(PBrole.getXiaKe()) };
+  const own = { talkName: PBrole.getName(), skeId: XiakeHelp.getRoleModelID() };
   const lines = texts.map((content, index) => {
     const member = talk === CeremonyTalk.opening ? members[index] : undefined;
     if (member) {

@@ -10,7 +10,7 @@ export interface AttrInks {
   readonly plain: string;
 }
 
-export const PAPER_INKS: AttrInks = { name: '#575047', raised: '#0b8940', plain: '#45516b' };
+const PAPER_INKS: AttrInks = { name: '#575047', raised: '#0b8940', plain: '#45516b' };
 export const NIGHT_INKS: AttrInks = { name: '#d5c4ad', raised: '#8fd29b', plain: '#c7e3fd' };
 
 /** Between the middles of neighbours: a column, and 140 points of room. */

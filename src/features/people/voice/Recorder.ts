@@ -39,12 +39,7 @@ export class Recorder {
   private isReleased = false;
 
   constructor(private readonly config: RecorderConfig) {
-    this.InitUserMedia().catch((error: unknown) => {
-      const name = error instanceof Error ? error.name : String(error);
-      const message = MESSAGES[name] ?? GameUtil.format(Lang.v('chat', 'mic_failed'), name);
-      console.log(message);
-      config.error(message);
-    });
+    this.InitUserMedia().catch((error: unknown) => this.fail(error instanceof Error ? error.name : String(error)));
   }
 
   start(): void {
@@ -99,9 +94,17 @@ export class Recorder {
       this.post({ cmd: 'encode', buf: inputBuffer.getChannelData(0).slice() });
     this.context = context;
     this.worker = new Worker(new URL('./RecorderWorker.ts', import.meta.url), { type: 'module' });
+    this.worker.onerror = ({ message }) => this.fail(message);
     this.worker.onmessage = ({ data }: MessageEvent<RecorderReply>) => this.hear(data);
     const { bitRate = 128 } = this.config;
     this.post({ cmd: 'init', config: { sampleRate: context.sampleRate, bitRate } });
+  }
+
+  private fail(reason: string): void {
+    if (this.source) this.release();
+    const message = MESSAGES[reason] ?? GameUtil.format(Lang.v('chat', 'mic_failed'), reason);
+    console.log(message);
+    this.config.error(message);
   }
 
   private post(command: RecorderCommand): void {
@@ -111,6 +114,10 @@ export class Recorder {
   private hear(reply: RecorderReply): void {
     if (reply.cmd === 'init') {
       this.config.success();
+      return;
+    }
+    if (reply.cmd === 'failed') {
+      this.fail(reply.reason);
       return;
     }
     const take = this.takeFile;

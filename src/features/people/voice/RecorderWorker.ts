@@ -8,6 +8,8 @@ export type RecorderCommand =
 
 export type RecorderReply =
   | { readonly cmd: 'init' }
+  /** The encoder can't be had, or can't go on. */
+  | { readonly cmd: 'failed'; readonly reason: string }
   /** The answers to `finish` and `getRecord`. */
   | { readonly cmd: 'end' | 'getDataEnd'; readonly buf: readonly Uint8Array[] };
 
@@ -27,4 +29,6 @@ async function obey(command: RecorderCommand): Promise<void> {
   else page.postMessage({ cmd: command.cmd === 'finish' ? 'end' : 'getDataEnd', buf: writer?.finish() ?? [] });
 }
 
-page.onmessage = ({ data }) => void obey(data);
+page.onmessage = ({ data }) => {
+  obey(data).catch((error: unknown) => page.postMessage({ cmd: 'failed', reason: String(error) }));
+};

@@ -3,7 +3,7 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { platform } from '../../../engine';
 import { Mp3Writer } from './Mp3Writer';
 import { VexAppRecord } from './VexAppRecord';
-import { VoiceRecordMng } from './VoiceRecordMng';
+import { RecordStatus, VoiceRecordMng } from './VoiceRecordMng';
 
 afterEach(() => {
   VexGlobal.IS_APP = false;
@@ -52,9 +52,11 @@ it.each([
   expect(taken.mock.calls[0]?.[0]?.map((chunk: Uint8Array) => [...chunk]) ?? null).toEqual(chunks);
 });
 
-it('closes the microphone, also when the player agrees to it after he has left', async () => {
+/** A page whose microphone opens when the player agrees. */
+function pageWithMicrophone() {
   const opened: { stop: ReturnType<typeof vi.fn> }[] = [];
   const agree: (() => void)[] = [];
+  const workers: { onerror?: (event: { message: string }) => void }[] = [];
   const getUserMedia = () =>
     new Promise((resolve) =>
       agree.push(() => {
@@ -75,12 +77,21 @@ it('closes the microphone, also when the player agrees to it after he has left',
   vi.stubGlobal(
     'Worker',
     class {
+      onerror?: (event: { message: string }) => void;
+      constructor() {
+        workers.push(this);
+      }
       postMessage() {}
       terminate() {}
     },
   );
-  const recorder = VoiceRecordMng.gInst();
   const asked = () => vi.waitFor(() => expect(agree.length).toBeGreaterThan(0));
+  return { opened, agree, workers, asked };
+}
+
+it('closes the microphone, also when the player agrees to it after he has left', async () => {
+  const { opened, agree, asked } = pageWithMicrophone();
+  const recorder = VoiceRecordMng.gInst();
 
   recorder.Init(() => {});
   await asked();
@@ -96,4 +107,17 @@ it('closes the microphone, also when the player agrees to it after he has left',
   expect(opened[1]?.stop).not.toHaveBeenCalled();
   recorder.release();
   expect(opened[1]?.stop).toHaveBeenCalled();
+});
+
+it('gives the microphone back and says so when the encoder cannot be had', async () => {
+  const { opened, agree, workers, asked } = pageWithMicrophone();
+  const recorder = VoiceRecordMng.gInst();
+  const answered = vi.fn();
+  recorder.Init(answered);
+  await asked();
+  agree.pop()?.();
+  await vi.waitFor(() => expect(workers).toHaveLength(1));
+  workers[0]?.onerror?.({ message: 'no modules' });
+  expect(answered).toHaveBeenCalledWith(RecordStatus.failed);
+  expect(opened[0]?.stop).toHaveBeenCalled();
 });

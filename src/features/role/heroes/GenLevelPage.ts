@@ -14,6 +14,7 @@ import { GenLevelPageUI } from './GenLevelPage.ui';
 import type { GenStrongSys } from './GenStrongSys';
 import { HeroPage } from './HeroPage';
 import { GenShuxTip } from './tip/GenShuxTip';
+import { GenSkillTip } from './tip/GenSkillTip';
 
 /** A held button asks for the next level so often, in milliseconds. */
 const HOLD_STEP = 200;
@@ -110,6 +111,7 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
       const skillId = skills[index];
       cell.visible = skillId !== undefined;
       if (skillId === undefined) continue;
+      UIHelp.AddClick(cell, this, () => GenSkillTip.create(skillId, cell));
       const openLevel = XiakeHelp.wuXueOpenLv(hero, skillId);
       XiakeHelp.setSkillSkin(cell.img_icon, skillId);
       cell.img_icon.gray = hero.lv < openLevel;

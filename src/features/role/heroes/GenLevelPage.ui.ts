@@ -6,9 +6,9 @@ const attribute = layout('uilayer/general/GenAttr.scene', 408, 46, {
   lb_name: hint('', { x: 20, height: 46, valign: 'middle' }),
   lb_value: body('', { x: 120, width: 268, height: 46, valign: 'middle', align: 'right', bold: true, fontSize: 26 }),
 });
-const skill = layout('uilayer/general/GenSkill.scene', 140, 136, {
-  img_icon: image('', { x: 24, width: 92, height: 92 }),
-  lb_name: hint('', { y: 100, width: 140, align: 'center' }),
+const skill = layout('uilayer/general/GenSkill.scene', 156, 136, {
+  img_icon: image('', { x: 32, width: 92, height: 92 }),
+  lb_name: hint('', { y: 100, width: 156, align: 'center', overflow: 'shrink' }),
 });
 /** Attributes, skills and the next level of a hero. */
 const ui = layout('uilayer/general/GenLevelPage.scene', 868, 454, {
@@ -16,7 +16,7 @@ const ui = layout('uilayer/general/GenLevelPage.scene', 868, 454, {
   lb_lv: name('', { x: 96, y: 20, fontSize: 38 }),
   lb_job: hint('', { x: 440, y: 30, width: 392, align: 'right' }),
   _attributes: grid('attr', 6, [2, 416, 52], () => inner(attribute), { x: 22, y: 76 }),
-  _skills: row('skill', 3, 146, () => inner(skill), { x: 24, y: 256 }),
+  _skills: row('skill', 3, 162, () => inner(skill), { x: 16, y: 256 }),
   box_cost: box({ x: 690, y: 270 }),
   btn_up: mainButton('升级', { x: 520, y: 302, width: 326, height: 92 }),
   btn_next: mainButton('换人来练', { x: 520, y: 302, width: 326, height: 92 }),

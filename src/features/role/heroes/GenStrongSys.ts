@@ -4,7 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
-import { type Button, Image } from '../../../engine';
+import { type Button, Image, type Node } from '../../../engine';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
 import type { XiaKeInfo } from '../../../proto';
@@ -37,6 +37,10 @@ const MANUALS = 2;
 const AMONG_SLOTS = 0.78;
 /** What opens the pages; the first is always open. */
 const PAGE_SYSTEMS = [0, SysId.GEN_ZIZHI, SysId.GONGFA, SysId.JUEXINGWUDAO, SysId.GEN_PIFU];
+const DOOR_SYSTEMS = [
+  ...PAGE_SYSTEMS.slice(1),
+  ...[SysId.GEN_ZHUZHENG, SysId.GEN_YUANFEN, SysId.SHENBING, SysId.SECRET],
+];
 /** Heroes changed or left, an item was spent, the role rose: what the screen shows may be old. */
 const COMMANDS = [1001, 1002, 1153, 1154, 1155, 1156, 1158, 1170, 1171, 1172, 1204] as const;
 
@@ -101,7 +105,18 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     if (!PBxiake.allGenDict.has(this.heroId)) this.heroId = this.heroes[0]?.id ?? '';
     this.ui.list_gen.array = this.heroes;
     this.ui.list_gen.scrollTo(this.heroes.findIndex(({ id }) => id === this.heroId));
+    this.showOpen();
     this.showHero();
+  }
+
+  /** What a higher level brings is grey until then. */
+  private showOpen(): void {
+    const { img_bond, btn_yuanfen, btn_shenbing, btn_secret } = this.ui;
+    const [, ...pages] = this.pageButtons();
+    const doors: readonly Node[] = [...pages, img_bond, btn_yuanfen, btn_shenbing, btn_secret];
+    for (const [index, door] of doors.entries()) {
+      door.gray = !SysOpenMng.gInst().checkOpenSys(DOOR_SYSTEMS[index] ?? 0, false);
+    }
   }
 
   override netResponse(cmd: number): void {

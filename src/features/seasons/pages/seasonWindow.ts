@@ -16,7 +16,7 @@ export const mainTimeText = (): string =>
   SaijiHelp.getSaijiCommonTime() > 0 ? seasonTimeText() : Lang.v('saiji', 'saijiOver');
 
 /** How long the present phase lasts. */
-export const seasonTimeText = (): string =>
+const seasonTimeText = (): string =>
   SaijiHelp.isSaijiWhetherRuning()
     ? GameUtil.format(Lang.v('saiji', 'endtime'), ServerTime.toClockDH(SaijiHelp.getSaijiLeftTime()))
     : Lang.v('saiji', 'saijiOver');

@@ -5,6 +5,7 @@ import { StoryConst } from '../../../defs/StoryConst';
 import type { Node, Point, Rect } from '../../../engine';
 import { EffectResMng } from '../../../gfx/effect/EffectResMng';
 import { SideType } from '../../../state/battle/battleTypes';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { writeNamesApart } from '../../../ui/crowd/namesApart';
 import { npcLook, roleLook } from './npcLooks';
 import { StoryNpc } from './StoryNpc';
@@ -84,7 +85,7 @@ export class StoryNpcs {
   }
 
   private modelOf(key: string, funcId: number): number {
-    if (key === StoryConst.player) return PBrole.getXiaKe();
+    if (key === StoryConst.player) return XiakeHelp.getRoleModelID();
     const look = TableMng.v_n(getNPCTBName(funcId), key, 'look');
     return look ? TableMng.v_n('battleout', look, 'tx') : 0;
   }

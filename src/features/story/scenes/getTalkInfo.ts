@@ -3,6 +3,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
 import { escapeHtml } from '../../../engine';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { TalkInfo } from '../../../state/scenes/TalkInfo';
 import { StoryMng } from './StoryMng';
 
@@ -10,7 +11,7 @@ import { StoryMng } from './StoryMng';
 export function getTalkInfo(text: string): TalkInfo {
   const [name = '', speaker = '', words = '', left = '1', mirrored, cleared] = text.split('_');
   const isPlayer = speaker === StoryConst.player;
-  const skeId = isPlayer ? TableMng.v_n('xiake', PBrole.getXiaKe(), 'moxingid') : modelOf(speaker);
+  const skeId = isPlayer ? XiakeHelp.getRoleModelID() : modelOf(speaker);
   const isCampaign = StoryMng.gInst().funcIDForTb === SysId.FUBEN;
   return new TalkInfo({
     talkName: isPlayer ? PBrole.getName() : name,

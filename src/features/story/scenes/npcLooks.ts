@@ -19,7 +19,7 @@ export interface NpcLook {
 /** The player's own role. */
 export function roleLook(): NpcLook {
   const color = XiakeHelp.getShowPinzColor(XiakeHelp.getRolePinz(), true);
-  return { name: PBrole.getName(), model: PBrole.getXiaKe(), color, size: 100 };
+  return { name: PBrole.getName(), model: XiakeHelp.getRoleModelID(), color, size: 100 };
 }
 
 /** Somebody whom the stories of a system know. */

@@ -1,9 +1,9 @@
-import { PBrole } from '../../../core/data/PBrole';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { BraveJewelPosInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { PByongchuang } from './PByongchuang';
@@ -88,7 +88,7 @@ export class YongChgSelCp extends UILayer<YongChgSelCpUI> {
     const { ui } = this;
     ui.btn_close.visible = false;
     ui.sp_tips.addChild(this.tips).visible = false;
-    SkeletonMng.addXiaKeZS(TableMng.v_n('xiake', PBrole.getXiaKe(), 'moxingid'), ui.spr_role, 0, 0, ROLE);
+    SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), ui.spr_role, 0, 0, ROLE);
     const press = (run: () => void) => () => {
       this.tips.visible = false;
       run();

@@ -1,4 +1,3 @@
-import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
@@ -16,6 +15,7 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -97,7 +97,16 @@ export class YongChuang extends view(YongChuangUI) {
     this.climber?.dispose();
     const { spt_sp } = this.ui;
     const { time, from, to } = FLIGHT;
-    this.climber = UIHelp.getActionUnitNoShadow(null, spt_sp, 0, from, PBrole.getXiaKe(), 1.6, 0, ActionName.fly1);
+    this.climber = UIHelp.getActionUnitNoShadow(
+      null,
+      spt_sp,
+      0,
+      from,
+      XiakeHelp.getRoleModelID(),
+      1.6,
+      0,
+      ActionName.fly1,
+    );
     tweens.to(this.climber, { y: to }, time);
     this.after(time, () => {
       this.climber?.dispose();

@@ -29,7 +29,11 @@ export const tombRoom: RoomKind = {
   figure: () => Number(XiakeHelp.getRoleModelID()),
   rooms: () =>
     store.actTeam.map(({ teamId: id, name, quality, score: power, isKey: isLocked, ...room }) => {
-      const heads = room.headList.map((head, i) => ({ head, frame: room.headBoxList[i]!, level: room.lvList[i]! }));
+      const heads = room.headList.map((head, i) => ({
+        head,
+        frame: room.headBoxList[i] ?? 0,
+        level: room.lvList[i] ?? 0,
+      }));
       const limit = limitAt(room.scoreIndex);
       return { id, name, quality, power, isLocked, heads, limit, limitText: GameUtil.numberShowM(limit, true) };
     }),

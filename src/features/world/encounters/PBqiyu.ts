@@ -15,8 +15,11 @@ import type {
   GC_5206,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 const NOTICE = 3;
+/** Kind of a person who wants a fight. */
+const DUELLIST = 3;
 
 /** How far an encounter or one of its tasks has come. */
 export enum QiYuStatus {
@@ -35,6 +38,11 @@ export enum TeamStanding {
   member = 2,
 }
 
+function isSameDuellist(one: AdventureNpc, other: AdventureNpc): boolean {
+  const [before, now] = [one, other].map(({ npcId }) => TableMng.getLine('qynpc', npcId));
+  return before?.v_n('type') === DUELLIST && now?.v_n('type') === DUELLIST && before.v_n('Model') === now.v_n('Model');
+}
+
 /** Encounters: small stories that people in the city begin. */
 export const PBqiyu = new (class PBqiyu extends Store {
   /** The encounter whose tab the window opens on. */
@@ -45,6 +53,8 @@ export const PBqiyu = new (class PBqiyu extends Store {
   icon: GC_5203 | null = null;
   tip: GC_5204 | null = null;
   team: GC_5206 | null = null;
+  /** Whose talk has just ended. */
+  private parted: AdventureNpc | null = null;
   /** The player has asked for the list or a team; the answer opens the window. */
   private waitsForList = false;
   private waitsForTeam = false;
@@ -83,6 +93,13 @@ export const PBqiyu = new (class PBqiyu extends Store {
 
   NDGC_5203(message: GC_5203): void {
     this.icon = message;
+    const { parted } = this;
+    this.parted = null;
+    const next = message.showNpc.find(({ adventureId }) => adventureId === parted?.adventureId);
+    // Who has been promised a fight has an answer to that, and begins it.
+    if (parted && next && isSameDuellist(parted, next) && UILayerMng.gInst().getLayerCount() === 0) {
+      UIOpen.QiYuTalkShow?.(next.adventureId, next.npcId);
+    }
   }
 
   NDGC_5204(message: GC_5204): void {
@@ -93,8 +110,10 @@ export const PBqiyu = new (class PBqiyu extends Store {
   NDGC_5205({ adventureId, npcId, progress, isDel }: GC_5205): void {
     const npc = this.getQiYuNpc(adventureId, npcId);
     if (!this.icon || !npc) return;
-    if (isDel) this.icon.showNpc = this.icon.showNpc.filter((other) => other !== npc);
-    else npc.curProgress = progress;
+    if (isDel) {
+      this.icon.showNpc = this.icon.showNpc.filter((other) => other !== npc);
+      this.parted = npc;
+    } else npc.curProgress = progress;
   }
 
   /** A talk that ends in a fight for several opens the team, too: the server sends it then. */

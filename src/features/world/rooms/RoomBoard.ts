@@ -77,7 +77,7 @@ export class RoomBoard {
 }
 
 /** One more when all rooms of the last page are taken. */
-export function pagesFor({ highest, count }: { readonly highest: number; readonly count: number }): number {
+function pagesFor({ highest, count }: { readonly highest: number; readonly count: number }): number {
   const pages = Math.ceil(highest / ON_PAGE);
   const isFull = count === highest && highest === pages * ON_PAGE;
   return isFull ? pages + 1 : pages;

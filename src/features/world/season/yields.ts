@@ -5,7 +5,7 @@ import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
 
 const ICON = 36;
 
-export function itemIcon(item: string, size = ICON): string {
+function itemIcon(item: string, size = ICON): string {
   return HtmlText.img(ConsumeHelp.getItemInfo(ItemCreateHelp.createItemByString(item)).iconskin, size, size);
 }
 

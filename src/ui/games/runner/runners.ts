@@ -1,8 +1,7 @@
-import { PBrole } from '../../../core/data/PBrole';
+import { PBrole, ROLE_HEROES } from '../../../core/data/PBrole';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { setting } from '../../widgets/rows';
 import type { RunnerGame } from './RunnerGame';
-
-const HERO_HEAD = 1000001;
 
 const tablesOf = (prefix: string): RunnerGame['tables'] => ({
   items: `${prefix}pkgrid`,
@@ -16,7 +15,7 @@ export const wheatRunner = (): RunnerGame => ({
   tables: tablesOf('may'),
   music: setting('maycont', 20),
   art: 'res/sgame/paoku',
-  figure: PBrole.getXiaKe(),
+  figure: XiakeHelp.getRoleModelID(),
   fliesIcons: true,
 });
 
@@ -25,6 +24,6 @@ export const eventRunner = (prefix: string, art: string, figures: readonly [numb
   tables: tablesOf(prefix),
   music: setting('maycont', 20),
   art,
-  figure: figures[PBrole.getHeadId() === HERO_HEAD ? 0 : 1],
+  figure: figures[PBrole.getXiaKe() === ROLE_HEROES.man ? 0 : 1],
   cycle: Number(setting(`${prefix}cont`, 5)),
 });

@@ -13,7 +13,7 @@ export interface TopLightBuffVo {
   readonly isspe: boolean;
 }
 
-export function parseBuff(buffId: number): TopLightBuffVo[] {
+function parseBuff(buffId: number): TopLightBuffVo[] {
   const entries = TableMng.v_s('summit_ability', buffId, 'ability').split(',').filter(Boolean);
   return entries.map((entry) => {
     const parts = entry.split('_');

@@ -1,10 +1,10 @@
-import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Image, type Point, Sprite, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import type { Placed } from './elements';
 import { Kind, type Step, Way } from './rules';
 import { TravelRescueItemUI } from './TravelRescue.ui';
@@ -25,7 +25,7 @@ const tangent = (degrees: number): number => Math.tan((degrees * Math.PI) / 180)
 
 /** The figure of somebody: the player's own, a hero's, or that of a beast. */
 function modelOf({ type, contentIds: [id = 0] }: Placed): number {
-  if (type === Kind.hero) return PBrole.getXiaKe();
+  if (type === Kind.hero) return XiakeHelp.getRoleModelID();
   const heroes = TableMng.getTB('xiake');
   return heroes.has(id) ? heroes.v_n(id, 'moxingid') : id;
 }

@@ -24,7 +24,7 @@ export const readGrid = (text: string): Grid => text.split(',').map((row) => row
 
 const pair = (text: string): number[] => text.split('_').map(Number);
 
-export function placedElement(id: number): Placed {
+function placedElement(id: number): Placed {
   const table = TableMng.getTB('travel_rescue_element');
   const type = table.v_n(id, 'type');
   const [x = 0, y = 0] = pair(table.v_s(id, 'xy'));

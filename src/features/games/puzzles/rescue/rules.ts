@@ -12,7 +12,7 @@ export enum Kind {
 
 /** Cells that hold nobody: empty ones, and those of a pulled pin. */
 export const EMPTY = -1;
-export const PULLED = -2;
+const PULLED = -2;
 
 /** Ids of elements by row and column, or `EMPTY` and `PULLED`. An element may cover several cells. */
 export type Grid = readonly (readonly number[])[];

@@ -29,7 +29,7 @@ export interface ShownListing {
 }
 
 /** What the next bid on a listing costs: the first one the price itself. */
-export function nextBid({ rid, price, floorPrice }: AuctionItemVo): number {
+function nextBid({ rid, price, floorPrice }: AuctionItemVo): number {
   return rid === '' ? price : price + Math.ceil((floorPrice * ConstHelp.getConstNumber(RAISE)) / 100);
 }
 

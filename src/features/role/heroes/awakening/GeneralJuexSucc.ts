@@ -9,14 +9,15 @@ const STYLE = { separator: ' ', nameColor: '' };
 export const GeneralJuexSucc = {
   create(hero: XiaKeInfo, closed = (): void => {}): void {
     const form = XiakeHelp.juexFormOf(hero);
-    const attributes = XiakeHelp.getCommonDesList1(XiakeHelp.getJuexShuxDesc(hero), STYLE);
     GeneralGetTip.show(
       {
         kind: hero.sysId,
         model: form.model,
         quality: hero.quality,
         title: `${Lang.v('xiake', 'juexSucc')} · ${form.title}`,
-        words: attributes.map((parts) => parts.join('')).join('　'),
+        words: XiakeHelp.jichuDesList1(hero, STYLE)
+          .map((row) => row.replaceAll('@', ''))
+          .join('　'),
       },
       closed,
     );

@@ -3,7 +3,9 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { provide, use } from '../../../../core/data/registry/helpers';
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
+import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { AttrId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import type { Node } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
@@ -26,6 +28,7 @@ const FIGURE_SCALE = 0.8;
 const CENTRE = { alone: 450, now: 240 };
 const COST = { w: 104, h: 104, spaceX: 60, center: true };
 const MET = '#27693c';
+const GROWING: readonly number[] = [AttrId.Hp, AttrId.Atk, AttrId.Def];
 const UNMET = '#a62e24';
 
 /** Where a hero takes a higher form. */
@@ -122,20 +125,21 @@ function showFigure(place: Node, model: number): void {
   SkeletonMng.addXiaKeZS(model, place, 0, 0, FIGURE_SCALE);
 }
 
+/** What the hero has now, as on his own page, and what the next form adds. */
 function stepsOf(hero: XiaKeInfo, hasNext: boolean): Step[] {
-  const rowsOf = (attributes: string) =>
-    XiakeHelp.getCommonDesList1(attributes, { separator: '', nameColor: '' }).map(([name = '', ...value]) => [
-      name,
-      value.join(''),
-    ]);
-  const next = new Map(
-    hasNext ? rowsOf(XiakeHelp.getJuexShuxDesc(hero, true)).map(([name, value]) => [name, value]) : [],
-  );
-  return rowsOf(XiakeHelp.getJuexShuxDesc(hero)).map(([name = '', now = '']) => ({
-    name,
-    now,
-    next: next.get(name) ?? '',
-  }));
+  const next = new Map(hasNext ? XiakeHelp.parseValues(XiakeHelp.getJuexShuxDesc(hero, true)) : []);
+  return XiakeHelp.parseValues(XiakeHelp.getJuexShuxDesc(hero)).map(([attribute, own]) => {
+    const value = `${attribute}_${XiakeHelp.getGenAttr(hero, attribute)}`;
+    const [name = '', ...now] = XiakeHelp.getCommonDesList1(value, { separator: '', nameColor: '' })[0] ?? [];
+    return { name, now: now.join(''), next: gainOf(attribute, own, next.get(attribute)) };
+  });
+}
+
+/** A form's own health and the like count more with each level: only their share can be told beforehand. */
+function gainOf(attribute: number, own: number, next = own): string {
+  if (next === own) return '';
+  if (!GROWING.includes(attribute)) return `+${next - own}`;
+  return GameUtil.format(Lang.v('xiake', 'juexGrowth'), Math.round((next / own - 1) * 100));
 }
 
 declare module '../../../../core/data/registry/helpers' {

@@ -5,7 +5,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { getGenNameText } from '../../../../state/heroes/heroKinds';
+import { INN_HOST } from '../../../../state/heroes/innHost';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -16,7 +16,6 @@ import { PBkezhan } from './PBkezhan';
 const RULES = 39;
 /** The level of chivalry that opens the relations. */
 const RELATIONS_FROM = 1074;
-const HOST = 1000311;
 
 /** The inn: recruiting, the draw, and the ways to the collection and the relations. */
 export class KeZhanMain extends UILayer<KeZhanMainUI> {
@@ -38,8 +37,8 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
     UIHelp.AddClick(ui.btn_guanxi, this, this.openRelations, [], true);
     const greetings = Lang.v('kezhan', 'welcome').split('|');
     const greeting = greetings[GameUtil.random(0, greetings.length - 1)] ?? '';
-    ui.lb_greet.text = `${getGenNameText(HOST)}：${greeting}`;
-    SkeletonMng.addXiaKeZS(HOST, ui.sp_host, 0, 0);
+    ui.lb_greet.text = `${Lang.v('kezhan', 'host')}：${greeting}`;
+    SkeletonMng.addXiaKeZS(INN_HOST, ui.sp_host, 0, 0);
   }
 
   override onEnter(): void {

@@ -11,7 +11,7 @@ const HEAD = 68;
 /** Who can come now stands first. */
 const ORDER = [InnStatus.ready, InnStatus.short, InnStatus.locked, InnStatus.recruited];
 
-export function byStatus(a: KeZhanAuVo, b: KeZhanAuVo): number {
+function byStatus(a: KeZhanAuVo, b: KeZhanAuVo): number {
   return ORDER.indexOf(a.status) - ORDER.indexOf(b.status) || a.keyNum - b.keyNum || a.id - b.id;
 }
 

@@ -14,6 +14,7 @@ import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import './index';
 import { getKeZhanAu, getkeZhanTabMu } from './innHeroes';
 import type { KeZhanCard } from './KeZhanCard';
+import { KeZhanHelp } from './KeZhanHelp';
 import type { KeZhanLing } from './KeZhanLing';
 import { PBkezhan } from './PBkezhan';
 
@@ -195,6 +196,8 @@ describe('the draw', () => {
 
   it('keeps closed qualities closed and warns when nobody is left to recruit', () => {
     view.onSel(5);
+    // Those of the fourth quality wait for the same orders.
+    expect(KeZhanHelp.getResUncheckStatus(5)).toBe(false);
     PBxiake.yetHasGenDict = new Set([1, 2, 3, 4, 6]);
     view.onSel(4);
     expect([words, asked.map(({ text }) => text)]).toEqual([[''], ['nobody']]);

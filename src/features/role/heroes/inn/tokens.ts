@@ -127,10 +127,15 @@ export function getResUncheckPzName(quality: number): string {
   return quality ? HtmlText.font(getPinziNameDict(quality), getShowPinzColor(quality)) : '';
 }
 
-/** Whether nobody of the quality is left to recruit. */
+/** Whether nobody is left to recruit: neither of the quality, nor for the orders that its tokens bring. */
 export function getResUncheckStatus(quality: number): boolean {
-  const heroes = getkeZhanTab(false).find(({ pz }) => pz === quality)?.list ?? [];
-  return !heroes.some(({ status }) => status === InnStatus.short || status === InnStatus.ready);
+  const order = itemsOf(Rule.orders).get(quality)?.id;
+  return !getkeZhanTab(false).some(({ pz, list }) =>
+    list.some(
+      ({ status, res }) =>
+        (pz === quality || res.id === order) && (status === InnStatus.short || status === InnStatus.ready),
+    ),
+  );
 }
 
 /** How long an icon flies from one point to another, in milliseconds. */

@@ -40,11 +40,12 @@ export class GenXiuweiTipOff extends view(GenXiuweiTipOffUI) {
   private updateInfo({ add, currXiuWei, maxXiuWei }: GC_1030): void {
     const { ui } = this;
     const isFull = currXiuWei >= maxXiuWei;
-    const [now, most] = [currXiuWei, maxXiuWei].map((value) => GameUtil.numberShow(value));
+    const now = GameUtil.numberShow(currXiuWei);
+    const most = GameUtil.numberShow(maxXiuWei);
     ui.lbl_cur.text = `${now}/${most}`;
     this.fillGauge(isFull ? 1 : currXiuWei / maxXiuWei);
     ui.lbl_offxiuwei.html = GameUtil.format(Lang.v('xiake', 'lixianhdxw'), part(add, INK));
-    const held = part(now!, isFull ? INK : PARTLY) + part(`/${most}`, INK);
+    const held = part(now, isFull ? INK : PARTLY) + part(`/${most}`, INK);
     ui.lb_xiuweides.html = GameUtil.format(Lang.v('xiake', 'curXiuwei'), held);
     ui.img_red.visible = XiakeHelp.checkAllGenJmRed();
     const gain = add > 0 ? HtmlText.font(`+${add}`, '#8fd29b') : isFull ? Lang.v('xiake', 'cunchuym') : '';

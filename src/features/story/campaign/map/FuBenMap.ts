@@ -53,6 +53,8 @@ const LAND_COMES = 4000;
 const LOOKS_EVERY = 100;
 /** After this many chapters the same places stand for the next ones. */
 const BATCH = 100;
+/** Another form, another dress, another formation. */
+const COMPANY_COMMANDS = [1154, 1158, 1170, 1171, 1172] as const;
 
 /** The chapters of the campaign on a map, with the role's head on the present one. */
 export class FuBenMap extends UILayer<FuBenMapUI> {
@@ -103,6 +105,8 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
   override init(): void {
     super.init();
     this.hear(1154, () => this.fubenCom.showJuex());
+    this.hear(1023, () => this.showHead());
+    this.hear(COMPANY_COMMANDS, () => this.showHeroes());
     this.hear(3742, () => {
       this.fubenCom.updateOpenView();
       this.fubenCom.showJuex();
@@ -118,10 +122,9 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.rotaHead(rotah_num);
     ui.spr_com.addChild(this.fubenCom);
     this.findStage();
-    const head = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
-    ui.img_head.skin = ui.guide_head.skin = head;
+    this.showHead();
     FuBenWalkConst.initPara();
-    this.heroes = new HeroWalk(ui.spr_movebg, ui.rootgen);
+    this.showHeroes();
     this.loadMap();
     clock.everyFrames(1, this, this.eachFrame);
     UIHelp.AddClick(ui.img_head, this, () => this.fbMapBG?.getCityById(PBfuben.passChap)?.tap());
@@ -165,6 +168,15 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
   }
 
   // ---- the map ----
+
+  private showHeroes(): void {
+    this.heroes?.dispose();
+    this.heroes = new HeroWalk(this.ui.spr_movebg, this.ui.rootgen);
+  }
+
+  private showHead(): void {
+    this.ui.img_head.skin = this.ui.guide_head.skin = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
+  }
 
   private loadMap(): void {
     LoadingBig.setPro(50);

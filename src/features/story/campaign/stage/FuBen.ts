@@ -79,7 +79,7 @@ export class FuBen extends UILayer<FuBenUI> {
   map: StageMap | null = null;
 
   override mainTopShow = TopShowType.Hide;
-  override mainBottomShow = BottomShowType.Show;
+  override mainBottomShow = FuBenPlotHelp.CanShowBmtMenu() ? BottomShowType.Show : BottomShowType.Hide;
   override noHalfShowTopOrBot = true;
   override canPlayBgMus = true;
   override keepForBattle = true;
@@ -283,6 +283,11 @@ export class FuBen extends UILayer<FuBenUI> {
   }
 
   onClickBattle(): void {
+    // A guide has led away from here after the fight, and the way back was another one.
+    if (this.viewBattlePass !== getBattlePass()) {
+      if (!FuBenPlotHelp.checkPlaySlot()) this.dealPass();
+      return;
+    }
     StoryConst.battleFromSys = SysId.FUBEN;
     FuBenTZ.create(this.viewBattlePass, this.showChapIndex);
     DadianStep.sendStepByFBID(this.viewBattlePass);

@@ -26,6 +26,7 @@ const TITLE = { hidden: 313, top: 72, time: 200 };
 const GUIDE = { after: 50, size: 150, hole: 60, talk: '1039' };
 const FRAMES: Readonly<Record<number, string>> = { 4: 'jxyg_purple', 5: 'jxyg_orange', 6: 'jxyg_red2' };
 const OWN_HERO = 1;
+const SQUARE_HEAD = 1;
 
 /** The buttons and the title of the campaign, over the map of the chapters (`isgk` false) and over a chapter's stage. */
 export class FuBenComBtn extends FuBenComBtnUI {
@@ -148,11 +149,13 @@ export class FuBenComBtn extends FuBenComBtnUI {
     this.preview.y = this.juex.visible ? r_btn_y2 : r_btn_y1;
     if (!this.juex.visible) return;
     const row = this.juextbid;
-    const hero = TableMng.v_n('juexyg', row, 'xiakid') || PBrole.getXiaKe();
-    this.img_jxicon.skin = `res/icon/head/square/${TableMng.v_s('xiake', hero, 'moxingid')}.png`;
+    const riser = this.isOwnNext ? XiakeHelp.getRole() : XiakeHelp.getTarvo();
+    const shown = TableMng.v_n('juexyg', row, 'xiakid');
+    this.img_jxicon.skin = shown
+      ? `res/icon/head/square/${TableMng.v_s('xiake', shown, 'moxingid')}.png`
+      : XiakeHelp.getHeadSkin(riser, SQUARE_HEAD);
     const frame = FRAMES[TableMng.v_n('juexyg', row, 'juexpz')];
     this.img_jxqua.skin = frame ? `${PICTURES}${frame}.png` : '';
-    const riser = this.isOwnNext ? XiakeHelp.getRole() : XiakeHelp.getTarvo();
     this.red_juex.visible = riser !== undefined && XiakeHelp.canJuexingOne(riser);
   }
 

@@ -24,11 +24,14 @@ const CARDS: Readonly<Record<number, CardEffects>> = {
 };
 const LOCK = 4_000_752;
 
-/** The card of a hero who joins in the course of the story. The story goes on when it closes. */
+/** The first one comes along at once, the others wait at the inn. */
+const COMES_ALONG = 1;
+
+/** The card of a hero whom the story wins. The story goes on when it closes. */
 export class KeZhanXiaKeUnlock extends UILayer<KeZhanXiaKeUnlockUI> {
   private readonly effects: CardEffects;
 
-  private constructor(card: number) {
+  private constructor(private readonly card: number) {
     super(KeZhanXiaKeUnlockUI);
     this.clickBlankUnClose = true;
     this.effects = CARDS[card] ?? FIRST;
@@ -47,6 +50,7 @@ export class KeZhanXiaKeUnlock extends UILayer<KeZhanXiaKeUnlockUI> {
     UIHelp.AddClick(this.ui.btn_ok, this, this.close, [], true);
     this.ui.mouseEnabled = false;
     this.ui.btn_ok.visible = false;
+    if (this.card !== COMES_ALONG) this.ui.btn_ok.label = '客栈见';
   }
 
   override HalfUIShowEnd(): void {

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { StoryConst } from '../../../../defs/StoryConst';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { TimedEvent } from '../timeline/TimedEvent';
 
@@ -24,7 +25,7 @@ export abstract class ChurujhEvent extends TimedEvent {
 export function getTalkInfo(text: string): TalkInfo {
   const [, speaker = '', content = ''] = text.split('_');
   if (speaker === StoryConst.player) {
-    const skeId = TableMng.v_n('xiake', PBrole.getXiaKe(), 'moxingid');
+    const skeId = XiakeHelp.getRoleModelID();
     return new TalkInfo({ talkName: PBrole.getName(), content, skeId });
   }
   const look = TableMng.v_n('churujhnpc', speaker, 'look');

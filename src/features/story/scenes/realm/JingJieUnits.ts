@@ -62,7 +62,7 @@ export class JingJieRole extends JingJieUnit {
   private readonly runner = new PathRunner();
 
   constructor(parent: Node, place: Point) {
-    super(parent, place, PBrole.getXiaKe());
+    super(parent, place, XiakeHelp.getRoleModelID());
     this.ui.lb_name.text = PBrole.getName();
     this.ui.lb_name.color = XiakeHelp.getShowPinzColor(XiakeHelp.getRolePinz(), true);
   }

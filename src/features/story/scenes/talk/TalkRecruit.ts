@@ -1,6 +1,6 @@
-import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
+import { INN_HOST } from '../../../../state/heroes/innHost';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -8,8 +8,6 @@ import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import type { Talk } from './Talk';
 import { TalkAnswersUI } from './TalkAnswers.ui';
 import type { TalkPanel } from './TalkPanel';
-
-const HOST = 1000311;
 
 /** The host of the inn says that somebody waits there, and asks the player in. */
 export class TalkRecruit implements TalkPanel {
@@ -23,7 +21,7 @@ export class TalkRecruit implements TalkPanel {
     UIHelp.AddClick(stay, this.talkLayer, this.talkLayer.showNext, [], true);
     this.ui.setAnswers([]);
     const content = Lang.v('kezhan', 'talkRecruit');
-    return [new TalkInfo({ talkName: TableMng.v_s('xiake', HOST, 'name'), content, skeId: HOST })];
+    return [new TalkInfo({ talkName: Lang.v('kezhan', 'host'), content, skeId: INN_HOST })];
   }
 
   showNext(): boolean {

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { bountyTable, getFailConts, getTalkConts, getTouxiangConts } from './bountyAnswers';
@@ -86,7 +87,7 @@ export class TalkXuanS implements TalkPanel {
   }
 
   private player(field: string): TalkInfo {
-    const skeId = TableMng.v_n('xiake', PBrole.getXiaKe(), 'moxingid');
+    const skeId = XiakeHelp.getRoleModelID();
     return new TalkInfo({ talkName: PBrole.getName(), content: this.text(field), skeId, nameLeft: false });
   }
 }

@@ -1,10 +1,10 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { say } from '../../../../core/data/registry/prompts';
-import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import type { Button } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
+import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
@@ -25,7 +25,7 @@ export class JiangHuPlusPower extends view(JiangHuPlusPowerUI) {
       this.ui;
     const power = JiangHuPlusHelp.getPowerModel(PBrole.getMyPowerId());
     img_flag.skin = power?.maxflag ?? '';
-    SkeletonMng.addXiaKeZS(TableMng.v_n('xiake', PBrole.getXiaKe(), 'moxingid'), sp_model, 0, 0, FIGURE);
+    SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), sp_model, 0, 0, FIGURE);
     // A guild that has overthrown its power gives it another name.
     lb_name.text = PBrole.rBInfo?.powerInfo?.powerName || (power?.name ?? '');
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));

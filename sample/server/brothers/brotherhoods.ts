@@ -1,9 +1,10 @@
-import type { SysId } from '../../src/defs/SysId';
-import type { Fields } from '../../src/proto';
-import type { JIEYI_TEAM_DATA } from '../../src/proto/gen/types';
-import type { GameServer } from './GameServer';
-import type { Player } from './Player';
-import { personOf } from './people';
+import type { SysId } from '../../../src/defs/SysId';
+import type { Fields } from '../../../src/proto';
+import type { JIEYI_TEAM_DATA } from '../../../src/proto/gen/types';
+import { DAY } from '../days';
+import type { GameServer } from '../GameServer';
+import { type Player, perPlayer, perServer } from '../Player';
+import { personOf } from '../people';
 
 /** People who have sworn brotherhood, or are about to. */
 export interface Brotherhood {
@@ -13,27 +14,39 @@ export interface Brotherhood {
   isSworn: boolean;
 }
 
+/** The most that sit at one table. */
+export const MOST = 4;
 const SWORN = 1;
 const FORMING = 2;
 
-const brotherhoods = new WeakMap<GameServer, Brotherhood[]>();
-const brokenOff = new WeakMap<Player, number>();
-
-export function brotherhoodsOf(server: GameServer): Brotherhood[] {
-  const all = brotherhoods.get(server) ?? [];
-  brotherhoods.set(server, all);
-  return all;
-}
+export const brotherhoodsOf = perServer((): Brotherhood[] => []);
+/** When a player has left his brothers, in seconds; 0 for never. */
+const brokenOff = perPlayer(() => ({ at: 0 }));
 
 export const brotherhoodOf = (server: GameServer, rid: string): Brotherhood | undefined =>
   brotherhoodsOf(server).find(({ members }) => members.includes(rid));
 
-/** When a player has left his brothers, in seconds; 0 for never. */
-export const brokenOffAt = (player: Player): number => brokenOff.get(player) ?? 0;
+/** For a day after he has left his brothers a player finds no others. */
+export function isResting(player: Player): boolean {
+  const { at } = brokenOff(player);
+  return at > 0 && player.server.seconds() - at <= DAY;
+}
 
-export const breakOff = (player: Player): void => {
-  brokenOff.set(player, player.server.seconds());
-};
+export function breakOff(player: Player): void {
+  brokenOff(player).at = player.server.seconds();
+  part(player.server, player.rid);
+}
+
+export function found(server: GameServer, title: string, members: string[]): Brotherhood {
+  const group = { title, members, isSworn: false };
+  brotherhoodsOf(server).push(group);
+  return group;
+}
+
+export function join(server: GameServer, group: Brotherhood, rid: string): void {
+  group.members.push(rid);
+  for (const player of playersAmong(server, group.members)) sendBrotherhood(player);
+}
 
 export function memberRecord(server: GameServer, rid: string): Fields<JIEYI_TEAM_DATA> {
   const { name, frame, power, head, quality, level, model } = personOf(server, rid) ?? {};
@@ -50,7 +63,7 @@ export function sendBrotherhood(player: Player): void {
     data: own?.members.map((other) => memberRecord(server, other)) ?? [],
     state: own?.isSworn ? SWORN : FORMING,
     titleName: own?.title ?? '',
-    dyTime: brokenOffAt(player),
+    dyTime: brokenOff(player).at,
   });
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { LocalClient } from './LocalClient';
-import { testServer } from './testServer';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
 
 const SECOND = 1000;
 const DAY = 86_400 * SECOND;

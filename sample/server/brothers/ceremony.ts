@@ -1,14 +1,14 @@
-import { SysId } from '../../src/defs/SysId';
-import { escapeHtml } from '../../src/engine/text/escapeHtml';
-import type { Fields } from '../../src/proto';
-import type { YISHI_ROOM_INFO } from '../../src/proto/gen/types';
-import { take } from './bag';
+import { SysId } from '../../../src/defs/SysId';
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
+import type { Fields } from '../../../src/proto';
+import type { YISHI_ROOM_INFO } from '../../../src/proto/gen/types';
+import { take } from '../bag';
+import { callOut } from '../chat';
+import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
+import { levelUp, type Player, perServer } from '../Player';
+import { nameOf, travellersOf } from '../people';
 import { type Brotherhood, brotherhoodOf, memberRecord, playersAmong, showIcon } from './brotherhoods';
-import { callOut } from './chat';
-import type { GameServer } from './GameServer';
-import { parseThings } from './items';
-import { levelUp, type Player } from './Player';
-import { nameOf, travellersOf } from './people';
 
 interface Guest {
   toasts: number;
@@ -38,15 +38,14 @@ const SAME = -1;
 /** Answers to somebody who would like to come. */
 const Entry = { open: 0, none: 2 } as const;
 
-const ceremonies = new WeakMap<GameServer, Ceremony[]>();
+const ceremonies = perServer(() => ({ all: [] as Ceremony[] }));
 
 /** The ceremonies that go on; a group whose ceremony has ended is sworn. */
 function ceremoniesOf(server: GameServer): Ceremony[] {
-  const all = ceremonies.get(server) ?? [];
-  for (const { group, end } of all) if (end <= server.seconds()) group.isSworn = true;
-  const running = all.filter(({ end }) => end > server.seconds());
-  ceremonies.set(server, running);
-  return running;
+  const known = ceremonies(server);
+  for (const { group, end } of known.all) if (end <= server.seconds()) group.isSworn = true;
+  known.all = known.all.filter(({ end }) => end > server.seconds());
+  return known.all;
 }
 
 /** The player's own ceremony, else the newest, where he is a guest. */
@@ -69,16 +68,15 @@ export function beginCeremony(server: GameServer, group: Brotherhood, level: num
   for (const player of playersAmong(server, group.members)) player.send(5409, {});
 }
 
-/** Lets the town know, with a link that leads there. */
-export function announce(server: GameServer, group: Brotherhood): void {
+/** Begins it, and lets the town know with a link that leads there. */
+export function announceCeremony(server: GameServer, group: Brotherhood, level: number): void {
+  beginCeremony(server, group, level);
   const names = group.members.map((rid) => escapeHtml(nameOf(server, rid))).join('、');
   callOut(server, `${names}正在结义。<font style='color:#118843;' href='event:${SysId.JIE_YI}'>去喝一碗</font>`);
 }
 
 /** The room in which brotherhood is sworn, with its toasts and banquets. */
 export function ceremony(server: GameServer): void {
-  server.atReset(() => ceremonies.delete(server));
-
   server.afterLogin((player) => {
     const running = ceremonyFor(player);
     if (running) showCeremony(player, running);

@@ -1,0 +1,57 @@
+import { create } from '../../../src/proto';
+import { tomorrow } from '../days';
+import { atEachEnd } from '../ends';
+import type { GameServer } from '../GameServer';
+import { guildOf } from '../guilds';
+import { WEEK } from '../mail';
+import type { Player } from '../Player';
+import { type Person, personOf } from '../people';
+import { payPlaces, placeOf, placesBy } from '../places';
+import { placeText, rankedGuilds, rankPrize } from '../rankPrize';
+import { scoreOf, strangersOf } from './nets';
+
+/** What the places of a day bring. */
+const LETTER = 186;
+const LISTED = 50;
+
+export const places = (server: GameServer) => placesBy(server, (person) => scoreOf(server, person));
+const guildPlaces = (server: GameServer) =>
+  rankedGuilds(server, (rid) => scoreOf(server, personOf(server, rid) ?? { rid }));
+
+/** Today's best players and guilds, the same for everybody. */
+export const standings = (server: GameServer) => ({ all: places(server), guilds: guildPlaces(server) });
+type Standings = ReturnType<typeof standings>;
+
+const record = ({ name, quality, model, frame }: Person, rank: number, score: number) =>
+  create('FishPersonalRankInfo', { name, quality, image: model, headBox: frame, rank, score });
+const guildRecord = ({ name, rank, score }: Standings['guilds'][number]) =>
+  create('FishArmyRankInfo', { armyName: name, rank, score });
+
+export function ranksFor({ server, rid }: Player, { all, guilds }: Standings) {
+  const mine = placeOf(all, rid);
+  const own = guilds.find(({ id }) => id === guildOf(server, rid)?.id);
+  return {
+    personalRankList: all.slice(0, LISTED).map(({ person, rank, score }) => record(person, rank, score)),
+    armyRankList: guilds.map(guildRecord),
+    myPersonalInfo: record(personOf(server, rid)!, mine?.rank ?? 0, mine?.score ?? 0),
+    ...(own && { myArmyInfo: guildRecord(own) }),
+  };
+}
+
+/** Each day ends with letters to those who were good, and fresh nets on the road. */
+export function payEachDay(server: GameServer): void {
+  atEachEnd(server, tomorrow, () => {
+    const guilds = guildPlaces(server);
+    const guildRank = (rid: string) => guilds.find(({ id }) => id === guildOf(server, rid)?.id)?.rank ?? 0;
+    payPlaces(places(server), {
+      letter: LETTER,
+      lasts: WEEK,
+      says: ({ rank, person }) => [placeText(rank), placeText(guildRank(person.rid))],
+      prize: ({ rank, person }) => [
+        ...rankPrize(server, 'fishrank', rank),
+        ...rankPrize(server, 'fishrank2', guildRank(person.rid)),
+      ],
+    });
+    strangersOf(server).clear();
+  });
+}
