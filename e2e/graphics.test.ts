@@ -1,12 +1,13 @@
+import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { digest } from '../sample/assets/digest';
 import { ScriptPage } from '../tools/ScriptPage';
 
 const SETTLE = 500;
 
-/** Large and small pictures, one with stretched edges, a text and a plain colour. */
+/** Large and small pictures, one with stretched edges, a text, a plain colour, and one colour under several filters. */
 const SCENE = `
-  import { Image, Label, loader, stage, startEngine } from '../src/engine';
+  import { Box, darkFilter, Image, Label, loader, stage, startEngine } from '../src/engine';
   (async () => {
     loader.basePath = '/';
     await startEngine({ width: 900, height: 1600, background: '#1f323b' });
@@ -14,6 +15,13 @@ const SCENE = `
     await new Promise((done) => loader.load(pictures, done));
     for (const [index, path] of pictures.entries()) stage.addChild(new Image(path)).pos(index * 200, index * 300);
     stage.addChild(new Label('lamp')).pos(40, 1400);
+    const looks = [[], [darkFilter], [], [darkFilter]];
+    for (const [index, filters] of looks.entries()) {
+      const box = stage.addChild(new Box()).pos(index * 100, 1500);
+      box.graphics.drawRect(0, 0, 100, 100, '#c86432');
+      box.filters = filters;
+      box.gray = index > 1;
+    }
     const { canvas } = stage;
     window.graphics = canvas.getContext('webgl2').getExtension('WEBGL_lose_context');
   })();`;
@@ -50,4 +58,17 @@ test('all pictures come back after the device took the graphics memory away, als
   expect(await seen()).not.toBe(before);
   isDown = false;
   await expect.poll(seen).toBe(before);
+});
+
+test('each filter has its own colours', async () => {
+  const canvas = createCanvas(450, 800);
+  const pen = canvas.getContext('2d');
+  pen.drawImage(await loadImage(await page.page.screenshot()), 0, 0);
+  const colors = [25, 75, 125, 175].map((x) => [...pen.getImageData(x, 775, 1, 1).data.subarray(0, 3)]);
+  expect(colors).toEqual([
+    [200, 100, 50],
+    [100, 50, 25],
+    [127, 127, 127],
+    [63, 63, 63],
+  ]);
 });

@@ -9,10 +9,10 @@ const PASSER_BY = '900001';
 const ENTERED = '登录成功';
 /** Belongs to a role that is there from the start. */
 const TAKEN_NAME = '檐下阿迟';
-/** A place at which a story goes on, and the first enemy waits. */
+/** A place at which a story goes on. */
 const STORY = [640, 713] as const;
-/** The upper one of a story's answers. */
-const ANSWER = 'btn_choice0';
+/** The upper one of a story's answers, and an enemy who waits. */
+const CALLS = ['btn_choice0', 'btn_enemy'];
 /** The first story is long, and cannot be skipped. */
 const WHOLE_WAY = 300_000;
 
@@ -38,11 +38,19 @@ async function typeName(name: string): Promise<void> {
   await game.page.keyboard.insertText(name);
 }
 
+async function goOn(): Promise<void> {
+  for (const call of CALLS) {
+    if (!(await game.shows(call))) continue;
+    const { x, y } = await game.waitFor(call);
+    return game.touchAt(x, y);
+  }
+  return game.touchAt(...STORY);
+}
+
 /** Touches stories and fights on until something else shows; the client's time runs faster meanwhile. */
 async function hurryTo(name: string): Promise<void> {
   while (!(await game.shows(name))) {
-    if (await game.shows(ANSWER)) await game.touch(ANSWER);
-    else await game.touchAt(...STORY);
+    await goOn();
     await game.rest();
   }
 }

@@ -92,6 +92,18 @@ const opens = (system = '') => {
   return findOpener(openers().get(system) || (openers().get(whole) ?? '')) !== undefined;
 };
 
+it('after a defeat the advice leads to what is open at that level', () => {
+  const openFrom = new Map([...valuesOf('open', 'lv'), ...valuesOf('openchild', 'lv')]);
+  const systems = new Map(valuesOf('kqxgn', 'GNKFID'));
+  const early = [...valuesOf('failtips', 'tips')].flatMap(([level, tips]) =>
+    tips
+      .split('_')
+      .filter((tip) => Number(openFrom.get(systems.get(tip) ?? '')) > Number(level))
+      .map((tip) => `level ${level}: ${tip}`),
+  );
+  expect(early).toEqual([]);
+});
+
 /** Columns that lead from a task to where it is done. */
 const WAYS = ['system', 'jump', 'lianjie', 'gongnengtz', 'tiaozgnid'];
 /** What is done in the event's own window, where the task stands. */

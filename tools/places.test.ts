@@ -11,7 +11,7 @@ it.each([
       'src/proto/fish.proto',
       'src/state/fishing/PBfish.ts',
       'src/features/contests/fishing/Fish.ts',
-      'sample/server/fish.ts',
+      'sample/server/fish/index.ts',
     ],
   ],
   ['隐私政策', ['src/login/LoginPrivacy.ts', 'sample/lang/serverinfo.txt']],

@@ -60,6 +60,10 @@ function attackGuard<Guard extends Spot>(
 
 const felled = new Set<DailyLife>();
 
+function hasWonDuel({ client, player }: DailyLife): boolean {
+  return client.all(5515).some(({ atkRid, atkWin }) => atkWin === (atkRid === player.rid));
+}
+
 export const CONTESTS: readonly Contest[] = [
   {
     name: 'the ladder of the season',
@@ -205,10 +209,11 @@ export const CONTESTS: readonly Contest[] = [
     name: 'the war over the big city',
     letter: [192],
     lasts: 10 * MINUTE,
-    // Only the guilds' points are told. Who gives a guard the last blow has some of his own.
+    // Only the guilds' points are told. Who gives a guard the last blow, or beats who attacks him, has some of his own.
     standing(life) {
       life.client.send(5504, {});
-      return felled.has(life) && life.client.last(5504)!.bsRankInfos.length > 0 ? 1 : 0;
+      const hasPoints = felled.has(life) || hasWonDuel(life);
+      return hasPoints && life.client.last(5504)!.bsRankInfos.length > 0 ? 1 : 0;
     },
     play(life) {
       const { client, player } = life;
@@ -218,9 +223,9 @@ export const CONTESTS: readonly Contest[] = [
         client.last(5503)!.bsNpcInfo,
         (route) => client.send(1262, { route }),
         ({ uId }) => {
-          client.clear();
+          const before = client.all(5508).length;
           client.send(5509, { npcUId: uId });
-          if (client.last(5508)) felled.add(life);
+          if (client.all(5508).length > before) felled.add(life);
         },
       );
       client.send(1264, {});

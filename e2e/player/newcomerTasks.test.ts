@@ -39,10 +39,7 @@ const DEEDS: Readonly<Record<string, () => Promise<void>>> = {
   // Heroes rise no further than the player, who rises with each stage.
   1151: () => player.touch('btn_up').then(() => riseTo(player.role!.level + 1)),
   1153: () => player.touch('btn_go'),
-  1170: async () => {
-    await player.touch('img_buzhen');
-    await player.touch('btnOneKey');
-  },
+  1170: () => player.touch('btnOneKey'),
   1203: useThing,
   1303: () => player.touch('btn_get'),
   1401: async () => {

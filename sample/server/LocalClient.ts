@@ -45,6 +45,11 @@ export class LocalClient {
     return this.messages.findLast((entry) => entry.command === command)?.message as Responses[C] | undefined;
   }
 
+  /** What has come of a command, in its order. */
+  all<C extends Push>(command: C): Responses[C][] {
+    return this.messages.filter((entry) => entry.command === command).map(({ message }) => message as Responses[C]);
+  }
+
   /** Forgets what came so far. */
   clear(): void {
     this.messages.length = 0;

@@ -47,9 +47,9 @@ const newUnit = (bag: Bag, { type, id, num }: Thing, showRed: boolean): Item => 
 const expand = (thing: Thing): Thing[] =>
   thing.type === AttrId.Tool ? [thing] : Array.from({ length: thing.num }, () => ({ ...thing, num: 1 }));
 
-/** For a role that is there from the start: every fourth item, so that each tab has enough to scroll, and manuals. */
+/** For a role that is there from the start: a quarter of all items, so that each tab has enough to scroll, and manuals. */
 function someOfAll(server: GameServer): Thing[] {
-  const ids = server.idsOf('item').filter((_, i) => i % 4 === 0);
+  const ids = server.idsOf('item').filter((id) => id % 4 === 0);
   const items = ids.map((id, i) =>
     server.row('item', id)?.bagType === EQUIPMENT_TAB
       ? { type: AttrId.Equip, id, num: 1 }

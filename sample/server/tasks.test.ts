@@ -40,12 +40,26 @@ test('the next chapter waits for a level, and opens with it', () => {
   const client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
   client.send(1401, { channel: 2, msg: '灯亮着', msgType: 0 });
+  const level = Number(server.row('chapterreward', 2)?.lv);
   // Far from the next level, whatever the missions bring.
-  player.attributes.set(AttrId.Lv, 4).set(AttrId.Exp, -9000);
+  player.attributes.set(AttrId.Lv, level - 1).set(AttrId.Exp, -9000);
   expect(claimAll(client).box).toMatchObject({ state: 5, toUnLock: 2 });
-  player.attributes.set(AttrId.Lv, 5);
+  player.attributes.set(AttrId.Lv, level);
   client.send(3971, {});
   expect(client.last(3804)?.chapterData).toMatchObject({ mg: 2, toUnLock: 0 });
+});
+
+test('tasks come with their chapter of the story, and ask for no level beyond it', () => {
+  const server = testServer();
+  const storyLevel = (chapter: number) => Number(server.row('trunk_chapter', chapter)?.level);
+  const chapters = server.idsOf('chapterreward');
+  expect(chapters.map((id) => Number(server.row('chapterreward', id)?.lv))).toEqual(chapters.map(storyLevel));
+  const tasks = server.idsOf('chaptertask').map((id) => server.row('chaptertask', id)!);
+  const early = tasks.filter(({ counts, degree, chapter }) => {
+    const next = server.row('trunk_chapter', Number(chapter) + 1);
+    return counts === 'lv' && next && Number(degree) > Number(next.level);
+  });
+  expect(early).toEqual([]);
 });
 
 test('the tasks of the day ask for nothing that is still closed, and grow with the role', () => {

@@ -13,6 +13,9 @@ const FIRST_ITEM = 3000020;
 const FIRST_TASK = 101;
 export const COOK = 1000311;
 const CAPTAIN = 1000401;
+/** Enough to hunt whoever is on the map. */
+const ORDERS = 100;
+const HOUR = 3_600_000;
 
 /** A new role, and what somebody can do for it. */
 export class Role {
@@ -80,6 +83,22 @@ export class Role {
       if (clearedFloor(this.player) > floor) tries = -1;
     }
     return clearedFloor(this.player);
+  }
+
+  /** The share of the bandits on the map whom he beats. Their leaders come with a gang. */
+  hunt(areLeaders: boolean): number {
+    // Whoever was beaten before is back by then.
+    this.player.server.turnClock(HOUR);
+    this.player.set([AttrId.JiangHuLing, ORDERS]);
+    this.client.send(1101, {});
+    const all = this.client.last(1101)?.jhdzInfo?.enemys ?? [];
+    const hunted = all.filter(({ isPersonal }) => isPersonal !== areLeaders);
+    const beaten = hunted.filter(({ uid }) => {
+      this.client.clear();
+      this.client.send(5367, { targetUid: uid });
+      return (this.client.last(1801) ?? this.client.last(1807))?.result?.win === 1;
+    });
+    return beaten.length / hunted.length;
   }
 
   /** The guide has everybody do this. */

@@ -20,4 +20,5 @@ test('who only follows the finger loses a few fights, and goes on after the advi
   const lost = perPlay(plays, (one) => one.lost);
   expect(lost).toBeGreaterThan(2);
   expect(lost).toBeLessThan(6);
+  expect(Math.max(...plays.flat().map((one) => one.lost))).toBeLessThan(4);
 });

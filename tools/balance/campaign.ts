@@ -4,8 +4,8 @@ import { COOK, Role } from './Role';
 
 /** Who loses so often in a row gives up. */
 const PATIENCE = 10;
-/** After these stages everybody looks how high he gets in the tower. */
-const CLIMBS: readonly number[] = [7005, 8005];
+/** After these stages everybody looks how he fares elsewhere. */
+const EXCURSIONS: readonly number[] = [7005, 8005];
 const FERRYMAN = 1000101;
 
 interface Person {
@@ -49,8 +49,15 @@ export interface Met {
   readonly lost: number;
   /** He won, but somebody fell or most of the health was gone. */
   readonly isNarrow: boolean;
-  /** How high he got in the tower afterwards, if he went there. */
-  readonly floor: number | undefined;
+  readonly excursion: Excursion | undefined;
+}
+
+export interface Excursion {
+  /** How high he got in the tower. */
+  readonly floor: number;
+  /** The shares of those whom he beat. */
+  readonly bandits: number;
+  readonly leaders: number;
 }
 
 /** A server whose luck is the same each time. */
@@ -91,9 +98,15 @@ function playOnce(role: Role, person: Person): Met[] {
       role.follow(stage);
       person.after?.(role, stage);
     }
-    const floor = fought.won && CLIMBS.includes(stage) ? role.climb() : undefined;
-    all.push({ stage, power, lost, isNarrow: fought.won && fought.narrow, floor });
+    const excursion = fought.won && EXCURSIONS.includes(stage) ? goOut(role) : undefined;
+    all.push({ stage, power, lost, isNarrow: fought.won && fought.narrow, excursion });
     if (!fought.won) break;
   }
   return all;
 }
+
+const goOut = (role: Role): Excursion => ({
+  floor: role.climb(),
+  bandits: role.hunt(false),
+  leaders: role.hunt(true),
+});

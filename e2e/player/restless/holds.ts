@@ -26,6 +26,9 @@ export function watchHolds(player: Player, noticed: (fault: string) => void): vo
     if (clock.now < looked + LOOKS_EVERY) return;
     looked = clock.now;
     // A finger that is touched at once comes and goes between two looks.
+    const { root, guidePos } = mask() as unknown as { root: object | null; guidePos: { x: number; y: number } };
+    const isOff = guidePos.x < 0 || guidePos.y < 0 || guidePos.x > 900 || guidePos.y > 1600;
+    if (root && isOff && guidePos.x !== -300) noticed(`${player.view}: guide ${use('PBnewbie')!.curId} points off the screen, at ${guidePos.x} ${guidePos.y}`);
     free = isHeld() ? Math.max(free, mask().changedAt) : clock.now;
     if (clock.now > free + LONGEST_HOLD) noticed(`${player.view} is held, guide ${use('PBnewbie')!.curId}`);
   });

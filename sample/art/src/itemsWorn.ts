@@ -178,6 +178,24 @@ export const WORN_ITEMS = {
       );
     }
   },
+  /** Two soles of plaited straw, with the cords that hold them. */
+  sandals(a) {
+    for (const x of [-19, 19]) {
+      a.turned(
+        0.3,
+        () => {
+          a.side(
+            'M0 -42C15 -42 17 -20 13 -4C11 8 15 18 13 30C11 44 -11 44 -13 30C-15 18 -11 8 -13 -4C-17 -20 -15 -42 0 -42Z',
+            ROPE,
+          );
+          a.line('M-13 -26L13 -26M-14 -14L14 -14M-11 -2L11 -2M-11 10L11 10M-13 22L13 22M-11 33L11 33', '#9C6F34', 2);
+          a.line('M0 -30C-4 -14 -13 -6 -15 8M0 -30C4 -14 13 -6 15 8', VERMILION.base, 5);
+        },
+        x,
+        x / 3,
+      );
+    }
+  },
   belt(a) {
     a.top('M-46 -6C-20 10 20 10 46 -6L44 14C20 30 -20 30 -44 14Z', a.tones());
     a.line('M-44 0C-20 15 20 15 44 0M-43 9C-20 24 20 24 43 9', GOLD.light, 1.8);

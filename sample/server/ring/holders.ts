@@ -68,10 +68,10 @@ export function recordAt(server: GameServer, rank: number): ContestRankEntityVo 
 function strangers(server: GameServer): Stranger[] {
   const heads = server.idsOf('toux');
   const zhanl = (id: number) => Number(server.row('battleout', id)?.zhanl ?? 0);
-  const others = server.idsOf('battleout').filter((id) => String(id).startsWith('200'));
+  const others = server.idsOf('wanans').map((floor) => Number(server.row('wanans', floor)?.xingji));
   return Array.from({ length: PLACES }, (_, index) => {
     const power = Math.round(STRONGEST * NEXT ** index);
-    // Some places are held by line-ups of the game's own that are about as strong as their neighbours.
+    // Some places are held by people of the tower who are about as strong as their neighbours.
     const fitting = others.filter((id) => Math.abs(zhanl(id) / power - 1) < ABOUT);
     return {
       roleName: server.randomName(),

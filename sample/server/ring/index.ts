@@ -97,12 +97,16 @@ function goldFor(server: GameServer, best: number, rank: number): Thing[] {
 
 /** Who holds a place, with his heroes. */
 function sideAt(server: GameServer, holder: ContestRankEntityVo, own: Side): Side {
-  const { sort, npcId, rolePower, head, roleName, lv } = holder;
-  const lineUps = server.idsOf('battleout');
-  const lineUp = npcId || (lineUps[(sort * 3) % lineUps.length] ?? 0);
-  const power = npcId ? Number(server.row('battleout', lineUp)?.zhanl ?? 0) : Number(rolePower);
-  const side = enemiesWith(server, lineUp, own, power);
-  return npcId ? side : { ...side, info: { ...side.info, type: 0, id: head, headId: head, name: roleName, lv } };
+  const { sort, npcId, rolePower: power, head, roleName: name, lv: level, quality } = holder;
+  if (npcId === 0) {
+    const looks = { model: head, head, frame: 0, title: 0 };
+    return sideOf(server, { rid: String(sort), name, level, power, quality, awaySince: 0, ...looks }, own);
+  }
+  const row = server.row('battleout', npcId);
+  const shown = Number(row?.zhanl);
+  // Who stands alone is harder to beat than his power tells; the table has measured how much harder.
+  const side = enemiesWith(server, npcId, own, (shown * shown) / Number(row?.tjzl));
+  return { ...side, info: { ...side.info, zl: String(shown) } };
 }
 
 function fights(server: GameServer): void {

@@ -41,8 +41,10 @@ const did =
   (learner) =>
     learner.did(...commands);
 const isCompanionRaised: Lesson = (learner) => isRaised(learner.hero(newbieLumohan), TAUGHT_LEVEL.companion);
+const isProtagonistAwake: Lesson = (learner) => (learner.hero(newbieTarvo)?.awakening ?? 0) > 0;
 
 const lessons: Readonly<Record<number, Lesson>> = {
+  [NewbieTaskId.juexTaskId]: isProtagonistAwake,
   [NewbieTaskId.levelUp]: (learner) => isRaised(learner.hero(newbieTarvo), TAUGHT_LEVEL.protagonist),
   [NewbieTaskId.recruit]: hasCome(newbieLumohan),
   2010: hasCome(newbieLumohan),
@@ -70,7 +72,7 @@ const lessons: Readonly<Record<number, Lesson>> = {
   [NewbieTaskId.juqTaskId_pet]: did(4106),
   3027: did(5603),
   [NewbieTaskId.claimTask]: did(3962),
-  [NewbieTaskId.nebieJuexTaskId]: (learner) => (learner.hero(newbieTarvo)?.awakening ?? 0) > 0,
+  [NewbieTaskId.nebieJuexTaskId]: isProtagonistAwake,
 };
 
 /** Whether the state holds that a guide teaches. Stories and first looks teach none. */

@@ -1,4 +1,5 @@
 import { Store } from '../../core/data/Store';
+import { Errand } from '../../core/net/Errand';
 import type { Point } from '../../engine';
 import { SceneMng } from '../framework/SceneMng';
 import { UILayerMng } from '../framework/UILayerMng';
@@ -30,8 +31,9 @@ export abstract class CityMapStore extends Store {
     if (!this.lookOnOpenMap()) this.askCities();
   }
 
+  /** Whoever has gone elsewhere before the answer stays there. */
   openJiangHuMap(): void {
-    if (this.lookOnOpenMap()) return;
+    if (Errand.isLate || this.lookOnOpenMap()) return;
     if (!this.watch.isSet) this.watch.lookAtCity(this.getWatchCityId());
     SceneMng.OpenJiangHuScene();
   }

@@ -27,7 +27,7 @@ export interface MarkerFamily<One> {
   at(one: One): number | Readonly<Point>;
   readonly place: MarkerPlace;
   make(one: One, ground: MarkerGround): Marker<One>;
-  /** It moves, or shows a way over the map: it is there before the map comes near it. */
+  /** It moves, shows a way over the map, or stands where nothing is culled: it is there before the map comes near it. */
   readonly isWide?: boolean;
   /** After these messages the markers are compared with the list. */
   readonly commands: readonly number[];

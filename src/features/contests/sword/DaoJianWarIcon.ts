@@ -41,7 +41,7 @@ export class DaoJianWarIcon {
     const { ui } = this;
     if (!ui || ui.destroyed) return;
     const id = PBdaojianwar.getIconBossId();
-    ui.visible = id > 0 && !this.isDismissed;
+    ui.visible = id > 0 && !this.isDismissed && SysOpenMng.gInst().checkOpenSys(SysId.DAO_JIAN_WAR, false);
     if (!ui.visible) return;
     const row = TableMng.v_n('sword_master', id, 'npc');
     this.head?.updateIcon(TableMng.v_n('battleout', row, 'tx'), true);

@@ -4,7 +4,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { findOpener, UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SceneType, ShowBagType, SysId } from '../../../defs/GameEnum';
-import type { List, Node } from '../../../engine';
+import { List, type Node } from '../../../engine';
 import { create, type Item, type XiaKeInfo } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { PBwanansi } from '../../../state/challenge/PBwanansi';
@@ -14,20 +14,12 @@ import { taskLogDict } from '../../../state/newbie/NewbieTaskId';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { isFinished } from '../../../state/task/missions';
 import { TaskChapterHelp } from '../../../state/task/TaskChapterHelp';
+import { GenGongfaItem } from '../../../ui/formation/GenGongfaItem';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import type { TiaozhanSys } from '../../contests/challenge/hub/TiaozhanSys';
-import type { ArenaFight } from '../../contests/challenge/ring/ArenaFight';
-import type { TravelPageItem } from '../../games/travel/TravelPageItem';
 import type { FuncScene } from '../../home/city/FuncScene';
-import type { MainFuncTrain } from '../../home/main/MainFuncTrain';
-import type { MainView } from '../../home/main/MainView';
-import type { TujianSys } from '../../role/collection/TujianSys';
-import type { GenStrongSys } from '../../role/heroes/GenStrongSys';
-import type { KeZhan } from '../../role/heroes/inn/KeZhan';
-import type { GeneralGongfa } from '../../role/manuals/manual/GeneralGongfa';
-import type { PeiyangView } from '../../role/player/fame/PeiyangView';
+import { front, ifIs } from './guidedViews';
 import type { Locator } from './guideSteps';
 
 // What guides point at, ask and do. Everything is looked up when a step is shown: views come and go meanwhile.
@@ -45,18 +37,14 @@ function find(root: Node | null | undefined, name: string): Node | undefined {
 /** In the inn's draw the guide uses the first token. */
 const GUIDE_TOKEN = 3;
 const DRAW = { flip: 0, goldenFinger: 1 };
-const MANUALS = 2;
 
-const front = () => UILayerMng.gInst().gCLayer();
-const manualPage = () => (front() as GenStrongSys | null)?.viewList?.[MANUALS] as GeneralGongfa | undefined;
-
-export const mainView = () => SceneMng.gInst().activityScene?.uiLayer as MainView | null | undefined;
+export const mainView = () => ifIs('MainView', SceneMng.gInst().activityScene?.uiLayer);
 
 /** A node of the view in front, or of the page that it shows. */
 export const getCurLayerChild =
   (name: string): Locator =>
   () =>
-    find(front()?.scene, name);
+    find(UILayerMng.gInst().gCLayer()?.scene, name);
 
 /** A node in another one of the view in front. */
 export const getCurrSpriteChild =
@@ -66,11 +54,16 @@ export const getCurrSpriteChild =
     return typeof child === 'number' ? node?.children[child] : find(node, child);
   };
 
+function listOf(name: string): List | undefined {
+  const node = getCurLayerChild(name)();
+  return node instanceof List ? node : undefined;
+}
+
 /** A cell of a list, or a node in it. */
 export const getCurrListItem =
   (list: string, index: number, child = ''): Locator =>
   () => {
-    const cell = (getCurLayerChild(list)() as List | undefined)?.getCell(index);
+    const cell = listOf(list)?.getCell(index);
     return child ? find(cell, child) : cell;
   };
 
@@ -83,7 +76,7 @@ function isUsable({ id }: Item): boolean {
 
 /** The first thing in the open bag that can be used, which moves into sight. */
 export const getUsableThing: Locator = () => {
-  const things = getCurLayerChild('lst_items')() as List | undefined;
+  const things = listOf('lst_items');
   const index = things?.array.findIndex((thing) => isUsable(thing as Item)) ?? -1;
   if (index < 0) return undefined;
   things?.scrollTo(index);
@@ -94,7 +87,7 @@ export const getUsableThing: Locator = () => {
 export const getCurrListItemTeshna =
   (heroKind: number): Locator =>
   () => {
-    const heads = getCurLayerChild('list_gen')() as List | undefined;
+    const heads = listOf('list_gen');
     const index = heads?.array.findIndex((hero) => XiakeHelp.getInitialId(hero as XiaKeInfo) === heroKind) ?? -1;
     heads?.scrollTo(Math.max(0, index));
     return heads?.getCell(Math.max(0, index));
@@ -105,7 +98,7 @@ export const getRaiseButton =
   (heroKind: number): Locator =>
   () => {
     const hero = XiakeHelp.getAllGens().find((one) => XiakeHelp.getInitialId(one) === heroKind);
-    if (hero) (front() as GenStrongSys | null)?.turnTo?.(hero.id);
+    if (hero) front('GenStrongSys')?.turnTo(hero.id);
     return getCurLayerChild('btn_up')();
   };
 
@@ -113,7 +106,7 @@ export const getRaiseButton =
 export const getTiaozhanItem =
   (sysId: SysId): Locator =>
   () =>
-    find((front() as TiaozhanSys | null)?.getTiaozhanItem?.(sysId), 'img_art');
+    find(front('TiaozhanSys')?.getTiaozhanItem(sysId), 'img_art');
 
 /** The floor of the tower that is fought next. */
 export const getTowerFloor: Locator = () => find(getCurLayerChild('img_select')()?.parent, 'box_battle');
@@ -122,7 +115,7 @@ export const getTowerFloor: Locator = () => find(getCurLayerChild('img_select')(
 export const getInnHero =
   (heroKind: number): Locator =>
   () =>
-    (front() as KeZhan | null)?.getWaitingHero?.(heroKind);
+    front('KeZhan')?.getWaitingHero(heroKind);
 
 /** A button of the main menu. */
 export const getHomeUiButton =
@@ -169,25 +162,28 @@ export const enterHomeScene =
 export const openChapterTasks = (): void => mainView()?.mainBtnClick.onBtnChapterTaskNewbie();
 
 /** The first manual slot of the hero on the screen. */
-export const getGenGongfaItem: Locator = () => manualPage()?._gfItemList[0];
-export const openManualSlot = (): void => manualPage()?._gfItemList[0]?.newbieClick();
+export const getGenGongfaItem = getCurrSpriteChild('box_ring', 0);
+export function openManualSlot(): void {
+  const slot = getGenGongfaItem();
+  if (slot instanceof GenGongfaItem) slot.newbieClick();
+}
 
 /** An entry of the small menu over the main view. */
 export const getMoreFuncChild =
   (sysId: SysId): Locator =>
   () =>
-    (front() as MainFuncTrain | null)?.btnImg?.(sysId);
+    front('MainFuncTrain')?.btnImg(sysId);
 
-export const getMinagwangBtn: Locator = () => (front() as PeiyangView | null)?.newbieMingwang;
-export const newbieAskMw = (): void => (front() as PeiyangView | null)?.newbieAskMw();
+export const getMinagwangBtn: Locator = () => front('PeiyangView')?.newbieMingwang;
+export const newbieAskMw = (): void => front('PeiyangView')?.newbieAskMw();
 
-export const getPeiyangBtn: Locator = () => (front() as PeiyangView | null)?.newbiePeiyang;
+export const getPeiyangBtn: Locator = () => front('PeiyangView')?.newbiePeiyang;
 /** The next words may already lie over the view. */
 export const newbieAskPeiyang = (): void =>
-  (UILayerMng.gInst().getLayerByName('peiyang/PeiyangView') as PeiyangView | null)?.newbieAskPeiyang();
+  ifIs('PeiyangView', UILayerMng.gInst().getLayerByName('PeiyangView'))?.newbieAskPeiyang();
 
 /** The first card of the collection with a reward that waits. */
-export const getTujianItem = () => (front() as TujianSys | null)?.getCanLingquItem?.();
+export const getTujianItem = () => front('TujianSys')?.getCanLingquItem();
 export const claimCollected = (): void => getTujianItem()?.onBtnClick();
 
 /** A box that the stars of the summit open; it shines when there are enough of them. A choice may lie over it. */
@@ -199,14 +195,12 @@ export const openStarBox = (): void => {
 };
 
 /** The way into the first region of the journeys. */
-const firstRegion = () =>
-  ((getCurLayerChild('list_pages')() as List | undefined)?.getCell(0) as TravelPageItem)?.items[0];
-export const getFirstRegion: Locator = () => firstRegion()?.box_click;
-export const enterFirstRegion = (): void => firstRegion()?.onClick();
+export const getFirstRegion: Locator = () =>
+  find(find(listOf('list_pages')?.getCell(0), 'sp_items')?.children[0], 'box_click');
 
 /** The place above the player's own in the ring arena. */
-export const getLeitaiItem: Locator = () => (front() as ArenaFight | null)?.getNewbieItem();
-export const newbieSend = (): void => (front() as ArenaFight | null)?.newbieSend();
+export const getLeitaiItem: Locator = () => front('ArenaFight')?.getNewbieItem();
+export const newbieSend = (): void => front('ArenaFight')?.newbieSend();
 
 // ---- conditions ----
 

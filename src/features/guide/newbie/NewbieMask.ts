@@ -35,7 +35,7 @@ const FRAME = 'res/newbie/GG_2002.png';
 const FRAME_EDGES = '60,60,60,60';
 const TOUCH_HERE = 'res/newbie/XSYD_01.png';
 /** The frame that answers a touch beside the target. */
-const HINT = { size: 260, stays: 1000, shade: 0.5 };
+const HINT = { size: 260, edge: 8, stays: 1000, shade: 0.5 };
 const SIGN_SCALE = 4;
 const HOLD = 300;
 const ANSWER = 500;
@@ -271,8 +271,9 @@ export class NewbieMask {
     const hint = this.root.addChild(new Sprite());
     this.hint = hint;
     hint.mouseEnabled = false;
-    const { x, y } = this.guidePos;
     const half = HINT.size / 2;
+    const x = onScreen(this.guidePos.x, half + HINT.edge, stage.width);
+    const y = onScreen(this.guidePos.y, half + HINT.edge, stage.height);
     const shade = (left: number, top: number, width: number, height: number) =>
       hint.graphics.drawRect(left, top, width, height, '#000000');
     shade(0, 0, stage.width, y - half);
@@ -280,8 +281,8 @@ export class NewbieMask {
     shade(0, y - half, x - half, HINT.size);
     shade(x + half, y - half, stage.width - x - half, HINT.size);
     hint.alpha = HINT.shade;
-    centred(hint, FRAME, x, y).size(HINT.size + 16, HINT.size + 16);
-    addSign(this.root, x, y);
+    centred(hint, FRAME, x, y).size(HINT.size + 2 * HINT.edge, HINT.size + 2 * HINT.edge);
+    addSign(this.root, this.guidePos.x, this.guidePos.y);
     clock.once(HINT.stays, hint, () => hint.destroy());
   }
 }
@@ -304,15 +305,16 @@ function centred(parent: Node, skin: string, x: number, y: number): Image {
   return image.pos(x, y);
 }
 
+/** The nearest middle from which something of that half length doesn't reach over the edge. */
+const onScreen = (middle: number, half: number, length: number): number =>
+  Math.min(Math.max(middle, half), length - half);
+
 /** Shrinks towards the place, and always stays on the screen as a whole. */
 function addSign(root: Node, x: number, y: number): void {
   const sign = centred(root, TOUCH_HERE, x, y);
   sign.on('loaded', sign, () => {
     const largest = Math.min(SIGN_SCALE, ScreenInfo.width / sign.width);
-    const nearest = (scale: number) => {
-      const half = (sign.width * scale) / 2;
-      return Math.min(Math.max(x, half), ScreenInfo.width - half);
-    };
+    const nearest = (scale: number) => onScreen(x, (sign.width * scale) / 2, ScreenInfo.width);
     sign.scale(largest, largest).x = nearest(largest);
     const end = { x: nearest(1), scaleX: 1, scaleY: 1, alpha: 0.3 };
     tweens.to(sign, end, 300, null, () => sign.destroy());

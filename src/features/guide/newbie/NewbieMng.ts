@@ -464,13 +464,9 @@ export class NewbieMng {
     if (!this._curTaskData || !view) return;
     this.holdOrFree();
     if (step?.guigdeType !== NewbieStepType.WaitLoadFinish || step.wiatLoadFlag !== flag) return;
-    if (this.newbieStep > 0 || !ReachTarget.isShowTarg) {
-      this.run();
-      return;
-    }
     // The pop-up that shows comes first; its end is an event too.
-    console.log('新手状态中，先弹其他UI=====================================>>');
-    this.newbieStep++;
+    if (this.newbieStep === 0 && ReachTarget.isShowTarg) console.log('新手状态中，先弹其他UI');
+    else this.run();
   }
 
   private newbieLayerCntChange(): void {

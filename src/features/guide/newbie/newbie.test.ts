@@ -14,6 +14,7 @@ import { AccountHelp } from '../../../login/AccountHelp';
 import { create } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -144,6 +145,24 @@ test('a step is done by the touch on its target, and the end frees the screen', 
   touch(350, 520);
   expect([touched, sent.mock.lastCall]).toEqual([1, [4242, { step: 12, openid: VexGlobal.getOpenID() }]]);
   guide.close();
+});
+
+test('a guide waits for the pop-up that shows, and then begins whatever its first step is', () => {
+  const view = { uiName: 'uilayer/main/MainView.scene' };
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: view } as never);
+  const unlocked = vi.fn();
+  addOpeners({ SysOpenTipShowNewbie: unlocked } as object);
+  const guide = NewbieMng.gInst();
+  guide.open();
+  PBnewbie.many = [9002];
+  const calls = [true, false].map((isShown) => {
+    ReachTarget.isShowTarg = isShown;
+    EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);
+    return unlocked.mock.calls.length;
+  });
+  guide.resetData();
+  guide.close();
+  expect(calls).toEqual([0, 1]);
 });
 
 test('a target that never comes frees the screen, and the server hears that the guide is over', () => {
@@ -379,14 +398,17 @@ test('on the map of the chapters a guide that begins at home leads there', () =>
   button.name = 'btn_main';
   StageLayers.uiLayer.addChild(ui).pos(300, 500);
   button.on('click', button, () => touched++);
-  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: { ui } } as never);
+  vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({
+    uiLayer: { uiName: 'main/MainView.scene', ui },
+  } as never);
   const guide = NewbieMng.gInst();
   guide.open();
   PBnewbie.must = 2014;
   EventMng.instance.event(EventMng.NewbieFubenMap);
   clock.step(300);
+  const isPointing = NewbieMask.gInst().isCreate;
   touch(350, 520);
-  expect(touched).toBe(1);
+  expect([isPointing, touched]).toEqual([true, 1]);
   guide.close();
   views.mockRestore();
 });
@@ -394,9 +416,9 @@ test('on the map of the chapters a guide that begins at home leads there', () =>
 test('who has come by himself to what a guide teaches is not held up by it, and the server hears of it', () => {
   const tarvo = { sysId: 1000101, lv: 3, jingmai: 0, juexingLv: 1 };
   stub(XiakeHelp, { getAllGens: () => [tarvo], getTarvo: () => tarvo, canRise: () => false });
-  Object.assign(PBnewbie, { must: 2006, many: [4001, 3017] });
+  Object.assign(PBnewbie, { must: 2006, many: [2004, 4001, 3017] });
   expect([NewbieTask.isBattleToGuide(), NewbieTask.getCurrTaskId()]).toEqual([false, 3017]);
-  expect(sent.mock.calls.map(([, fields]) => fields)).toEqual([{ id: 2006 }, { id: 4001 }]);
+  expect(sent.mock.calls.map(([, fields]) => fields)).toEqual([{ id: 2006 }, { id: 2004 }, { id: 4001 }]);
 });
 
 test('a guide that needs a weapon waits for one, and nothing else waits for the guide', () => {

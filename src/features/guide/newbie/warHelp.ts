@@ -11,13 +11,11 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { NewbieTaskId } from '../../../state/newbie/NewbieTaskId';
 import { PBnewbie, WarGuide } from '../../../state/newbie/PBnewbie';
 import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import type { JiangHuWarScore } from '../../world/citywar/JiangHuWarScore';
 import type { JiangHuCity } from '../../world/classic/map/JiangHuCity';
-import type { JiangHuCityInfo } from '../../world/classic/map/JiangHuCityInfo';
 import type { JiangHuCityPanel } from '../../world/classic/map/JiangHuCityPanel';
 import type { JiangHuMap } from '../../world/classic/map/JiangHuMap';
 import type { JiangHuScene } from '../../world/classic/map/JiangHuScene';
+import { front } from './guidedViews';
 import type { Locator } from './guideSteps';
 import { eventNewbieMsg, getCurLayerChild, mainView } from './NewbieHelp';
 
@@ -39,7 +37,6 @@ const worldMap = (): JiangHuMap | null => {
 };
 const firstCity = (): JiangHuCity | undefined => worldMap()?.getCityById(FIRST_CITY)?.cityItem;
 const cityPanel = () => worldMap()?._cityPanel as JiangHuCityPanel | null | undefined;
-const front = () => UILayerMng.gInst().gCLayer();
 
 export const checkNotInWorld = (): boolean => SceneMng.gInst().activityScene?.sceneType !== SceneType.JiangHu;
 
@@ -94,9 +91,9 @@ export const getJianghuMainChild =
     mainView()?.jiangHu?.sceneJiangHu[name];
 export const openWarScore = (): void => mainView()?.jiangHu?.onScoreNewbie();
 
-const scoreView = () => front() as JiangHuWarScore | null;
-export const getFirstScore: Locator = () => scoreView()?._scoreDict?.get(FIRST_STEP);
-export const claimFirstScore = (): void => scoreView()?._scoreDict?.get(FIRST_STEP)?.press();
+const firstScore = () => front('JiangHuWarScore')?._scoreDict.get(FIRST_STEP);
+export const getFirstScore: Locator = firstScore;
+export const claimFirstScore = (): void => firstScore()?.press();
 /** The score counts for a day: at midnight there is nothing to claim any more. */
 export const isFirstScoreReady = (): boolean => {
   const wars = use('JiangHuWarHelp');
@@ -106,7 +103,7 @@ export const isFirstScoreReady = (): boolean => {
 
 export const playCityInfoEff = (): boolean => {
   if (!getCurLayerChild('box_newbieEff')()) return false;
-  (front() as JiangHuCityInfo).newbieShowEff();
+  front('JiangHuCityInfo')?.newbieShowEff();
   return true;
 };
 

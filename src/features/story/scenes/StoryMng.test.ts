@@ -9,6 +9,7 @@ import { NetSocket } from '../../../core/net/NetSocket';
 import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
 import { Box, clock, type LayoutView, loader, Sprite, stage, startEngine } from '../../../engine';
+import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { StoryLayerType } from '../../../ui/framework/UIType';
 import './index';
@@ -173,6 +174,21 @@ describe('a story', () => {
     expect(named()).toEqual([true, false]);
     for (let i = 0; i < 80; i++) clock.step(20);
     expect(named()).toEqual([true, true]);
+  });
+
+  it('has people of its own inside a fight: the others are there again afterwards', () => {
+    tell('1 5 9_(300,900)_0 . 0 1 . 0 5', '2 5 8_(300,900)_0 . 0 1 . 0 6', '3 11 . . 50 2 . 0 6');
+    play('5');
+    clock.step(20);
+    SceneMng.gInst().activityScene = { uiLayer: { ...host, saveStoryLayer: () => {} } } as never;
+    const standing = () => [...stories.GetDictNpc().keys()];
+    const goOn = vi.fn();
+    stories.battleStory(6, { battlescene: map, unitLayer: people, bubbleSp: people }, goOn);
+    clock.step(20);
+    expect(standing()).toEqual(['8']);
+    for (let i = 0; i < 10; i++) clock.step(20);
+    expect([goOn.mock.calls.length, standing()]).toEqual([1, ['9']]);
+    SceneMng.gInst().activityScene = null;
   });
 
   it('is handed over once, though its host then finds the same slot', () => {

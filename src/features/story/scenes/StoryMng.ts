@@ -75,7 +75,9 @@ export class StoryMng {
   private timerId = 0;
   private field: StoryField | null = null;
   private battleCB: (() => void) | null = null;
-  private readonly npcs = new StoryNpcs();
+  private readonly people = new StoryNpcs();
+  /** A fight's story has its own: the others wait below the fight, and are there again after a defeat. */
+  private readonly peopleOfFight = new StoryNpcs();
   private readonly ctrolDelEff = new Map<string, EffectSprite>();
 
   static gInst(): StoryMng {
@@ -134,7 +136,7 @@ export class StoryMng {
 
   /** Plays a story in the middle of a fight, with the fighters as its characters. */
   battleStory(plotId: number, field: StoryField, ended: () => void): void {
-    this.dispose();
+    this.endBattleStory();
     const groups = StoryGroupHelp.getStoryData(String(plotId), SysId.FUBEN, false, true);
     const host = SceneMng.gInst().activityScene?.uiLayer;
     const [first] = groups;
@@ -156,8 +158,13 @@ export class StoryMng {
   }
 
   dispose(): void {
+    this.endBattleStory();
+    this.people.clear();
+  }
+
+  private endBattleStory(): void {
     this.endTelling();
-    this.npcs.clear();
+    this.peopleOfFight.clear();
   }
 
   /** Nothing is told any more; people stay where they stand until the next story begins or the host closes. */
@@ -185,10 +192,14 @@ export class StoryMng {
   }
 
   disposeEndBattlePlot(): void {
-    if (this.field) this.dispose();
+    if (this.field) this.endBattleStory();
   }
 
   // ---- asking ----
+
+  private get npcs(): StoryNpcs {
+    return this.field ? this.peopleOfFight : this.people;
+  }
 
   get playing(): boolean {
     return this.eventAll.length > 0 || this.eventBaseRun.length > 0;
@@ -435,7 +446,7 @@ export class StoryMng {
       return;
     }
     const ended = this.battleCB;
-    this.dispose();
+    this.endBattleStory();
     ended?.();
     console.log('战斗剧情播放结束，回调到战斗本身');
   }

@@ -5,6 +5,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
+import { Errand } from '../../../core/net/Errand';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { Unanswered } from '../../../core/net/Unanswered';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -110,6 +111,15 @@ it('opens the map and contests with their answers, and nothing when the open map
   PBjianghu.reqCityEvent(2);
   PBjianghu.NDGC_1113(answer);
   expect(contest).toHaveBeenCalledOnce();
+});
+
+it('opens no map over a fight that has begun since it was asked for', () => {
+  PBjianghu.goWatchCity();
+  clock.step(32);
+  const fight = vi.spyOn(Errand, 'whereabouts').mockReturnValue({ ground: {}, views: [] });
+  Errand.answer(1101, () => receive());
+  fight.mockRestore();
+  expect(SceneMng.OpenJiangHuScene).not.toHaveBeenCalled();
 });
 
 describe('a city', () => {

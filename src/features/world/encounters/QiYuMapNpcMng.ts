@@ -27,6 +27,8 @@ export class QiYuMapNpcMng {
         },
         place: 'feet',
         make: (npc) => new QiYuMapNpc(npc),
+        // A walk shows the whole road at once; there is no map that comes near.
+        isWide: true,
         commands: [5203, 5205],
       },
       layer,

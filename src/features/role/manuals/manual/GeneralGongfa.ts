@@ -24,9 +24,6 @@ const CHANGES = [1421, 1422, 1423, RAISED_ALL] as const;
 
 /** The manuals of a hero, as a page of the hero screen: his slots around him, and what he could learn. */
 export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
-  /** The slots in their order; the guide reaches them here. */
-  _gfItemList: GenGongfaItem[] = [];
-
   constructor(parent: Node, view: UILayer) {
     super(parent, view, GeneralGongfaUI);
   }
@@ -64,13 +61,12 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
     ring.destroyChildren();
     const count = GongFaHelp.getMaxKongNum();
     const radius = ring.width / 2;
-    this._gfItemList = Array.from({ length: count }, (_, index) => {
+    for (let index = 0; index < count; index++) {
       const angle = ((index * 360) / count - 90) * (Math.PI / 180);
       const cell = ring.addChild(new GenGongfaItem());
       showHeroSlot(cell, hero, index + 1);
       cell.pos(radius + radius * Math.cos(angle) - cell.width / 2, radius + radius * Math.sin(angle) - cell.height / 2);
-      return cell;
-    });
+    }
   }
 }
 

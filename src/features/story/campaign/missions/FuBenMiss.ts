@@ -20,8 +20,17 @@ const GUIDE = { x: 811, y: 30, hole: 60 };
 export class FuBenMiss extends view(FuBenMissUI) {
   override init(): void {
     super.init();
-    this.hear(4293, () => this.update());
+    this.hear(4293, () => {
+      this.update();
+      this.leadOn();
+    });
     this.update();
+  }
+
+  /** Before, the window's places are still on their way. */
+  override HalfUIShowEnd(): void {
+    super.HalfUIShowEnd();
+    this.leadOn();
   }
 
   private update(): void {
@@ -33,15 +42,16 @@ export class FuBenMiss extends view(FuBenMissUI) {
 
   private updatePro(): void {
     const { pn_bar, lb_bar } = this.ui;
-    const [all, finished, received] = FuBenHelp.getMissInfo();
+    const [all, finished] = FuBenHelp.getMissInfo();
     pn_bar.visible = finished > 0;
     pn_bar.width = (finished / all) * BAR;
     lb_bar.text = `${finished}/${all}`;
-    if (received >= all && SysOpenMng.gInst().checkOpenSys(SysId.GOD_ARMS, false)) this.createGuide();
   }
 
-  /** All clues are there: on to the divine weapons. */
-  private createGuide(): void {
+  /** With all clues the way leads on to the divine weapons. */
+  private leadOn(): void {
+    const [all, , received] = FuBenHelp.getMissInfo();
+    if (received < all || !SysOpenMng.gInst().checkOpenSys(SysId.GOD_ARMS, false)) return;
     const guide = MainFuncTrainGuide.gInst();
     guide.setGuideType(TrainGuideType.FB_GOD);
     const place = this.ui.root.localToGlobal(GUIDE);

@@ -7,7 +7,7 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { leadOn } from '../../../../ui/widgets/leadOn';
+import { type Lead, leadOn } from '../../../../ui/widgets/leadOn';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { yieldText } from '../yields';
 import { SaijiChanyeItem2UI, SaijiChanyeSys2UI } from './hub.ui';
@@ -69,7 +69,7 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     UIHelp.AddClick(btn_sel, this, () => SaijiChanyeSel2.create(this.filter, () => this.show()), [], true);
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(img_onekey, this, () => PBchanye.askGetZhanling(ALL), [], true);
-    leadOn(this.ui.img_list_no, { label: '看看别处', press: () => this.choose(!this.showsOwn) });
+    leadOn(this.ui.img_list_no, this.lead);
     this.hear([1001, 1021], () => this.ask());
     this.hear(5831, () => this.show());
     this.hear([4801, 4805, 5833, 5834, 5835, 5836, 5837], () => this.show());
@@ -78,6 +78,16 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     });
     this.show();
     this.ask();
+  }
+
+  /** Without a power there is no land on either side. */
+  private get lead(): Lead {
+    if (hasPower()) return { label: '看看别处', press: () => this.choose(!this.showsOwn) };
+    const choosePower = () => {
+      this.close();
+      UIOpen.JiangHuPlusPowerSelShow?.();
+    };
+    return { label: '去择势力', press: choosePower };
   }
 
   private ask(): void {
