@@ -14,6 +14,8 @@ import { World } from './World';
 const guides = parseTable('qiandzy', readFileSync('sample/tables/qiandzy.tsv', 'utf8')).rows.map(([id]) => Number(id));
 /** The stage after which the guide leads to the inn, to recruit the cook. */
 const [BEFORE_INN, OPENS_INN, COOK] = [5004, 5005, 1000311];
+/** The stage after which the guide leads to a look at the next awakening. */
+const SHOWS_AWAKENING = 3004;
 /** Leads to a finished mission of the chapter. */
 const CLAIM_MISSION = 3028;
 /** Leads across the first region by dice. */
@@ -98,6 +100,13 @@ test.each(guides)('guide %i leads to its end once, and leaves alone who has lear
   await player.run(BEGINS_WITHIN);
   expect(isOffered()).toBe(false);
   expect(player.errors).toEqual([]);
+});
+
+test('who has awakened a hero is not led to a look at it', () => {
+  const { client, role } = growUp(world.sample.game, 'xuetu', 68, SHOWS_AWAKENING);
+  expect(companyOf(role).heroes.some(({ juexingLv }) => juexingLv > 0)).toBe(true);
+  expect(client.last(3742)?.pass).toBe(SHOWS_AWAKENING);
+  expect(client.last(4243)?.must).toBe(0);
 });
 
 test('a guide that comes while the player is on the world map leads home first', async () => {

@@ -241,3 +241,20 @@ test('who reads letters until the answer comes goes on reading; who waits for it
     }
   }
 });
+
+test.each<[map: string, begins: string, enter: () => void]>([
+  ['JiangHuScene', 'hour 9', () => player.client.UIOpen.JiangHuSysShow!()],
+  ['WulinfzScene', 'war wulin', () => player.use('PBwulinfenzheng')!.askEnterMap()],
+  ['WenDingJHScene', 'war guild', () => player.use('PBwendingjh')!.enterScene()],
+])('nor is he taken away to %s', async (map, begins, enter) => {
+  runCommand(player.server, player.role!, begins);
+  const scenes = player.use('SceneMng')!.gInst();
+  for (const reads of [true, false]) {
+    await clear();
+    await slowly(enter);
+    if (reads) player.client.UIOpen.MailShow!();
+    await player.run(2 * SLOW);
+    expect([player.view === 'Mail', scenes.activityScene?.configureName]).toEqual([reads, reads ? 'FuncScene' : map]);
+  }
+  scenes.RemoveActive();
+});

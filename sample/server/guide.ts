@@ -148,10 +148,6 @@ function lendToken(player: Player): void {
 export function leadAfterStage(player: Player, stage: number): void {
   const next = AFTER_STAGE[stage] ?? 0;
   const needsFerryman = next === RAISE_COMPANION || next === SEE_AWAKENING;
-  const world = Number(player.server.row('open', SysId.JIANGHU)?.lv);
-  if (guideOf(player).isLed && guideOf(player).warState === WarGuide.none && player.level >= world) {
-    leadToWar(player, WarGuide.attack);
-  }
   if (stage === COMPANION_COMES) offer(player, PLACE_COMPANION);
   if (!guideOf(player).isLed || (needsFerryman && !owns(player, FERRYMAN))) return;
   if (RECRUITS[next]) lendToken(player);
@@ -210,9 +206,11 @@ export function guide(server: GameServer): void {
   // How far the player has come in a guide; nobody counts it here.
   server.on(4242, () => {});
 
+  const isWorldOpen = ({ level }: Player) => level >= Number(server.row('open', SysId.JIANGHU)?.lv);
   server.afterRequest((player, command) => {
-    const { warState } = guideOf(player);
-    if (warState === WarGuide.attack && command === WAR) leadToWar(player, WarGuide.look);
+    const { isLed, warState } = guideOf(player);
+    if (isLed && warState === WarGuide.none && isWorldOpen(player)) leadToWar(player, WarGuide.attack);
+    else if (warState === WarGuide.attack && command === WAR) leadToWar(player, WarGuide.look);
     else if (warState === WarGuide.look && command === CITY) leadToWar(player, WarGuide.over);
   });
 

@@ -133,14 +133,15 @@ export function inn(server: GameServer): void {
     const isPaid = (price: readonly Thing[]) => price.every(({ type, id, num }) => countOf(player, type, id) >= num);
     return guests.filter(({ id, price }) => !owned.has(id) && hasCome(player, id) && isPaid(price)).length;
   });
-  /** Tokens that can be used. */
+  /** Tokens that can be used, and the golden finger that costs nothing. */
   keepDot(server, SysId.KEZHAN_DUI, (player) => {
     const stages = setting(OPEN_STAGES)
       .split(',')
       .map((entry) => entry.split('_').map(Number));
     const open = stages.filter(([, stage = 0]) => passedStage(player) >= stage);
     const tokens = open.flatMap(([quality = 0]) => byQuality(TOKENS, quality) ?? []);
-    return tokens.reduce((sum, { type, id }) => sum + countOf(player, type, id), 0);
+    const isFree = open.length > 0 && guestOf(player).goldenFingers === 0;
+    return tokens.reduce((sum, { type, id }) => sum + countOf(player, type, id), Number(isFree));
   });
 
   server.on(4352, (player, { id }) => {

@@ -12,6 +12,7 @@ import { UILayerMng } from '../ui/framework/UILayerMng';
 import { view } from '../ui/framework/view';
 import { AccountHelp } from './AccountHelp';
 import { AGREEMENT, type AgreementKind, Consent, PRIVACY_POLICY } from './Consent';
+import { firstPictures } from './firstPictures';
 import { LoginUI } from './Login.ui';
 import { LoginAgeTip } from './LoginAgeTip';
 import { LoginMng } from './LoginMng';
@@ -27,6 +28,7 @@ const text = textsOf('serverinfo');
 
 /** The login view: which server, which account, and the way in. */
 export class Login extends view(LoginUI) {
+  override readonly loadList = firstPictures(LoginUI.path);
   private notice = '';
   private noticeWaits = false;
 

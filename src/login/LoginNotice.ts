@@ -1,15 +1,19 @@
-import { layoutResources } from '../engine';
+import { PLAIN_PAPER } from '../ui/framework/fit/WindowFit';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
+import { firstPictures } from './firstPictures';
 import { LoginNoticeUI } from './LoginNotice.ui';
 
 /** What the operators have to say before the game begins. */
 export class LoginNotice extends UILayer<LoginNoticeUI> {
+  // A short notice lies on plain paper.
+  override readonly loadList = [
+    ...firstPictures(LoginNoticeUI.path),
+    { url: PLAIN_PAPER.skin, type: 'image' as const },
+  ];
+
   constructor(private readonly text: string) {
     super(LoginNoticeUI);
-    // The first window of all: nothing of what it is made of is there yet.
-    const pictures = layoutResources(LoginNoticeUI.path).filter((path) => path.endsWith('.png'));
-    this.loadList.push(...pictures.map((url) => ({ url, type: 'image' as const })));
   }
 
   static create(text: string): void {

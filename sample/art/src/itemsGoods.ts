@@ -51,7 +51,7 @@ export const READING_ITEMS = {
   letter(a) {
     a.turned(-0.08, () => {
       a.top(boxShape(-24, -40, 48, 80), CREAM);
-      a.top(boxShape(-10, -30, 20, 52), ['#E4705A', VERMILION.base], 2);
+      a.top(boxShape(-10, -30, 20, 52), a.tones(0.25, 0).slice(0, 2), 2);
       a.label(0, -4, 18, PAPER.light);
       a.line('M-24 -40L0 -30L24 -40', 'rgba(43,53,56,.4)', 2);
       a.ball(ovalShape(0, 32, 6), RED, 1.6);

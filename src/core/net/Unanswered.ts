@@ -28,6 +28,8 @@ interface Question {
   readonly patience?: number;
 }
 
+const isQuestion = ({ asked, tell }: Question) => asked !== HEARTBEAT && !tell;
+
 /**
  * The book of requests whose answer is on its way. Nobody asks twice for the same, and nothing that has happened is lost
  * with the line. The wait ends with the answer, a refusal or a new login.
@@ -50,6 +52,11 @@ export class Unanswered {
   /** Whether the answer to exactly this is still on its way. */
   static has(asked: Asked, given: object): boolean {
     return Unanswered.find(asked, JSON.stringify(given), 'any') !== undefined;
+  }
+
+  /** Whether the answer to something that was asked at that moment is still on its way. */
+  static isOpen(time: number): boolean {
+    return Unanswered.waiting.some((one) => one.time === time && isQuestion(one));
   }
 
   /** Tells of something that has happened, and again after each login until the server has heard it. */
@@ -107,7 +114,6 @@ export class Unanswered {
    * may have been for another, though, which would wait in vain; so a heartbeat follows, and ends what is still open.
    */
   private static refuse(): void {
-    const isQuestion = ({ asked, tell }: Question) => asked !== HEARTBEAT && !tell;
     const refused = Unanswered.waiting.find(isQuestion);
     Unanswered.waiting = Unanswered.waiting.filter((one) => !isQuestion(one) || one.time !== refused?.time);
     if (Unanswered.waiting.some(isQuestion)) Unanswered.beat(0);

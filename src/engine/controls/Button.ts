@@ -1,7 +1,7 @@
 import type { Node } from '../display/Node';
+import { sides } from '../display/sides';
 import { Label } from '../text/Label';
 import { StatePicture } from './StatePicture';
-import { sides } from './sides';
 
 /** Short labels look lost on a wide button: two characters stand apart by this part of their size. */
 const pairSpacing = 0.3;

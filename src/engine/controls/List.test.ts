@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { fillInTurn } from '../display/arrival';
 import { Box } from '../display/Box';
 import { pointer } from '../display/Pointer';
 import { stage } from '../display/Stage';
@@ -60,6 +61,32 @@ describe('cells', () => {
       undefined,
       undefined,
     ]);
+  });
+
+  it('come two lines a frame while their window opens, and a touch selects none that is not there yet', () => {
+    fillInTurn(list);
+    list.array = rows(100);
+    const selected = vi.fn();
+    list.selectable = true;
+    list.selectHandler = selected;
+    const tap = (y: number) => {
+      pointer.down(50, y);
+      pointer.up(50, y);
+    };
+    expect(frame()).toEqual([0, 1, 2]);
+    tap(175);
+    expect(selected).not.toHaveBeenCalled();
+    expect(frame()).toEqual([3]);
+    tap(175);
+    expect(selected).toHaveBeenCalledWith(3);
+  });
+
+  it('are all there for whoever asks for one', () => {
+    fillInTurn(list);
+    list.array = rows(100);
+    frame();
+    expect(list.getCell(3)?.row).toBe(3);
+    expect(frame()).toEqual([]);
   });
 
   it.each<[string, () => void, number[]]>([

@@ -1,3 +1,4 @@
+import { isOpening } from '../display/arrival';
 import type { Node } from '../display/Node';
 import type { PointerEvent } from '../display/PointerEvent';
 import { clock } from '../time/Clock';
@@ -10,6 +11,8 @@ import { Panel } from './Panel';
 
 /** Cells lie relative to the last multiple of this: the graphics card doesn't know larger numbers exactly. */
 const exactRange = 65_536;
+/** While a window opens, so many lines of its lists come in a frame. */
+const newLines = 2;
 
 /** A cell and the row it shows; -1 while it shows none. */
 interface Slot<Cell> {
@@ -49,6 +52,8 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
   private readonly spare: Cell[] = [];
   private arranged = false;
   private version = 0;
+  /** Some rows in view have no cell yet. */
+  private lacksCells = false;
   private firstLine = 0;
   private endLine = 0;
   private selected = -1;
@@ -135,7 +140,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
   /** The cells in view, by row. */
   get cells(): readonly Cell[] {
     const cells: Cell[] = [];
-    this.flushLayout();
+    this.complete();
     const end = Math.min(this.grid.count, this.endLine * this.grid.perLine);
     for (let row = this.firstLine * this.grid.perLine; row < end; row++) {
       cells.push(this.slots[row % this.slots.length]!.cell);
@@ -145,7 +150,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
 
   /** The cell of a row, none while it is out of view. */
   getCell(index: number): Cell | undefined {
-    this.flushLayout();
+    this.complete();
     const line = Math.floor(index / this.grid.perLine);
     if (line < this.firstLine || line >= this.endLine) return undefined;
     const slot = this.slots[index % this.slots.length];
@@ -229,7 +234,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
     super.layoutNow();
     // One whose rows all fit leaves touches to what lies behind it.
     this.takeTouches(this.scrollsX || this.scrollsY);
-    this.showRows();
+    this.showRows(isOpening(this) ? newLines * this.grid.perLine : Number.POSITIVE_INFINITY);
   }
 
   /** Its rows can always be reached, unless somebody says that it doesn't scroll. */
@@ -323,14 +328,32 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
     this.grid.forget();
   }
 
-  private showRows(): void {
+  /** Whoever asks for cells gets all of them. */
+  private complete(): void {
+    this.flushLayout();
+    if (this.lacksCells) this.showRows(Number.POSITIVE_INFINITY);
+  }
+
+  /** Makes no more new cells than allowed; the others follow in the next frame. */
+  private showRows(allowed: number): void {
     const { grid } = this;
     const scrolled = grid.sideways ? this.scrollX : this.scrollY;
     this.moveOrigin(scrolled);
     this.firstLine = grid.firstLine(scrolled);
     this.endLine = grid.endLine(scrolled, grid.sideways ? this.width : this.height);
     const end = Math.min(grid.count, this.endLine * grid.perLine);
-    for (let row = this.firstLine * grid.perLine; row < end; row++) this.showRow(row);
+    let left = allowed;
+    this.lacksCells = false;
+    for (let row = this.firstLine * grid.perLine; row < end; row++) {
+      if (!this.hasCellFor(row) && left-- <= 0) this.lacksCells = true;
+      else this.showRow(row);
+    }
+    if (this.lacksCells) clock.afterFrames(1, this, this.layoutLater, undefined, true);
+  }
+
+  private hasCellFor(row: number): boolean {
+    const cell = this.slots[row % this.slots.length]?.cell ?? this.spare.at(-1);
+    return cell !== undefined && !cell.destroyed;
   }
 
   private showRow(row: number): void {
@@ -395,6 +418,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
     const slot = this.slots.find((slot) => slot?.cell.contains(target));
     if (slot) return slot.row;
     const { x, y } = this.globalToLocal({ x: stageX, y: stageY });
-    return this.grid.indexAt(x + this.scrollX, y + this.scrollY);
+    const index = this.grid.indexAt(x + this.scrollX, y + this.scrollY);
+    return this.slots[index % this.slots.length]?.row === index ? index : -1;
   }
 }

@@ -1,10 +1,15 @@
 import { PixiSprite, type Texture } from './pixi';
+import { type Borders, Slices } from './Slices';
+import './SlicesPipe';
 
 /**
  * A picture that stretches to a size without scaling what lies in it, so that one container serves both the picture
  * and the children above it.
  */
 export class PictureView extends PixiSprite {
+  override renderPipeId = 'sprite';
+  /** None for a picture that stretches as a whole. */
+  slices: Slices | null = null;
   private stretchWidth: number | undefined = undefined;
   private stretchHeight: number | undefined = undefined;
   private offsetX = 0;
@@ -31,6 +36,14 @@ export class PictureView extends PixiSprite {
       this.onViewUpdate();
     }
     this.texture = texture;
+  }
+
+  /** From now on the borders keep their widths; without them the picture stretches as a whole. */
+  slice(borders: Borders | null): void {
+    this.slices = borders && new Slices(this, borders);
+    this.renderPipeId = borders ? 'slices' : 'sprite';
+    if (this.parentRenderGroup) this.parentRenderGroup.structureDidChange = true;
+    this.onViewUpdate();
   }
 
   override get visualBounds() {

@@ -9,7 +9,21 @@ const OPAQUE = 0.5;
 /** In milliseconds. A new window's first frames take long: none of them swallows the way, and it is over after four. */
 const FRAME = { first: 16, longest: 80 };
 
+/** A window has opened after so many milliseconds. */
+const OPENING = 500;
+
 let arriving: { readonly node: Node; passed: number } | null = null;
+let opening: { readonly node: Node; readonly until: number } | null = null;
+
+/** A new window's first frame is the longest: its lists may bring their lower rows in the next ones. */
+export function fillInTurn(node: Node): void {
+  opening = { node, until: clock.now + OPENING };
+}
+
+export function isOpening(node: Node): boolean {
+  if (opening && clock.now >= opening.until) opening = null;
+  return opening?.node.contains(node) ?? false;
+}
 
 /**
  * Lets a node that is new on the screen rise into its place. Only the drawing knows of it: whoever measures or touches the

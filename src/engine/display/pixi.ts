@@ -14,6 +14,7 @@ export type {
 } from 'pixi.js';
 export {
   AlphaMask,
+  BatchableMesh,
   BatchableSprite,
   Bounds,
   Container,
@@ -31,7 +32,6 @@ export {
   glUploadImageResource,
   ImageSource,
   Matrix,
-  NineSliceSprite,
   Rectangle,
   roundPixelsBitGl,
   Shader,

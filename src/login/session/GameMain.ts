@@ -22,6 +22,7 @@ import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { NoticeMarquee } from '../../ui/prompts/NoticeMarquee';
 import { LoginMng } from '../LoginMng';
 import { ReConnectMng } from './ReConnectMng';
+import { WaitingSign } from './WaitingSign';
 
 /** The heartbeat and two pushes that come too often to be logged. */
 const FREQUENT = new Set([HEARTBEAT, 5061, 1455]);
@@ -71,6 +72,7 @@ export class GameMain {
     this.handleMessages();
     NoticeMarquee.checkShow();
     ReConnectMng.gInst().check();
+    WaitingSign.gInst().check();
     TimerMgr.gInst().CheckDelete();
   }
 

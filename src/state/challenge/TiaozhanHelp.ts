@@ -3,6 +3,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { SysId } from '../../defs/GameEnum';
 import { TiaozhanTabType } from '../../defs/TiaozhanTabType';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { TiaozhanEntry, type TiaozhanTable } from './TiaozhanEntry';
 
 const TABLES: ReadonlyMap<TiaozhanTabType, readonly [table: TiaozhanTable, field: 'jumpSys']> = new Map([
@@ -30,6 +31,11 @@ export class TiaozhanHelp {
       return entries;
     }
     return [];
+  }
+
+  /** Whether anything in a tab is open for the player. */
+  static hasOpen(tab: TiaozhanTabType): boolean {
+    return entriesOf(tab).some(({ funcId }) => funcId > 0 && SysOpenMng.gInst().checkOpenSys(funcId, false));
   }
 
   static getRedStatus(tab?: TiaozhanTabType): boolean {

@@ -41,10 +41,9 @@ const did =
   (learner) =>
     learner.did(...commands);
 const isCompanionRaised: Lesson = (learner) => isRaised(learner.hero(newbieLumohan), TAUGHT_LEVEL.companion);
-const isProtagonistAwake: Lesson = (learner) => (learner.hero(newbieTarvo)?.awakening ?? 0) > 0;
 
 const lessons: Readonly<Record<number, Lesson>> = {
-  [NewbieTaskId.juexTaskId]: isProtagonistAwake,
+  [NewbieTaskId.juexTaskId]: did(1154),
   [NewbieTaskId.levelUp]: (learner) => isRaised(learner.hero(newbieTarvo), TAUGHT_LEVEL.protagonist),
   [NewbieTaskId.recruit]: hasCome(newbieLumohan),
   2010: hasCome(newbieLumohan),
@@ -72,7 +71,7 @@ const lessons: Readonly<Record<number, Lesson>> = {
   [NewbieTaskId.juqTaskId_pet]: did(4106),
   3027: did(5603),
   [NewbieTaskId.claimTask]: did(3962),
-  [NewbieTaskId.nebieJuexTaskId]: isProtagonistAwake,
+  [NewbieTaskId.nebieJuexTaskId]: (learner) => (learner.hero(newbieTarvo)?.awakening ?? 0) > 0,
 };
 
 /** Whether the state holds that a guide teaches. Stories and first looks teach none. */

@@ -60,7 +60,9 @@ export class UIHelp {
   static readonly getActionUnitNoShadow = getActionUnitNoShadow;
   static readonly getActionUnitInMap8way = getActionUnitInMap8way;
 
-  private static lastClick = Number.NEGATIVE_INFINITY;
+  /** When the last click was, on the game's clock. */
+  static lastClick = Number.NEGATIVE_INFINITY;
+
   private static readonly presses = new WeakMap<Node, TweenRun>();
 
   /** The one way to bind a click: debounced over all buttons, with the click sound, safe after the view has closed. */

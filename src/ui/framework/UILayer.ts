@@ -17,6 +17,7 @@ import {
   Box,
   clock,
   type FileRequest,
+  fillInTurn,
   hasLayout,
   Image,
   type LayoutView,
@@ -405,6 +406,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     this.sceneParent = new Sprite();
     this.sceneParent.name = 'sceneParent';
     StageLayers.uiLayer.addChild(this.sceneParent);
+    fillInTurn(this.sceneParent);
     if (this.advAddMask) this.AddBlackBg();
   }
 

@@ -91,7 +91,7 @@ export abstract class CityMapScene extends SceneBase {
   private mapBuilt(): void {
     if (this.isBuilt) return;
     this.isBuilt = true;
-    if (this.uiLayer) this.finishUI();
+    if (this.uiLayer) this.inTurn(() => this.finishUI());
   }
 }
 

@@ -21,9 +21,9 @@ const items = (count: number): Item[] =>
   Array.from({ length: count }, (_, index) => create('Item', { type: 111, id: 5, num: index + 1 }));
 const shown = () => StageLayers.tipLayer.children.filter((node) => node instanceof GoodsFlyMore);
 
-function touch(popUp: GoodsFlyMore | null): void {
+function touch(popUp: GoodsFlyMore | null, place: 'btn_black' | 'pn_item' = 'btn_black'): void {
   clock.step(310);
-  popUp?.btn_black.event('click');
+  popUp?.[place].event('click');
 }
 
 beforeAll(async () => {
@@ -99,7 +99,7 @@ it.each([
   const first = GoodsFlyMore.curLayer;
   for (let count = 1; count <= touches; count++) {
     expect([back.mock.calls.length, heard]).toEqual([0, []]);
-    touch(first);
+    touch(first, 'pn_item');
   }
   expect([back.mock.calls.length, heard]).toEqual([1, ['PopAniQueue', 'NewbieAwardClose']]);
   // The next one is on the screen now and stays the current one.

@@ -61,7 +61,7 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
     StageLayers.getTipsCh().addChild(this);
     // It lies over all that was to be kept from touches, and is closed by one itself.
     StageLayers.unClickLayer.destroyChildren();
-    UIHelp.AddClick(this.btn_black, this, this.touch);
+    for (const anywhere of [this.btn_black, this.pn_item]) UIHelp.AddClick(anywhere, this, this.touch);
     const items = sorted(reward.items);
     const isLong = items.length > PER_LINE;
     if (isLong) this.makeRoom();

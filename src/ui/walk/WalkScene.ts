@@ -128,7 +128,10 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     const ground = { getCityVoById: () => undefined, pathSprite: map.pathSprite };
     this.fixtures = this.field.fixtures.map((make) => make(map.roleSprite, ground));
     LoadingBig.setPro(90);
-    this.inTurn(() => this.createUI(this.makeHud()));
+    this.inTurn(
+      () => this.openUI(this.makeHud()),
+      () => this.finishUI(),
+    );
   }
 
   // ---- who is there

@@ -84,8 +84,8 @@ export class BattleView extends UILayer<BattleViewUI> {
     ui.laRound.text = String(curRound);
     ui.laRoundTotal.text = `/${record.roundTotal}`;
     const [left = 1, right = 1] = this.health.map((side) => side.of(units.all));
-    ui.paHealthLeft.width = Math.max(1, left * HEALTH_WIDTH);
-    ui.paHealthRight.width = Math.max(1, right * HEALTH_WIDTH);
+    ui.imgHealthLeft.width = Math.max(1, left * HEALTH_WIDTH);
+    ui.imgHealthRight.width = Math.max(1, right * HEALTH_WIDTH);
     ui.laHealthLeft.text = `${Math.ceil(left * 100)}%`;
     ui.laHealthRight.text = `${Math.ceil(right * 100)}%`;
   }

@@ -11,12 +11,9 @@ const HEALTH = { y: 48, width: 248, height: 20 } as const;
 const track = (x: number) => ({
   _track: image('res/common/element/vq_progressbg.png', { ...HEALTH, x, sliceGrid: '8,10,8,10' }),
 });
-/** What a side has left; the panel's width is the share. */
+/** What a side has left; the width is the share. */
 const health = (fill: 'jade' | 'red', x: number) =>
-  panel(
-    { ...HEALTH, x },
-    { _fill: image(`res/common/element/vq_progress_${fill}.png`, { ...HEALTH, y: 0, sliceGrid: '6,8,6,8' }) },
-  );
+  image(`res/common/element/vq_progress_${fill}.png`, { ...HEALTH, x, sliceGrid: '6,8,6,8' });
 /** Buttons grow about their middle when a guide introduces them. */
 const BUTTON = { y: -84, width: 130, height: 76, anchorX: 0.5, anchorY: 0.5, sliceGrid: '24,24,24,24' } as const;
 const RATE_SKIN = 'res/common/button/vq_smallbtn_02.png';
@@ -43,7 +40,7 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
               laRoleNameLeft: name('', { ...NAME, x: 112 }),
               laHealthLeft: body('', { ...SHARE, x: 292, align: 'right', color: '#9fd8b4' }),
               ...track(112),
-              paHealthLeft: health('jade', 112),
+              imgHealthLeft: health('jade', 112),
               laLevelLeft: body('', { ...LINE, x: 112 }),
               fontZhanlLeft: body('', { ...LINE, x: 170, width: 150, color: '#f0ddac' }),
               sprXianLeft: image('res/fight/xian.png', { x: HEAD_WIDTH - 46, y: 72, width: 34, height: 34 }),
@@ -67,7 +64,7 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
                 laRoleNameRight: name('', { ...NAME, x: 82, align: 'right' }),
                 laHealthRight: body('', { ...SHARE, x: 12, color: '#f0a08c' }),
                 ...track(12),
-                paHealthRight: health('red', 12),
+                imgHealthRight: health('red', 12),
                 laLevelRight: body('', { ...LINE, x: 202, width: 58, align: 'right' }),
                 fontZhanlRight: body('', { ...LINE, x: 50, width: 150, align: 'right', color: '#f0ddac' }),
                 sprXianRight: image('res/fight/xian.png', { x: 12, y: 72, width: 34, height: 34 }),

@@ -165,7 +165,7 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
     ui.btnTongji.visible = FightType.is(fightType, 'istongji');
     ui.tfContinue.visible = true;
     TweenHelp.ContinueFlicker(ui.tfContinue, ui.tfContinue);
-    UIHelp.AddClick(ui.imgBack, this, this.closePanel);
+    for (const anywhere of [ui.imgBack, ui.pn_reward]) UIHelp.AddClick(anywhere, this, this.closePanel);
     UIHelp.AddClick(ui.btnTongji, this, () => UIOpen.BattleTongjiShow?.(), [], true);
     if (FightType.isSolo(fightType)) this.after(SOLO_CLOSES_AFTER, () => this.closePanel());
     if (FightType.isTower(fightType)) this.showNextWar();

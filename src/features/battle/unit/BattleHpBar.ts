@@ -43,7 +43,7 @@ export class BattleHpBar extends HpBarUI {
 
   updateHp(hp: number, hpMax: number): void {
     this.shown = { hp: Math.max(0, hp), hpMax };
-    this.imgHpMask.width = Math.max(1, (hp / Math.max(1, hpMax)) * HEALTH.width);
+    this.imgHp.width = Math.max(1, (hp / Math.max(1, hpMax)) * HEALTH.width);
   }
 
   updateAngry(anger: number): void {

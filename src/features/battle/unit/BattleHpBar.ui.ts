@@ -1,4 +1,4 @@
-import { image, label, layout, layoutClass, panel, row, sprite } from '../../../engine';
+import { image, label, layout, layoutClass, row, sprite } from '../../../engine';
 
 const WIDTH = 100;
 /** Bars are narrow, so that the faces in the row behind stay free. */
@@ -23,13 +23,7 @@ const ui = layout('uilayer/battle/HpBar.scene', WIDTH, 60, {
     height: HEALTH.height + 4,
     sliceGrid: '5,8,5,8',
   }),
-  imgHpMask: panel(HEALTH, {
-    imgHp: image('res/common/element/vq_progress_jade.png', {
-      width: HEALTH.width,
-      height: HEALTH.height,
-      sliceGrid: '3,8,3,8',
-    }),
-  }),
+  imgHp: image('res/common/element/vq_progress_jade.png', { ...HEALTH, sliceGrid: '3,8,3,8' }),
   sprAngry: row(
     'imgAngry',
     4,

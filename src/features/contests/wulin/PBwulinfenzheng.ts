@@ -3,6 +3,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
+import { Errand } from '../../../core/net/Errand';
 import { request, requestEach, requestLast } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -92,6 +93,11 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
     this.NDGC_1676({ playerRanks, groupRanks: withAllGroups(groupRanks) });
     // The map is there already, perhaps below a fight.
     if (this.warCityId > 0 || SceneMng.gInst().activityScene?.configureName === 'WulinfzScene') return;
+    if (Errand.isLate) {
+      // Whoever has gone elsewhere meanwhile stays there.
+      this.askExitMap();
+      return;
+    }
     this.watch.lookAtCity(this.teamCityId || groupId);
     SceneMng.OpenWulinfzScene();
   }

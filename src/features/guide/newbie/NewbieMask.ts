@@ -201,7 +201,9 @@ export class NewbieMask {
   }
 
   /** A guide that isn't forced ends with a touch elsewhere, which reaches what lies there. */
-  private touched({ stageX, stageY }: PointerEvent): void {
+  private touched({ stageX, stageY, target }: PointerEvent): void {
+    // A reward or a question that lies over it is touched away first.
+    if (StageLayers.tipLayer.contains(target) || StageLayers.comfireLayer.contains(target)) return;
     const { area } = this;
     const isBeside = !area || Math.abs(stageX - this.guidePos.x) > area.width / 2;
     if (isBeside || Math.abs(stageY - this.guidePos.y) > area.height / 2) this.balckShow();
@@ -324,6 +326,11 @@ function addSign(root: Node, x: number, y: number): void {
 /** The stage's point in the middle of a node. */
 export function middleOf(node: Node): Point {
   return node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
+}
+
+export function isInSight(node: Node): boolean {
+  const { x, y } = middleOf(node);
+  return x > 0 && x < stage.width && y > 0 && y < stage.height;
 }
 
 /** The hand lies towards the middle of the screen, and as it is drawn on a middle line. */

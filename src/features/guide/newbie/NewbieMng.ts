@@ -21,7 +21,7 @@ import {
   type NewbieStep,
   NewbieStepType,
 } from './guideSteps';
-import { middleOf, NewbieMask } from './NewbieMask';
+import { isInSight, middleOf, NewbieMask } from './NewbieMask';
 import { NewbieTalkHelp } from './NewbieTalkHelp';
 
 /** A finger looks for its target when the view in front has come to rest. */
@@ -270,7 +270,7 @@ export class NewbieMng {
     const mask = NewbieMask.gInst();
     const { talkId = '', isHideFingerEff = false, isForce = true } = step;
     const target = step.target();
-    if (!target || target.destroyed) {
+    if (!target || target.destroyed || !isInSight(target)) {
       if (misses >= LATE && this.leadBack()) return;
       console.log('新手指引找不到目标===');
       mask.showMaskDir(NOWHERE, this, () => {}, 60, talkId, isHideFingerEff, isForce);

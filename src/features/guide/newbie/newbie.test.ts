@@ -124,6 +124,10 @@ test('the mask takes touches at its place only', () => {
   touch(390, 560);
   expect([touched, mask.isCreate]).toEqual([1, false]);
   mask.showMaskDir({ x: 350, y: 520 }, null, () => touched++, 60, '', false, false);
+  const reward = StageLayers.tipLayer.addChild(new Box().size(900, 1600));
+  reward.on('click', reward, () => reward.destroy());
+  touch(600, 900);
+  expect([reward.destroyed, mask.isCreate]).toEqual([true, true]);
   touch(600, 900);
   expect([touched, mask.isCreate]).toEqual([1, false]);
 });
@@ -416,9 +420,9 @@ test('on the map of the chapters a guide that begins at home leads there', () =>
 test('who has come by himself to what a guide teaches is not held up by it, and the server hears of it', () => {
   const tarvo = { sysId: 1000101, lv: 3, jingmai: 0, juexingLv: 1 };
   stub(XiakeHelp, { getAllGens: () => [tarvo], getTarvo: () => tarvo, canRise: () => false });
-  Object.assign(PBnewbie, { must: 2006, many: [2004, 4001, 3017] });
+  Object.assign(PBnewbie, { must: 2006, many: [4001, 3017] });
   expect([NewbieTask.isBattleToGuide(), NewbieTask.getCurrTaskId()]).toEqual([false, 3017]);
-  expect(sent.mock.calls.map(([, fields]) => fields)).toEqual([{ id: 2006 }, { id: 2004 }, { id: 4001 }]);
+  expect(sent.mock.calls.map(([, fields]) => fields)).toEqual([{ id: 2006 }, { id: 4001 }]);
 });
 
 test('a guide that needs a weapon waits for one, and nothing else waits for the guide', () => {

@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
+import { Errand } from '../../../core/net/Errand';
 import { request, requestEach, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import {
@@ -92,7 +93,9 @@ export const PBwendingjh = new (class PBwendingjh extends Store {
     this.msg_5051 = message;
     if (!this.wantsIn) return;
     this.wantsIn = false;
-    UIOpen.OpenWenDingJH?.();
+    // Whoever has gone elsewhere meanwhile stays there.
+    if (Errand.isLate) this.exitScene();
+    else UIOpen.OpenWenDingJH?.();
   }
 
   NDGC_5052({ updates }: GC_5052): void {

@@ -61,11 +61,6 @@ const CHAPTER_COMMANDS = [3802, 3804, 3962, 3963] as const;
 const RED_DOT_COMMANDS = [1204, 1002, 3772, 3742] as const;
 const CHAT_COMMANDS = [1401, 1403] as const;
 
-function hasOpenChallenge(): boolean {
-  const entries = CHALLENGES.flatMap((tab) => TiaozhanHelp.getDataByType(0, tab));
-  return entries.some(({ funcId }) => SysOpenMng.gInst().checkOpenSys(funcId, false));
-}
-
 /** The screen over the main city and the world map: role, resources, main buttons, icons. Its scene owns it. */
 export class MainView extends UILayer<MainViewUI> implements MainBars {
   /** Lies on the screen beside the view's own layout and is shown by rules of its own. */
@@ -128,7 +123,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   }
 
   override refreshRedTip(): void {
-    if (!this.scene) return;
+    if (!this.scene || this.isBehind) return;
     for (const name of BOTTOM_DOTS) this.ui[name].visible = isMarked(name);
     for (const name of SIDE_DOTS) this.sceneDyn[name].visible = isMarked(name);
     this.roleInfo?.refreshRedTip();
@@ -138,8 +133,10 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 
   override netResponse(cmd: number): void {
     super.netResponse(cmd);
-    this.leftBtmIcon.netResponse(cmd);
-    this.activiIconShow.netResponse(cmd);
+    if (!this.isBehind) {
+      this.leftBtmIcon.netResponse(cmd);
+      if (!this.isJiangHuHide()) this.activiIconShow.netResponse(cmd);
+    }
     this.jiangHu?.netResponse(cmd);
     this.eventIcons?.netResponse(cmd);
   }
@@ -185,10 +182,11 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   }
 
   updateInfo(): void {
+    if (this.isBehind) return;
     this.topRes?.updateShow();
     this.leftBtmIcon.updateInfo();
     this.roleInfo?.updateInfo();
-    this.activiIconShow.updateInfo();
+    this.updateActivities();
     for (const [name, sysId] of OPENED_LATER) this.ui[name].gray = !SysOpenMng.gInst().checkOpenSys(sysId, false);
   }
 
@@ -220,13 +218,24 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   LocationRightBtns(): void {
     const { btn_more, btn_task, btn_timeplay, btn_biaoju, box_right } = this.sceneDyn;
     btn_task.visible = TaskHelp.isShowMainTask();
-    btn_timeplay.visible = hasOpenChallenge();
+    btn_timeplay.visible = CHALLENGES.some(TiaozhanHelp.hasOpen);
     btn_biaoju.visible = SysOpenMng.gInst().checkOpenSys(SysId.BIAOJU, false);
     const shown = [btn_more, btn_task, btn_timeplay, btn_biaoju].filter((button) => button.visible);
     for (const [index, button] of shown.entries()) {
       box_right.setChildIndex(button, index);
       button.y = -index * SIDE_PITCH;
     }
+  }
+
+  /** Behind a fight or another scene nobody sees it: it shows everything anew when its own scene comes back. */
+  private get isBehind(): boolean {
+    const scene = SceneMng.gInst().activityScene;
+    return scene !== null && scene.uiLayer !== this;
+  }
+
+  /** Over the world map other icons stand in their place. */
+  private updateActivities(): void {
+    if (!this.isJiangHuHide()) this.activiIconShow.updateInfo();
   }
 
   private makeHud() {
@@ -274,7 +283,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   /** What the new level opens shows at once. */
   private levelUp(): void {
     this.updateTasks();
-    this.activiIconShow.updateInfo();
+    this.updateActivities();
     this.LocationRightBtns();
     SceneMng.gInst().refreshRedTip();
   }

@@ -11,7 +11,7 @@ const NOTHING = '这里还空着';
 const NOTHING_STYLE = { color: '#74746a', fontSize: 26, align: 'center' } as const;
 /** Lower papers have no room for hills. */
 const HILLS = 480;
-const PLAIN = { skin: 'res/common/element/vq_panel_08.png', sliceGrid: '36,36,36,36' } as const;
+export const PLAIN_PAPER = { skin: 'res/common/element/vq_panel_08.png', sliceGrid: '36,36,36,36' } as const;
 /** Narrower pictures are no ground of a window. */
 const WIDE = 850;
 /** A ground that ends so little above the lower edge of the screen needs nothing below it. */
@@ -169,7 +169,7 @@ export class WindowFit extends ScreenScript {
     const own = this.looks.get(paper);
     if (paper.height < HILLS && !own) {
       this.looks.set(paper, { skin: paper.skin, sliceGrid: paper.sliceGrid });
-      Object.assign(paper, PLAIN);
+      Object.assign(paper, PLAIN_PAPER);
     } else if (paper.height >= HILLS && own) {
       this.looks.delete(paper);
       Object.assign(paper, own);

@@ -24,6 +24,12 @@ const TITLES: ReadonlyMap<TiaozhanTabType, string> = new Map([
   [TiaozhanTabType.XianShi, 'title_xianshi'],
 ]);
 
+/** The contests, unless they are all closed while a challenge is open. */
+function firstTab(): TiaozhanTabType {
+  const { Leitai, Tiaozhan } = TiaozhanTabType;
+  return [Leitai, Tiaozhan].find(TiaozhanHelp.hasOpen) ?? Leitai;
+}
+
 /** All arenas and challenges, in three tabs. */
 export class TiaozhanSys extends UILayer<TiaozhanSysUI> {
   override keepForBattle = true;
@@ -38,7 +44,7 @@ export class TiaozhanSys extends UILayer<TiaozhanSysUI> {
 
   /** With a system the list begins at it. */
   static create(funcId = 0, tab?: TiaozhanTabType): void {
-    new TiaozhanSys(funcId, funcId ? tab : (tab ?? TiaozhanTabType.Leitai)).open();
+    new TiaozhanSys(funcId, funcId ? tab : (tab ?? firstTab())).open();
   }
 
   override init(): void {

@@ -12,13 +12,14 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { Spare } from '../../../../ui/places/Spare';
 import { spareHeight } from '../../../../ui/places/spareHeight';
 import { PetFlyExpWord } from './PetFlyExpWord';
-import { PAPER_Y, PetAttrItemUI, PetMainUI, PetNextItemUI } from './PetMain.ui';
+import { NAME, PAPER_Y, PetAttrItemUI, PetMainUI, PetNextItemUI } from './PetMain.ui';
 import { PetSkill } from './PetSkill';
 import { PetSkillItem } from './PetSkillItem';
 import { PetSkin } from './PetSkin';
 import { PetUnit } from './PetUnit';
 import {
   type AttributeTexts,
+  besideNext,
   getAttrMap,
   getCurInfo,
   getcurPetid,
@@ -47,7 +48,8 @@ import { spiritText } from './spirit/spiritTexts';
 const RULES = 77;
 const BAR_WIDTH = 720;
 const STAGE_UP = { effect: 4000810, time: 1000 };
-const COST_PITCH = 240;
+/** What the next step costs stands between the paper's edge and the button. */
+const COST_WIDTH = 440;
 /** Where the attributes stand: beside the next ones, or alone. */
 const ATTRIBUTES_X = { beside: 28, alone: 259 };
 const SHORT_SCREEN_SCALE = 0.88;
@@ -130,6 +132,7 @@ export class PetMain implements PeiyangPage {
     scene.spr_act.visible = isAwake;
     scene.spr_noact.visible = !isAwake;
     scene.lb_name.text = getPetName(pet.id);
+    Object.assign(scene.lb_name, isAwake ? NAME.awake : NAME.asleep);
     scene.font_jie.value = String(pet.step);
     this.showExp(scene, pet);
     this.showAttributes(scene);
@@ -150,15 +153,16 @@ export class PetMain implements PeiyangPage {
     if (exp > 0) PetFlyExpWord.showAll([{ exp, num: 1 }]);
   }
 
-  private showAttributes({ list_attr0, list_attr1 }: PetMainUI): void {
+  private showAttributes({ list_attr0, list_attr1, img_row0, img_row1, img_row2 }: PetMainUI): void {
     const isMax = isMaxStage();
     const isFull = getStageState();
     const now = transformAttrMapToArray(getAttrMap());
     const next = transformAttrMapToArray(getAttrMap(!isFull, isFull && !isMax));
-    UIHelp.fillList(list_attr0, PetAttrItem, petAttrstr(now));
+    UIHelp.fillList(list_attr0, PetAttrItem, petAttrstr(besideNext(now, next)));
     UIHelp.fillList(list_attr1, PetNextItem, petGrowths(now, next));
     list_attr0.x = isMax ? ATTRIBUTES_X.alone : ATTRIBUTES_X.beside;
     list_attr1.visible = !isMax;
+    for (const [index, row] of [img_row0, img_row1, img_row2].entries()) row.visible = index < next.length;
   }
 
   /** The next step: what it costs, and the button that takes it. */
@@ -176,9 +180,11 @@ export class PetMain implements PeiyangPage {
     img_red.visible = itemEnough();
     const cost = nextCost();
     spr_expend.destroyChildren();
+    const pitch = COST_WIDTH / cost.length;
     for (const [index, item] of cost.entries()) {
       const unit = spr_expend.addChild(new PetUnit(item));
-      unit.x = (index - (cost.length - 1) / 2) * COST_PITCH - unit.width / 2;
+      const scale = Math.min(1, pitch / unit.width);
+      unit.scale(scale, scale).pos(index * pitch + (pitch - unit.width * scale) / 2, (unit.height * (1 - scale)) / 2);
     }
   }
 

@@ -53,6 +53,9 @@ export class PetNextItemUI extends layoutClass<typeof next>('uilayer/pet/PetNext
 export const PAPER_Y = 966;
 const PAPER = PAPER_Y - 204;
 
+/** The name has its plaque to itself until a stage stands beside it. */
+export const NAME = { asleep: { x: 284, width: 300 }, awake: { x: 300, width: 180 } } as const;
+
 const ATTRIBUTES = { y: PAPER + 167, height: 230, repeatX: 1, spaceY: 24 } as const;
 
 /* @__NO_SIDE_EFFECTS__ */
@@ -70,7 +73,7 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   spr_ske: sprite({ x: 446, y: 302, scaleX: 1.7, scaleY: 1.7 }),
   spr_ske2: sprite({ x: 446, y: PAPER - 196 }),
   _name: plaque({ x: 284, y: -66, width: 300, height: 66 }),
-  lb_name: name('', { x: 300, y: -66, width: 180, height: 62, align: 'center', valign: 'middle', on: 'night' }),
+  lb_name: name('', { ...NAME.asleep, y: -66, height: 62, align: 'center', valign: 'middle', on: 'night' }),
   spr_act: sprite(
     {},
     {
@@ -93,7 +96,7 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   spr_noact: plaque(
     { x: 224, y: 16, width: 420, height: 52 },
     {
-      _sleeps: hint('它还在睡，鱼干的香味能叫醒它', {
+      _wavers: hint('它还没拿定主意，再喂两条鱼干', {
         width: 420,
         height: 50,
         align: 'center',
@@ -105,18 +108,18 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   btn_yulang: sign('主技能', 0),
   btn_skin: sign('换皮毛', 1),
   btn_yulan: sign('灵窍', 2),
-  btn_attShow: sign('灵窍属性', 3),
+  btn_attShow: sign('灵宠属性', 3),
   red_skin: redDot(30 + 204 + 196, { y: PAPER + 20 }),
   img_redYL: redDot(30 + 408 + 196, { y: PAPER + 20 }),
   _growth: hint('成长', { x: 44, y: PAPER + 112 }),
   _bar: progressBar({ x: 110, y: PAPER + 112, width: 724, height: 30 }),
-  _row0: attributeRow(0),
-  _row1: attributeRow(1),
-  _row2: attributeRow(2),
+  img_row0: attributeRow(0),
+  img_row1: attributeRow(1),
+  img_row2: attributeRow(2),
   list_attr0: list({ ...ATTRIBUTES, x: 28, width: 350, cell: attribute }),
   list_attr1: list({ ...ATTRIBUTES, x: 398, width: 440, cell: next }),
   _line: divider({ x: 154, y: PAPER + 366 }),
-  spr_expend: sprite({ x: 220, y: PAPER + 424 }),
+  spr_expend: sprite({ x: 34, y: PAPER + 424 }),
   img_max: hint('它什么都会了，就是不会自己倒水', {
     y: PAPER + 470,
     width: 868,

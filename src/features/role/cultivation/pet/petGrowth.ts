@@ -151,6 +151,11 @@ export function petAttrstr(
   });
 }
 
+/** What the pet gives now of each attribute of the next step: nothing yet of a new one. */
+export function besideNext(now: readonly PetAttribute[], next: readonly PetAttribute[]): PetAttribute[] {
+  return next.map((attribute) => ({ ...attribute, vale: now.find(({ id }) => id === attribute.id)?.vale ?? 0 }));
+}
+
 /** What each attribute becomes, and by how much it grows; "" where it stays. */
 export function petGrowths(
   now: readonly PetAttribute[],

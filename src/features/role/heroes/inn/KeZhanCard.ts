@@ -13,6 +13,7 @@ import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { KeZhanHelp } from './KeZhanHelp';
 import { KeZhanCardUI } from './KeZhanLing.ui';
 import { DrawType, PBkezhan } from './PBkezhan';
+import { tellTooPoor } from './tellTooPoor';
 
 /** Half a flip. */
 const HALF = 300;
@@ -67,20 +68,18 @@ export class KeZhanCard extends KeZhanCardUI {
     }
     const missing = ItemCreateHelp.createItem(this.xwItem.type, this.xwItem.id, maxNum - nowNum);
     const price = KeZhanHelp.getItemToResItem(missing.num);
+    if (!ConsumeHelp.getItemNow(price).status) {
+      tellTooPoor(this, price, this.xwItem);
+      return;
+    }
     const icon = HtmlText.img(ConsumeHelp.getItemInfo(missing).iconskin, ICON, ICON);
     const costs = [price, missing].map(ConsumeHelp.getConsumeStr);
-    this.ask(Uncheck.KeZhanXwYb, GameUtil.format(Lang.v('kezhan', 'tip_2'), icon, ...costs), price);
+    this.ask(Uncheck.KeZhanXwYb, GameUtil.format(Lang.v('kezhan', 'tip_2'), icon, ...costs));
   }
 
-  private ask(key: Uncheck, question: string, price: Item | null = null): void {
+  private ask(key: Uncheck, question: string): void {
     askOnce(key, this, question, () => {
-      if (PBkezhan.cardTween) return;
-      if (price && !ConsumeHelp.getItemNow(price).status) {
-        const names = [price, this.xwItem].map((item) => ConsumeHelp.getItemInfo(item).name);
-        ConsumeHelp.openChongZhiTip(this, GameUtil.format(Lang.v('kezhan', 'tip_3'), ...names));
-        return;
-      }
-      PBkezhan.reqCard(this.index, DrawType.flip, this.pz);
+      if (!PBkezhan.cardTween) PBkezhan.reqCard(this.index, DrawType.flip, this.pz);
     });
   }
 }

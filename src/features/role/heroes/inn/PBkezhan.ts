@@ -2,9 +2,11 @@ import { provide, use } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { request, requestLast } from '../../../../core/net/request';
+import { SysId } from '../../../../defs/GameEnum';
 import type { GC_4351, GC_4353 } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { getGuanQiaXiakeList, getKeZhanAu, InnStatus } from './innHeroes';
 import { getKeZhanLingBtns } from './tokens';
 
@@ -101,8 +103,10 @@ export const PBkezhan = new (class PBkezhan extends Store {
     this.s_guanQiaList = id === 0 ? [] : this.s_guanQiaList.filter((other) => other !== id);
   }
 
+  /** Who came before the inn is open waits for it. */
   openGuanQiaTip(): void {
-    if (this.s_guanQiaList.length > 0) EnterTipHelp.open(ARRIVALS, this.getGuanQiaId());
+    if (this.s_guanQiaList.length === 0 || !SysOpenMng.gInst().checkOpenSys(SysId.KEZHAN, false)) return;
+    EnterTipHelp.open(ARRIVALS, this.getGuanQiaId());
   }
 
   /** A stage was passed: it, and the chapter that it may have ended, can bring heroes. */

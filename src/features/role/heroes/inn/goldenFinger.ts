@@ -1,11 +1,11 @@
-import { askOnce, say } from '../../../../core/data/registry/prompts';
-import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { askOnce } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { Uncheck } from '../../../../defs/GameEnum';
 import type { Texts } from '../../../../defs/Texts';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
+import { tellTooPoor } from './tellTooPoor';
 import { getItemToResItem, getJinShouZhiYb, type KeZhanLingBtnVo } from './tokens';
 
 /** Asks whether to pay for the best card. Missing tokens are paid in yuanbao too; who is short hears it instead. */
@@ -33,7 +33,5 @@ export function askGoldenFinger({ id, item, res }: KeZhanLingBtnVo, caller: obje
     ask(Uncheck.KeZhanGmYb, 'tip_gmyb', exchange, tokens, order, extra);
     return;
   }
-  const names = [price, item].map((thing) => ConsumeHelp.getItemInfo(thing).name);
-  if (VexGlobal.iosNoChongzhi) say(GameUtil.format(Lang.v('kezhan', 'tip_4'), ...names));
-  else ConsumeHelp.openChongZhiTip(caller, GameUtil.format(Lang.v('kezhan', 'tip_3'), ...names));
+  tellTooPoor(caller, price, item);
 }

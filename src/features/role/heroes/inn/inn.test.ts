@@ -151,7 +151,7 @@ describe('the draw', () => {
 
   it.each([
     { yuanbao: 500, sends: 1, questions: ['exchange'] },
-    { yuanbao: 99, sends: 0, questions: ['exchange', 'recharge'] },
+    { yuanbao: 99, sends: 0, questions: ['recharge'] },
   ])('buys the missing token with $yuanbao yuanbao', ({ yuanbao, sends, questions }) => {
     owned.set(TOKEN, 1).set(YUANBAO, yuanbao);
     touch(cards()[0]!.btn_ok);
