@@ -104,6 +104,13 @@ it('after a defeat the advice leads to what is open at that level', () => {
   expect(early).toEqual([]);
 });
 
+it("a newcomer's first seven days ask for nothing that opens after the story", () => {
+  const openFrom = new Map([...valuesOf('open', 'lv'), ...valuesOf('openchild', 'lv')]);
+  const atItsEnd = Math.max(...[...valuesOf('trunk_event', 'level')].map(([, level]) => Number(level)));
+  const late = [...valuesOf('jianghusl', 'jump')].filter(([, system]) => Number(openFrom.get(system)) > atItsEnd);
+  expect(late).toEqual([]);
+});
+
 /** Columns that lead from a task to where it is done. */
 const WAYS = ['system', 'jump', 'lianjie', 'gongnengtz', 'tiaozgnid'];
 /** What is done in the event's own window, where the task stands. */

@@ -1,7 +1,9 @@
-import { clock, stage } from '../src/engine';
+import { clock, platform, stage, usePlatform } from '../src/engine';
 import { GameMain } from '../src/login/session/GameMain';
 import { scriptTime } from './measure';
 
+/** How much slower the processor is that the limits are made for. */
+export const SLOWER = 6;
 /** A little more than at 60 in a second: no delay ends just between two frames, and each run has the same ones. */
 const FRAME = 17;
 
@@ -21,7 +23,7 @@ export async function timesUntil(isOver: () => boolean, counts: () => boolean): 
   };
   while (!isOver()) {
     const isCounted = counts();
-    const time = messages + scriptTime(() => clock.step(FRAME));
+    const time = messages + scriptTime(stepSlowly);
     messages = 0;
     if (isCounted) times.push(time);
     await new Promise((resolve) => setTimeout(resolve, Math.max(0, FRAME - time)));
@@ -29,4 +31,16 @@ export async function timesUntil(isOver: () => boolean, counts: () => boolean): 
   game.onUpdate = GameMain.prototype.onUpdate;
   stage.frameRate = frameRate;
   return times;
+}
+
+/** Work that is given so many milliseconds of a frame gets done there what the slower processor does in them. */
+function stepSlowly(): void {
+  const { now } = platform;
+  const start = now();
+  usePlatform({ now: () => start + SLOWER * (now() - start) });
+  try {
+    clock.step(FRAME);
+  } finally {
+    usePlatform({ now });
+  }
 }

@@ -88,6 +88,7 @@ test(
     const war = player.use('PBjianghubigwar')!;
     war.reqGoBigWar();
     await player.see('btn_own');
+    await player.run(SECOND);
     go(player, MIDDLE);
     await until(() => player.view === 'BattleReport');
     // A report that is still opening doesn't hear the touch.

@@ -4,6 +4,7 @@ import { parseTable } from '../../sample/assets/tables';
 import { itemsOf } from '../../sample/server/bag';
 import { runCommand } from '../../sample/server/developer';
 import { companyOf } from '../../sample/server/heroes';
+import { standingOf } from '../../sample/server/standing';
 import { AttrId, SysId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import { type Grown, growUp, knowAllBut } from './grownRole';
@@ -20,6 +21,8 @@ const SHOWS_AWAKENING = 3004;
 const CLAIM_MISSION = 3028;
 /** Leads across the first region by dice. */
 const JOURNEY = 3009;
+/** Leads to a first rise of the player's fame. */
+const FAME = 3005;
 /** Leads through two fights at the summit. */
 const SUMMIT = 3021;
 /** Leads through a first war over a city, to the score that it has brought, and claims its reward. */
@@ -135,6 +138,18 @@ test('the guide to the inn spends no money of who has used his token before', as
   const player = await Player.join(world, 'xuetu');
   await player.play({ until: cook });
   expect(role.get(AttrId.YuanBao)).toBeGreaterThanOrEqual(money);
+  expect(player.errors).toEqual([]);
+});
+
+test('the guide to fame ends in a name, however empty the purse was', async () => {
+  const pupil = growUp(world.sample.game, 'xuetu', levelOf(FAME));
+  knowAllBut(pupil, FAME);
+  pupil.role.set([AttrId.MingWang, 0], [AttrId.TongBi, 0]);
+  const player = await Player.join(world, 'xuetu');
+  const runs = () => player.use('PBnewbie')!.curId === FAME;
+  await player.play({ until: runs });
+  await player.play({ until: () => !runs() });
+  expect(standingOf(pupil.role).fame).toBe(2);
   expect(player.errors).toEqual([]);
 });
 

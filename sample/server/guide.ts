@@ -7,7 +7,7 @@ import type { GameServer } from './GameServer';
 import { placesOf } from './gongfa';
 import { guildOf } from './guilds';
 import { companyOf, hasFreePlace, mayRise } from './heroes';
-import { parseThings } from './items';
+import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
 import { weaponsOf } from './shenbing';
@@ -62,6 +62,12 @@ const TOKENS = 872;
 
 const DRILL = '106_0_5000,111_3001101_2';
 
+/** What a guide's last touch buys, by the step that sets out for it: the first fame, and a book from the library. */
+const BUYS: Readonly<Record<number, (server: GameServer) => string | undefined>> = {
+  157: (server) => server.row('mingwang', 2)?.jhxh,
+  238: (server) => server.row('zhaomu', 2)?.chou1cixh,
+};
+
 const guideOf = perPlayer(({ isVeteran }) => {
   const isLed = !isVeteran;
   return {
@@ -71,6 +77,8 @@ const guideOf = perPlayer(({ isVeteran }) => {
     learnt: new Set<number>(),
     /** Requests that were granted. */
     deeds: new Set<number>(),
+    /** Steps for which the player has been lent the price. */
+    lent: new Set<number>(),
     /** Carts sent off, as far as the guide shows them. */
     carts: 0,
     /** Small hints that were shown once; veterans need none. */
@@ -141,8 +149,15 @@ export const leadToClaim = (player: Player): void => offer(player, CLAIM_MISSION
 
 /** The inn's guide draws a card; who has used his token before it gets another one. */
 function lendToken(player: Player): void {
-  const [token] = parseThings(player.server.row('const', TOKENS)?.args?.split(/[,;]/)[1] ?? '');
-  if (token && countOf(player, token.type, token.id) < token.num) give(player, [token], null);
+  lend(player, parseThings(player.server.row('const', TOKENS)?.args?.split(/[,;]/)[1] ?? '').slice(0, 1));
+}
+
+/** Of each thing as much as the player lacks. */
+function lend(player: Player, price: readonly Thing[]): void {
+  const missing = price
+    .map((thing) => ({ ...thing, num: thing.num - countOf(player, thing.type, thing.id) }))
+    .filter(({ num }) => num > 0);
+  if (missing.length > 0) give(player, missing, null);
 }
 
 export function leadAfterStage(player: Player, stage: number): void {
@@ -203,8 +218,14 @@ export function guide(server: GameServer): void {
     guideOf(player).weak.add(id);
   });
 
-  // How far the player has come in a guide; nobody counts it here.
-  server.on(4242, () => {});
+  // How far the player has come in a guide. Nobody is led to a button that turns him away for lack of money.
+  server.on(4242, (player, { step }) => {
+    const { isLed, lent } = guideOf(player);
+    const price = BUYS[step]?.(server);
+    if (!isLed || !price || lent.has(step)) return;
+    lent.add(step);
+    lend(player, parseThings(price));
+  });
 
   const isWorldOpen = ({ level }: Player) => level >= Number(server.row('open', SysId.JIANGHU)?.lv);
   server.afterRequest((player, command) => {

@@ -56,3 +56,21 @@ test('one stroke lets the strongest fight, as many as the role may lead', () => 
   const placed = client.last(1171)!.data.flatMap(({ id }) => id || []);
   expect(placed.sort()).toEqual(strongest.map(({ id }) => id).sort());
 });
+
+test('a place that a level opens goes to whoever waits for one; who steps back keeps his free', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server);
+  const player = server.players.get('guest')!;
+  const rise = (level: number) => client.send(1, { gmStr: `lv ${level}` });
+  for (const hero of [1000206, 1000101]) addHero(player, hero);
+  const [, , last] = companyOf(player).heroes;
+  const power = powerOf(player);
+  expect(last!.inMatrix).toBe(0);
+  rise(3);
+  expect(last!.inMatrix).toBe(1);
+  expect(client.last(1170)!.data).toMatchObject([{ id: last!.id }]);
+  expect(powerOf(player)).toBeGreaterThan(power + Number(last!.zhanli) - 1);
+  client.send(1172, { id: last!.id });
+  rise(4);
+  expect(last!.inMatrix).toBe(0);
+});

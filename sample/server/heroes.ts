@@ -5,7 +5,7 @@ import { countOf, give } from './bag';
 import { firstForm, formOf } from './forms';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
-import { type Player, perPlayer } from './Player';
+import { type Player, perPlayer, placesAt } from './Player';
 import { tell } from './people';
 import { spend } from './spent';
 
@@ -179,6 +179,23 @@ function freeSlot(player: Player): number {
   return formation.filter(Boolean).length < player.get(AttrId.ZhenMaxNum) ? formation.indexOf('') : -1;
 }
 
+/** A place has opened: whoever waits takes it, the strongest first. Who stands already stays where he is. */
+function seatWaiting(player: Player): void {
+  const company = companyOf(player);
+  const waiting = company.heroes.filter(({ id }) => !company.formation.includes(id));
+  const seated: string[] = [];
+  for (const { id } of waiting.sort((a, b) => Number(b.zhanli) - Number(a.zhanli))) {
+    const slot = freeSlot(player);
+    if (slot < 0) break;
+    company.formation[slot] = id;
+    seated.push(id);
+  }
+  if (seated.length === 0) return;
+  mark(company);
+  player.send(1170, { data: seated.map((id) => ({ id, pos: company.formation.indexOf(id) + 1 })) });
+  grown(player, ...seated);
+}
+
 /** Somebody could still join the formation. */
 export function hasFreePlace(player: Player): boolean {
   const { heroes, formation } = companyOf(player);
@@ -207,7 +224,9 @@ export function heroes(server: GameServer): void {
 
   server.afterRequest((player) => {
     const role = companyOf(player).heroes.find(({ sysId }) => sysId === player.heroId);
-    if (role && role.lv !== player.level) grown(player, role.id);
+    if (!role || role.lv === player.level) return;
+    if (placesAt(player, role.lv) < placesAt(player, player.level)) seatWaiting(player);
+    grown(player, role.id);
   });
 
   const heroOf = (player: Player, id: string) => companyOf(player).heroes.find((hero) => hero.id === id);

@@ -7,10 +7,7 @@ import { LoginNoticeUI } from './LoginNotice.ui';
 /** What the operators have to say before the game begins. */
 export class LoginNotice extends UILayer<LoginNoticeUI> {
   // A short notice lies on plain paper.
-  override readonly loadList = [
-    ...firstPictures(LoginNoticeUI.path),
-    { url: PLAIN_PAPER.skin, type: 'image' as const },
-  ];
+  override readonly loadList = [...firstPictures(LoginNoticeUI.path), PLAIN_PAPER.skin];
 
   constructor(private readonly text: string) {
     super(LoginNoticeUI);

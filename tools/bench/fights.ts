@@ -8,10 +8,10 @@ import type { GC_1801 } from '../../src/proto';
 import type { Measure } from '../bench';
 import { median } from '../measure';
 import { enterReadyRole, settled } from '../readyRole';
-import { timesUntil } from '../timesUntil';
+import { SLOWER, timesUntil } from '../timesUntil';
 
-/** The goal is a processor six times slower than this one, and frames of 16 ms. */
-const LIMIT = 16 / 6;
+/** The goal is frames of 16 ms on a slower processor. */
+const LIMIT = 16 / SLOWER;
 const CHALLENGE_TOWER = 3762;
 const FIGHT = 1801;
 /** The same fight again, frame by frame: what is slow only once isn't the fight's. */

@@ -5,10 +5,10 @@ import { PLOT_CITY } from '../../src/features/world/citywar/firstWar';
 import { PBjianghuwar } from '../../src/features/world/citywar/PBjianghuwar';
 import type { Measure } from '../bench';
 import { enterReadyRole, settled } from '../readyRole';
-import { timesUntil } from '../timesUntil';
+import { SLOWER, timesUntil } from '../timesUntil';
 
-/** The goal is a processor six times slower than this one, and frames of 16 ms. */
-const LIMIT = 16 / 6;
+/** The goal is frames of 16 ms on a slower processor. */
+const LIMIT = 16 / SLOWER;
 /** Frames until the player joins. */
 const LOOKS_ON = 60;
 /** The same war again: what is slow each time isn't the machine's. */

@@ -8,7 +8,6 @@ export interface Target {
   readonly y: number;
 }
 
-const SCREEN = { width: 900, height: 1600 };
 /** Beside most pop-ups. */
 export const ASIDE: Target = { what: 'aside', x: 450, y: 1590 };
 
@@ -24,7 +23,7 @@ export function targetsOf({ stage, hitTest }: Client): Target[] {
     if (!node.visible || node.mouseEnabled === false) return;
     const names = node.name ? [...path, node.name] : path;
     const { x, y } = node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
-    const isInside = node.width <= SCREEN.width && x > 0 && y > 0 && x < SCREEN.width && y < SCREEN.height;
+    const isInside = node.width <= stage.width && x > 0 && y > 0 && x < stage.width && y < stage.height;
     if (isInside && node !== stage && node.hasListener('click') && isReached(node, x, y)) {
       found.push({ what: names.slice(-2).join('/'), x: Math.round(x), y: Math.round(y) });
     }

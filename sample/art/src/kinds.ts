@@ -363,6 +363,7 @@ export const KINDS = {
 
   // Signs
   sign: { size: [100, 100], draw: sign() },
+  largeSign: { size: [400, 400], draw: sign() },
   buff: {
     size: [44, 44],
     draw(pen, r) {
@@ -764,6 +765,15 @@ export const KINDS = {
         colours: ['#FFFDF0', '#F0DDAC'],
         halo: alpha(NIGHT.deep, 0.9),
       }),
+  },
+  /** Round a head in the queue of turns: green for the player's side, red for the others. */
+  turnRing: {
+    size: [84, 84],
+    draw(pen, request) {
+      const [x, y, size] = centred(request);
+      circle(pen, x, y, size * 0.49);
+      fill(pen, lastNumber(request.name) === 1 ? JADE.base : VERMILION.base);
+    },
   },
   firstMark: { size: [48, 48], draw: (pen, r) => controls.seal(pen, 0, 0, r.width, '先', VERMILION.base) },
   chapterSeal: { size: [96, 96], draw: (pen, r) => controls.seal(pen, 0, 0, r.width, '添灯') },
@@ -1244,6 +1254,7 @@ const RULES: readonly Rule[] = [
   rule(/^goldfp\/(?:back(\d)|ybfp)_0?[12](?:_grey)?$/, 'goldCardBack'),
   rule(/^(?:season|saiji)\/place_([a-z]+)$/, 'seasonPlace'),
   rule(/^saiji2?\/(?:[a-z]+\/)?icon_(?!bx)/, 'sign'),
+  rule(/^qiyu\/icon\//, 'largeSign'),
   rule(/^qunxiahuicui\/qxzl_bg03$/, 'mountainTile'),
   rule(/^xuanshang\/poster_[0-5]$/, 'poster'),
   rule(/^zhanyi\/canjuan\/relic_\d+$/, 'relic'),
@@ -1298,7 +1309,7 @@ const RULES: readonly Rule[] = [
   rule(/fuben\/newmap\/ye_yizhan/, 'rainyPost'),
   rule(/fuben\/newmap\/qiu_gudu/, 'ferryStage'),
   rule(/fuben\/newmap\//, 'stageGround'),
-  rule(/fuben\/zj_/, 'picture'),
+  rule(/fuben\/zj_/, 'chapterCard'),
   rule(/fuben\/jxyg_/, 'headFrame'),
   rule(/fuben\/yg_/, 'sign'),
   rule(/story\/xszy_kapai/, 'card', '4'),
@@ -1433,6 +1444,7 @@ const RULES: readonly Rule[] = [
     'stamp',
   ),
   rule(/vq_bg_s[lb]$|ltqy_sb/, 'battleWord'),
+  rule(/^fight\/btn_role\d+$/, 'turnRing'),
   rule(/^fight\/xian$/, 'firstMark'),
   rule(/fight\/.*(?:baojiz|baojihf|nuqiz|wz_|title_[zx])|fightnum\/|fight\/wz/, 'battleWord'),
   rule(/tab_fuyun|btn_tabbtn|vq_tabbtn/, 'tab'),

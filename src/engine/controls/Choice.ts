@@ -1,8 +1,8 @@
-import { Box } from '../display/Box';
+import { ArrangedBox } from '../display/ArrangedBox';
 import { type DataCallback, runCallback } from '../time/Handler';
 
 /** Base of the controls that offer several labels, of which one is selected. */
-export abstract class Choice extends Box {
+export abstract class Choice extends ArrangedBox {
   /** Runs at each change of `selectedIndex`. */
   selectHandler: DataCallback<number> | null = null;
   protected options: readonly string[] = [];

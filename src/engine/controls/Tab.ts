@@ -1,4 +1,3 @@
-import type { Node } from '../display/Node';
 import { Button } from './Button';
 import { Choice } from './Choice';
 
@@ -111,26 +110,6 @@ export class Tab extends Choice {
       button.pos(upright ? 0 : place, upright ? place : 0);
       place += (upright ? button.height : button.width) + gap;
     }
-  }
-
-  protected override childChanged(child: Node): void {
-    this.layoutLater();
-    super.childChanged(child);
-  }
-
-  protected override sizeChanged(): void {
-    this.layoutLater();
-    super.sizeChanged();
-  }
-
-  protected override measureWidth(): number {
-    this.flushLayout();
-    return super.measureWidth();
-  }
-
-  protected override measureHeight(): number {
-    this.flushLayout();
-    return super.measureHeight();
   }
 
   private createButton(index: number): Button {

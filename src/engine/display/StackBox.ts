@@ -1,12 +1,8 @@
-import { Box } from './Box';
-import type { Node } from './Node';
+import { ArrangedBox } from './ArrangedBox';
 import { type Stacking, stackChildren } from './stackChildren';
 
-/**
- * A box that keeps its visible children in a row. They are laid out again after one of them changed its size or
- * visibility, before the next drawing or when the size of the box is read.
- */
-export abstract class StackBox<Align extends string> extends Box {
+/** A box that keeps its visible children in a row. */
+export abstract class StackBox<Align extends string> extends ArrangedBox {
   private gap = 0;
   private alignment: Align | 'none' = 'none';
   private sorts = false;
@@ -58,26 +54,6 @@ export abstract class StackBox<Align extends string> extends Box {
   protected override layoutNow(): void {
     if (this.custom) this.custom(this);
     else stackChildren(this, this.stacking());
-  }
-
-  protected override childChanged(child: Node): void {
-    this.layoutLater();
-    super.childChanged(child);
-  }
-
-  protected override sizeChanged(): void {
-    this.layoutLater();
-    super.sizeChanged();
-  }
-
-  protected override measureWidth(): number {
-    this.flushLayout();
-    return super.measureWidth();
-  }
-
-  protected override measureHeight(): number {
-    this.flushLayout();
-    return super.measureHeight();
   }
 
   private arrangeLater(): void {

@@ -1,14 +1,13 @@
 import { Node } from '../display/Node';
-import { PixiSprite, Rectangle, Texture } from '../display/pixi';
+import { PixiSprite, Texture } from '../display/pixi';
 import { Skin } from '../display/Skin';
+import { sheetCell } from './sheetCell';
 import { splitCharacters } from './splitCharacters';
 
 /** A text of pictures: the glyphs stand in equal cells of one picture, in the order of `sheet`. */
 export class FontClip extends Node {
   private readonly source = new Skin(() => this.sheetChanged());
   private characters: readonly string[] = [];
-  /** The cells of the sheet that were used so far, by their character. */
-  private readonly cells = new Map<string, Texture>();
   private shownValue = '';
   private side: 'left' | 'center' | 'right' = 'left';
   private gap = 0;
@@ -106,20 +105,12 @@ export class FontClip extends Node {
   }
 
   private cell(character: string): Texture {
-    const known = this.cells.get(character);
-    if (known) return known;
-    const whole = this.source.texture;
+    const { texture } = this.source;
     const index = this.characters.indexOf(character);
-    if (!whole || index < 0) return Texture.EMPTY;
-    const { x, y, height } = whole.frame;
-    const frame = new Rectangle(x + index * this.glyphWidth, y, this.glyphWidth, height);
-    const cell = new Texture({ source: whole.source, frame });
-    this.cells.set(character, cell);
-    return cell;
+    return texture && index >= 0 ? sheetCell(texture, this.characters.length, index) : Texture.EMPTY;
   }
 
   private sheetChanged(): void {
-    this.cells.clear();
     if (!this.destroyed) this.changed();
   }
 

@@ -9,6 +9,9 @@ import { TimerHeap } from './TimerHeap';
 /** Rounds of calls that ask for the end of the frame while the frame is ending; the rest waits for the next one. */
 const FRAME_END_ROUNDS = 10;
 
+/** Whom a timer calls; with `replace` the same call that still waits is dropped. */
+type Call = [owner: object, method: Method, args?: readonly unknown[] | undefined, replace?: boolean];
+
 /**
  * The one clock of the client. A frame runs, in this order: timers by due time, tweens, frame timers, the calls for
  * the frame's end, layouts, drawing.
@@ -78,26 +81,26 @@ export class Clock {
     }
   }
 
-  once(ms: number, owner: object, method: Method, args?: readonly unknown[], replace = false): Timer {
-    return this.addTimed(ms, false, owner, method, args, replace);
+  once(ms: number, ...call: Call): Timer {
+    return this.addTimed(ms, false, ...call);
   }
 
   /** Keeps its beat, runs at most once a frame and drops the runs missed in a stall. */
-  loop(ms: number, owner: object, method: Method, args?: readonly unknown[], replace = false): Timer {
-    return this.addTimed(ms, true, owner, method, args, replace);
+  loop(ms: number, ...call: Call): Timer {
+    return this.addTimed(ms, true, ...call);
   }
 
-  afterFrames(n: number, owner: object, method: Method, args?: readonly unknown[], replace = false): Timer {
-    return this.addFramed(n, false, owner, method, args, replace);
+  afterFrames(n: number, ...call: Call): Timer {
+    return this.addFramed(n, false, ...call);
   }
 
-  everyFrames(n: number, owner: object, method: Method, args?: readonly unknown[], replace = false): Timer {
-    return this.addFramed(n, true, owner, method, args, replace);
+  everyFrames(n: number, ...call: Call): Timer {
+    return this.addFramed(n, true, ...call);
   }
 
   /** Runs at the end of the current frame, or of the next one when none is running. */
   atFrameEnd(owner: object, method: Method, args?: readonly unknown[]): void {
-    this.frameEnd.push(this.create(0, 0, owner, method, args, false));
+    this.frameEnd.push(this.create(0, 0, owner, method, args));
   }
 
   clear(owner: object, method: Method): void {
@@ -113,42 +116,21 @@ export class Clock {
     for (let timer = this.owners.first(owner); timer; timer = this.owners.first(owner)) this.end(timer);
   }
 
-  private addTimed(
-    ms: number,
-    repeat: boolean,
-    owner: object,
-    method: Method,
-    args: readonly unknown[] | undefined,
-    replace: boolean,
-  ): Timer {
+  private addTimed(ms: number, repeat: boolean, ...call: Call): Timer {
     const delay = Math.max(ms || 0, 1);
-    const timer = this.create(this.time + delay, repeat ? delay : 0, owner, method, args, replace);
+    const timer = this.create(this.time + delay, repeat ? delay : 0, ...call);
     this.byTime.add(timer);
     return timer;
   }
 
-  private addFramed(
-    n: number,
-    repeat: boolean,
-    owner: object,
-    method: Method,
-    args: readonly unknown[] | undefined,
-    replace: boolean,
-  ): Timer {
+  private addFramed(n: number, repeat: boolean, ...call: Call): Timer {
     const frames = Math.max(Math.round(n) || 0, 1);
-    const timer = this.create(this.frameCount + frames, repeat ? frames : 0, owner, method, args, replace);
+    const timer = this.create(this.frameCount + frames, repeat ? frames : 0, ...call);
     this.byFrame.add(timer);
     return timer;
   }
 
-  private create(
-    due: number,
-    every: number,
-    owner: object,
-    method: Method,
-    args: readonly unknown[] | undefined,
-    replace: boolean,
-  ): ClockTimer {
+  private create(due: number, every: number, ...[owner, method, args, replace]: Call): ClockTimer {
     if (replace) this.clear(owner, method);
     const timer = new ClockTimer(this.end, owner, method, args ?? null, due, every, this.order++);
     this.owners.add(owner, timer);

@@ -17,7 +17,7 @@ function house<C extends Children>(place: number, picture: string, text: string,
     { x, y, ...HOUSE },
     {
       _plaque: plaque(
-        { x: (HOUSE.width - NAME.width) / 2, y: HOUSE.height, ...NAME },
+        { x: (HOUSE.width - NAME.width) / 2, y: HOUSE.height, ...NAME, mouseEnabled: true },
         { _name: title(text, { on: 'night', ...NAME, fontSize: 27, align: 'center', valign: 'middle' }) },
       ),
       ...children,

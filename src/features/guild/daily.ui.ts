@@ -53,7 +53,7 @@ const activity = layout('uilayer/faction/FactionHuoYueUnit.scene', 879, 220, {
   _row: listRow({ width: 879, height: 210 }),
   lb_name: name('', { x: 32, y: 20 }),
   lb_timedes: body('', { x: 240, y: 24, width: 400, overflow: 'shrink' }),
-  _num: hint('同去的人', { x: 656, y: 27 }),
+  _num: hint('同去的人', { x: 640, y: 27 }),
   lb_num: name('', { x: 752, y: 20, width: 110, fontSize: 27, overflow: 'shrink' }),
   item: sprite({ x: 32, y: 80 }),
   btn_go: secondButton('前往', { x: 680, y: 100, small: true }),

@@ -2,6 +2,7 @@ import { provide } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { report, requestEach } from '../../core/net/request';
+import { Unanswered } from '../../core/net/Unanswered';
 import type { GC_4241, GC_4243, GC_4244, GC_4245, GC_4247, GC_4250, GuidePlotVo } from '../../proto';
 import { NewbieTaskId } from './NewbieTaskId';
 
@@ -12,6 +13,11 @@ export enum WarGuide {
   cityInfo = 2,
   over = 3,
 }
+
+/** The server hears that a guide is over. */
+const OVER = 4249;
+/** It didn't know yet when it sent what has arrived now. */
+const isOver = (id: number): boolean => Unanswered.has(OVER, { id });
 
 function without(list: readonly number[], ids: readonly number[]): number[] {
   return list.filter((id) => !ids.includes(id));
@@ -34,7 +40,7 @@ export const PBnewbie = new (class PBnewbie extends Store {
   override clear(): void {}
 
   addTask(id: number): void {
-    if (!this.many.includes(id)) this.many.push(id);
+    if (!this.many.includes(id) && !isOver(id)) this.many.push(id);
   }
 
   // ---- requests ----
@@ -46,7 +52,7 @@ export const PBnewbie = new (class PBnewbie extends Store {
   }
 
   readonly sendFubenJuq = report(4250, 'id');
-  readonly sendOpenTask = report(4249, 'id');
+  readonly sendOpenTask = report(OVER, 'id');
 
   sendWeakGuide(kind: number): void {
     this.weak.push(kind);
@@ -63,9 +69,10 @@ export const PBnewbie = new (class PBnewbie extends Store {
   // ---- messages ----
 
   NDGC_4241({ must, many, weak, plotList, warState }: GC_4241): void {
-    Object.assign(this, { many: [...many], weak: [...weak], plotList });
-    this.must = this.skipsCharge(must) ? 0 : must;
-    if (this.must !== must) return;
+    Object.assign(this, { many: many.filter((id) => !isOver(id)), weak: [...weak], plotList });
+    const isSkipped = this.skipsCharge(must);
+    this.must = isSkipped || isOver(must) ? 0 : must;
+    if (isSkipped) return;
     this.updateCityTask(warState);
     console.log(`NDGC_4241==============================================${this.many.join('_')}`);
   }

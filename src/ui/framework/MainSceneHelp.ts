@@ -3,7 +3,7 @@ import type { LayoutView } from '../../engine';
 import type { SceneBase } from './SceneBase';
 import { SceneMng } from './SceneMng';
 import { UILayerMng } from './UILayerMng';
-import { BottomShowType, UIType } from './UIType';
+import { BottomShowType } from './UIType';
 
 /** What the main city offers to other screens; the city's scene class implements it. */
 export interface MainCity {
@@ -51,7 +51,7 @@ export class MainSceneHelp {
   static haveFullUIOrShowBot(): { covered: boolean; showBottom: boolean } {
     const covering = UILayerMng.gInst()
       .getAllLayer()
-      .filter((view) => !view.isdelete && view.uiType !== UIType.PopUI && !view.uihideIgnore);
+      .filter((view) => !view.isdelete && view.replacesBelow);
     return {
       covered: covering.length > 0,
       showBottom: covering.some((view) => view.mainBottomShow === BottomShowType.Show),

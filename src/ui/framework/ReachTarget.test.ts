@@ -1,9 +1,11 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
 import { fillTables } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { Box, clock } from '../../engine';
+import { create } from '../../proto';
 import { ReachCallTime, ReachTarget } from './ReachTarget';
 import type { SceneBase } from './SceneBase';
 import { SceneMng } from './SceneMng';
@@ -110,5 +112,19 @@ describe('waiting pop-ups', () => {
     expect(showAll()).toEqual([companion]);
     reload();
     expect(showAll()).toEqual([companion]);
+  });
+
+  it('that tell of gifts are nothing to a role who has the same number on another server', () => {
+    const enter = (createRoleTime: number) => {
+      PBrole.rBInfo = create('GC_1001', { rid: '1', createRoleTime });
+      ReachTarget.clear();
+      ReachTarget.recallGifts();
+      return ReachTarget.getTargetNum();
+    };
+    enter(100);
+    ReachTarget.addTarget('LvUpShow', 11);
+    const waiting = [200, 100].map(enter);
+    PBrole.rBInfo = null;
+    expect(waiting).toEqual([0, 1]);
   });
 });

@@ -50,7 +50,8 @@ const ORDER: Readonly<Record<string, readonly [priority: number, calltime: Reach
 
 /** They tell of what the player has been given. Nobody misses them because he has loaded the page again. */
 const GIFTS = ['LvUpShow', 'GeneralGetTipShow', 'FlyWordImgeShow'];
-const giftsKey = () => `unseen_${PBrole.getRid()}`;
+/** Roles of different servers may have the same number. */
+const giftsKey = () => `unseen_${PBrole.getRid()}_${PBrole.rBInfo?.createRoleTime ?? 0}`;
 
 /** A single new system may have a screen of its own in the campaign; its tip then shows there. */
 function isCampaignUnlock(funcName: string, args: unknown): boolean {
@@ -89,7 +90,8 @@ export class ReachTarget {
   private static keepGifts(changed: string): void {
     if (!GIFTS.includes(changed)) return;
     const gifts = ReachTarget.listTars.filter(({ funcName }) => GIFTS.includes(funcName));
-    storage.setItem(giftsKey(), JSON.stringify(gifts.map(({ funcName, _args }) => [funcName, _args])));
+    if (gifts.length === 0) storage.removeItem(giftsKey());
+    else storage.setItem(giftsKey(), JSON.stringify(gifts.map(({ funcName, _args }) => [funcName, _args])));
   }
 
   static getTargetInfo(funcName: string, args?: unknown): ReachTargetInfo {

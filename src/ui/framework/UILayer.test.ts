@@ -207,6 +207,13 @@ it('hides what lies below as long as its own pictures are on their way, unless i
   expect([window, sign].map((view) => view.sceneParent!.children[0] instanceof Image)).toEqual([true, false]);
 });
 
+it('dims what lies below a card, and leaves it in sight', () => {
+  const [below, card] = [open(FullUI), open(LowerUI, { advAddMask: true })];
+  frames(1600);
+  expect(below.scene?.visible).toBe(true);
+  expect(card.sceneParent!.children.filter((child) => child instanceof Image)).toEqual([card.getBlackBg()]);
+});
+
 it('leaves nothing in sight of a fight that began in it', () => {
   const { sceneParent } = open(FullUI, { keepForBattle: true });
   views.keepUIVisible(false);

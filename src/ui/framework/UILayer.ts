@@ -441,7 +441,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
 
   /** What a window covers doesn't shine through while its pictures are on their way. */
   private coverBelow(): void {
-    const covers = this.uiType === UIType.FullUI && !this.uihideIgnore && !this.mngByScene;
+    const covers = this.uiType === UIType.FullUI && this.replacesBelow && !this.mngByScene;
     if (!covers || this.posRoot?.children.some(({ fitAs }) => fitAs === 'night')) return;
     this.night = this.sceneParent?.addChildAt(new Image(NIGHT), 0) ?? null;
   }
@@ -537,6 +537,11 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     return !this.uihideIgnore;
   }
 
+  /** Whether the player sees this view instead of what lies below. One with a dark mask only dims it. */
+  get replacesBelow(): boolean {
+    return this.uiType !== UIType.PopUI && !this.uihideIgnore && !this.advAddMask;
+  }
+
   /** One that takes the place of another is there at once: in between, what lies below would shine through. */
   private arrives(): boolean {
     const isFirst = !this.replace && this.dalayLayerSpr.length === 0;
@@ -546,7 +551,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   private checkHideParent(): void {
     this.loadSmall?.dispose();
     const parent = this.parentLayer;
-    if (!parent || this.isdelete || this.uiType === UIType.PopUI || this.uihideIgnore) return;
+    if (!parent || this.isdelete || !this.replacesBelow) return;
     this.after(HIDE_PARENT_AFTER, () => this.hideParent(parent.uiName));
   }
 

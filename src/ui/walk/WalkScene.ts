@@ -1,4 +1,5 @@
 import { LoadingBig } from '../../core/boot/loading/LoadingBig';
+import { PBrole } from '../../core/data/PBrole';
 import { say } from '../../core/data/registry/prompts';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { SafeHandler } from '../../core/time/SafeHandler';
@@ -25,6 +26,8 @@ const TAP_PAUSE = 350;
 const SORT_EVERY = 40;
 /** Who stands so far outside the screen is neither drawn nor moved. */
 const MARGIN = 160;
+/** So many people step onto the field in a frame: all at once would take long. */
+const COME_AT_ONCE = 4;
 
 export const NOWHERE: Readonly<Point> = { x: -1e6, y: -1e6 };
 
@@ -53,6 +56,8 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   map: TiledMap | null = null;
   readonly walkers = new Map<string, Walker<One>>();
   own: Walker<One> | null = null;
+  /** Who is here, but not yet on the field. */
+  private readonly coming = new Set<string>();
   private order: Aim | null = null;
   /** Where the way leads that was asked for last. */
   private goal: Readonly<Point> = NOWHERE;
@@ -81,7 +86,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
       if (moveRoute) this.setOut(moveRid, { ...moveRoute });
     });
     this.hear(commands.place, ({ moveRid, stop }) => {
-      if (stop) this.walkers.get(moveRid)?.stop();
+      if (stop) this.figureOf(moveRid)?.stop();
     });
     // The connection was broken: what has happened meanwhile is asked for.
     this.hear(1001, () => send.enter());
@@ -129,9 +134,15 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     this.fixtures = this.field.fixtures.map((make) => make(map.roleSprite, ground));
     LoadingBig.setPro(90);
     this.inTurn(
-      () => this.openUI(this.makeHud()),
-      () => this.finishUI(),
+      () => this.showAll(),
+      () => this.fill(),
     );
+  }
+
+  /** The field is seen when everybody stands there. */
+  private fill(): void {
+    this.step();
+    this.inTurn(() => (this.coming.size > 0 ? this.fill() : this.createUI(this.makeHud())));
   }
 
   // ---- who is there
@@ -144,12 +155,28 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     const people = this.field.people();
     const here = new Set(people.map(({ rid }) => rid));
     for (const [rid, walker] of this.walkers) if (!here.has(rid)) this.remove(rid, walker);
-    for (const one of people) this.showPerson(one);
+    this.coming.clear();
+    for (const one of people) {
+      if (this.walkers.has(one.rid) || PBrole.isSelf(one.rid)) this.showPerson(one);
+      else this.coming.add(one.rid);
+    }
     for (const set of this.fixtures) set.compare();
+  }
+
+  private letCome(): void {
+    let left = COME_AT_ONCE;
+    for (const rid of this.coming) if (left-- > 0) this.figureOf(rid);
+  }
+
+  private figureOf(rid: string): Walker<One> | undefined {
+    if (this.coming.has(rid)) this.showPerson(this.field.people().find((one) => one.rid === rid));
+    this.coming.delete(rid);
+    return this.walkers.get(rid);
   }
 
   private showPerson(person: One | undefined): void {
     if (!person || !this.map) return;
+    this.coming.delete(person.rid);
     const known = this.walkers.get(person.rid);
     const walker = known ?? this.add(person, this.map);
     walker.update(person);
@@ -179,15 +206,17 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     if (walker === this.own) this.own = null;
     walker?.dispose();
     this.walkers.delete(rid);
+    this.coming.delete(rid);
   }
 
   private clearPeople(): void {
     for (const [rid, walker] of this.walkers) this.remove(rid, walker);
+    this.coming.clear();
     this.order = null;
   }
 
   private setOut(rid: string, route: { route: string; speed: number }): void {
-    const walker = this.walkers.get(rid);
+    const walker = this.figureOf(rid);
     if (!walker) return;
     if (walker.isSelf) this.isConfirmed = true;
     walker.walk(route);
@@ -211,16 +240,22 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   go(x: number, y: number): void {
     if (!this.own) return;
     this.drop();
-    let aim: Aim | 'done' | null = null;
     for (const choose of this.field.aims) {
-      aim = choose(x, y);
-      if (aim) break;
+      const aim = choose(x, y);
+      if (aim === 'done') return;
+      if (aim) {
+        this.pursue(aim);
+        return;
+      }
     }
-    if (aim !== 'done') this.pursue(aim, { x, y });
+    this.leaveFor({ x, y });
   }
 
-  /** Sets out for an aim, or only for a point. */
-  pursue(aim: Aim | null, point: Readonly<Point> = aim!.point): void {
+  pursue(aim: Aim): void {
+    this.leaveFor(aim.point, aim);
+  }
+
+  private leaveFor(point: Readonly<Point>, aim: Aim | null = null): void {
     this.drop();
     const refusal = this.field.refusal();
     if (refusal !== null) {
@@ -228,7 +263,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
       return;
     }
     this.order = aim;
-    this.findWay(aim?.point ?? point);
+    this.findWay(point);
   }
 
   /** Stands still and says so. */
@@ -318,6 +353,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   private step(): void {
     const { map, own } = this;
     if (!map) return;
+    this.letCome();
     const { width, height } = map.getWindow();
     const view = { x: map._tx - MARGIN, y: map._ty, width: width + 2 * MARGIN, height: height + MARGIN };
     const hasArrived = this.arrive();

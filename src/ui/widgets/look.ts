@@ -234,12 +234,20 @@ export function namedSign<C extends Children = NoChildren>(
   props: ButtonProps = {},
   children?: C,
 ) {
-  const caption = { font: 'serif', bold: true, fontSize: 26, stroke: 5, strokeColor: '#1f323b' };
+  const caption = {
+    font: 'serif',
+    bold: true,
+    fontSize: 26,
+    stroke: 5,
+    strokeColor: '#1f323b',
+    color: NIGHT_INK.name,
+  };
   return button(
     skin,
     { width: size, height: size, ...props },
     {
-      _name: label(text, { x: -20, y: size, width: size + 40, align: 'center', color: NIGHT_INK.name, ...caption }),
+      // A touch on the name is one on the sign.
+      _name: label(text, { ...caption, x: -20, y: size, width: size + 40, align: 'center', mouseEnabled: true }),
       ...(children as C),
     },
   );

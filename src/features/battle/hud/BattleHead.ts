@@ -22,7 +22,12 @@ export class BattleHead extends BattleHeadUI {
     private readonly fight: Fight,
   ) {
     super();
-    const info = this.info;
+    this.showUnit();
+  }
+
+  /** Units come one after the other; some are in the queue before they are on the field. */
+  showUnit(): void {
+    const { info } = this;
     if (!info) return;
     this.imgType.skin = `res/fight/${info.direct === SideType.ATK ? 'btn_role01' : 'btn_role02'}.png`;
     this.imgHead.skin = `res/icon/head/round/${info.head}.png`;

@@ -2,8 +2,11 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { clock, Sprite } from '../../../engine';
 import { create } from '../../../proto';
+import { EntranceType, SideType } from '../../../state/battle/battleTypes';
 import { Fight } from '../fight/Fight';
 import { FightData } from '../fight/FightData';
+import { prepareBattle, unit } from '../testing';
+import { BattleEntranceMng } from '../unit/BattleEntranceMng';
 import { BattleHead } from './BattleHead';
 
 const PITCH = 100;
@@ -59,4 +62,15 @@ it('begins anew when others join, and keeps the one who acts', () => {
   takesTurn('A');
   fight.heads.changeWave(['A', 'X', 'B'], 'A');
   expect(queue(parent)).toBe('*1 A0 X-1 B-2');
+});
+
+it('shows whoever comes onto the field after the queue has been made', () => {
+  prepareBattle();
+  const parent = start('A', 'B');
+  const pictures = () =>
+    parent.children.filter((node) => node instanceof BattleHead).map(({ imgHead }) => imgHead.skin !== '');
+  expect(pictures()).toEqual([false, false]);
+  fight.units.parent = new Sprite();
+  BattleEntranceMng.addBus(fight, [unit('A'), unit('B')], SideType.ATK, EntranceType.HIDE);
+  expect(pictures()).toEqual([true, true]);
 });

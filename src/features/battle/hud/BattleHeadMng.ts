@@ -54,6 +54,11 @@ export class BattleHeadMng {
     this.headOf(unitId)?.addEff(effId, time);
   }
 
+  /** A unit has come onto the field. */
+  unitCame(unitId: string): void {
+    this.headOf(unitId)?.showUnit();
+  }
+
   /** A unit takes its turn: it moves to the middle, with about as many on each side. */
   setCurId(unitId: string): void {
     const heads = this.headArr;

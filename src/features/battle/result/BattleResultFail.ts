@@ -17,7 +17,7 @@ import { BattleResultFailUI } from './BattleResultFail.ui';
 /** A touch that was meant for the fight closes neither its result nor the finger there. */
 const READY_AFTER = 800;
 const PITCH = 144;
-/** Three pieces of advice take the room of four. */
+/** Fewer than four stand further apart, in the middle of their room. */
 const WIDE_PITCH = 182;
 const SOLO_CLOSES_AFTER = 3000;
 const NOBODY = '-1';
@@ -56,11 +56,13 @@ export class BattleResultFail extends view(BattleResultFailUI) {
   private showAdvice(): void {
     const { fun1, fun2, fun3, fun4 } = this.ui;
     const advice = TableMng.v_s('failtips', PBrole.getLV(), 'tips').split('_').filter(Boolean);
-    const pitch = advice.length === 3 ? WIDE_PITCH : PITCH;
-    for (const [index, item] of [fun1, fun2, fun3, fun4].entries()) {
+    const items = [fun1, fun2, fun3, fun4];
+    const pitch = advice.length < items.length ? WIDE_PITCH : PITCH;
+    const top = ((items.length - 1) * PITCH - (advice.length - 1) * pitch) / 2;
+    for (const [index, item] of items.entries()) {
       const id = advice[index];
       item.visible = id !== undefined;
-      item.y = index * pitch;
+      item.y = top + index * pitch;
       if (id) item.setData(id);
     }
     this.after(READY_AFTER, () => this.pointOut());

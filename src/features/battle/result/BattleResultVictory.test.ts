@@ -8,7 +8,7 @@ import { BattleResultVictory } from './BattleResultVictory';
 it.each(['imgBack', 'pn_reward'] as const)('a touch on %s goes on', (place) => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   prepareBattle();
-  BattleMng.gInst().initDataJustResult(create('GC_1806', { result: { win: true } }));
+  BattleMng.gInst().initDataJustResult(create('GC_1806'));
   BattleResultVictory.create();
   const view = UILayerMng.gInst().gCLayer() as BattleResultVictory;
   run(3000);

@@ -122,7 +122,7 @@ export class FightSkill extends FightSkillBase {
 
   private summon(): void {
     const { zhaoHuanData, fightOrder, attid } = this.attackData;
-    const side = this.attUnit?.direct as SideType | undefined;
+    const side = this.attUnit?.direct;
     const entrance = this.isImmediately ? EntranceType.NO_EFF : EntranceType.HIDE;
     if (zhaoHuanData.length > 0 && side) BattleEntranceMng.addBus(this.fight, zhaoHuanData, side, entrance);
     if (fightOrder.length > 0) this.fight.heads.changeWave(fightOrder, attid);

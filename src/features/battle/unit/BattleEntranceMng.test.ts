@@ -12,7 +12,7 @@ beforeEach(() => {
   prepareBattle();
 });
 
-it('those who run up come in pairs, one in a frame, and a skip calls the rest', () => {
+it('those who run up come one in a frame, from both sides in turn, and a skip calls the rest', () => {
   const { fight } = BattleMng.gInst();
   const entered = vi.fn();
   const begin = () => {
@@ -21,9 +21,9 @@ it('those who run up come in pairs, one in a frame, and a skip calls the rest', 
   };
   const here = () => [SideType.ATK, SideType.DEF].map((s) => fight.units.all.filter((one) => one.direct === s).length);
   begin();
+  expect(here()).toEqual([1, 0]);
+  run(20);
   expect(here()).toEqual([1, 1]);
-  run(40);
-  expect(here()).toEqual([2, 3]);
   run(1000);
   expect(here()).toEqual([2, 4]);
   expect(entered).toHaveBeenCalledTimes(1);

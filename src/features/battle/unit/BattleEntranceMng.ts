@@ -32,13 +32,21 @@ export class BattleEntranceMng {
       waiting--;
       if (waiting === 0) entered();
     };
-    const come = (from: number, to: number) => {
-      BattleEntranceMng.addBus(fight, attack.slice(from, to), SideType.ATK, attackEntrance, showSpeed, oneEntered);
-      BattleEntranceMng.addBus(fight, defense.slice(from, to), SideType.DEF, defenseEntrance, showSpeed, oneEntered);
+    const come = (records: readonly WAR_UNIT[], side: SideType) => {
+      const entrance = side === SideType.ATK ? attackEntrance : defenseEntrance;
+      BattleEntranceMng.addBus(fight, records, side, entrance, showSpeed, oneEntered);
     };
-    const pairs = Math.max(attack.length, defense.length);
-    if (attackEntrance === EntranceType.RUN && defenseEntrance === EntranceType.RUN) comeInPairs(fight, pairs, come);
-    else come(0, pairs);
+    if (attackEntrance !== EntranceType.RUN || defenseEntrance !== EntranceType.RUN) {
+      come(attack, SideType.ATK);
+      come(defense, SideType.DEF);
+      return;
+    }
+    const one = (record: WAR_UNIT | undefined, side: SideType) => (record ? [() => come([record], side)] : []);
+    const pairs = Array.from({ length: Math.max(attack.length, defense.length) }, (_, index) => [
+      ...one(attack[index], SideType.ATK),
+      ...one(defense[index], SideType.DEF),
+    ]);
+    comeInTurn(fight, pairs.flat());
   }
 
   static addBus(
@@ -53,25 +61,24 @@ export class BattleEntranceMng {
       const unit = new BattleUnit(fight, new FightObjVo(record, side));
       if (showSpeed) unit.showObjSpeed();
       fight.units.addUnit(unit);
+      fight.heads.unitCame(unit.buId);
       enter(unit, record.type === UnitType.shenb ? EntranceType.ALPHA_IN : entrance, entered);
     }
   }
 }
 
-/** Of those who run up, one of each side comes in a frame: all at once would take long. A skip calls the rest at once. */
-function comeInPairs({ run }: Fight, pairs: number, come: (from: number, to: number) => void): void {
-  let here = 0;
-  const comeUpTo = (end: number) => {
-    come(here, end);
-    here = end;
-  };
-  const callRest = run.hold(() => comeUpTo(pairs));
-  const nextPair = run.guard(() => {
-    comeUpTo(here + 1);
-    if (here < pairs) clock.afterFrames(1, run, nextPair);
+/** Of those who run up, one comes in a frame: all at once would take long. A skip calls the rest at once. */
+function comeInTurn({ run }: Fight, newcomers: readonly (() => void)[]): void {
+  const waiting = [...newcomers];
+  const callRest = run.hold(() => {
+    for (const come of waiting.splice(0)) come();
+  });
+  const callNext = run.guard(() => {
+    waiting.shift()?.();
+    if (waiting.length > 0) clock.afterFrames(1, run, callNext);
     else callRest();
   });
-  nextPair();
+  callNext();
 }
 
 function enter(unit: BattleUnit, entrance: number, entered: () => void): void {

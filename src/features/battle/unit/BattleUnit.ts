@@ -3,7 +3,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { ActionName } from '../../../gfx/model/ActionName';
 import { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { EffPointType } from '../../../gfx/model/EffPointType';
-import { BattleLayerType, DieType, UnitType } from '../../../state/battle/battleTypes';
+import { BattleLayerType, DieType, SideType, UnitType } from '../../../state/battle/battleTypes';
 import { BattlePos } from '../fight/BattlePos';
 import { BattleSpeed } from '../fight/BattleSpeed';
 import type { Fight } from '../fight/Fight';
@@ -35,7 +35,7 @@ export class BattleUnit extends ActionUnit {
   initTempY = 0;
   readonly row: number;
   readonly col: number;
-  readonly direct: number;
+  readonly direct: SideType;
   hpBar: BattleHpBar | null = null;
   isDie = false;
   /** Away from its slot to attack. */
@@ -52,7 +52,7 @@ export class BattleUnit extends ActionUnit {
     public fightObjVo: FightObjVo | null,
   ) {
     super();
-    const { id = '', direct = 1, pos = 1, initScale = 1, body = 0, type } = fightObjVo ?? {};
+    const { id = '', direct = SideType.ATK, pos = 1, initScale = 1, body = 0, type } = fightObjVo ?? {};
     this.buId = id;
     this.direct = direct;
     this.row = Math.floor((pos - 1) / 3) + 1;
@@ -139,9 +139,9 @@ export class BattleUnit extends ActionUnit {
     this.placeBars();
   }
 
+  /** It goes with the unit: the frame in which the fight begins has enough to do. */
   hideObjSpeed(): void {
-    this.objSpeed?.destroy();
-    this.objSpeed = null;
+    if (this.objSpeed) this.objSpeed.visible = false;
   }
 
   updateShenb(): void {

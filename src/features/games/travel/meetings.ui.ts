@@ -117,7 +117,7 @@ const merchants = layout('uilayer/travel/TravelMerchantPop.scene', WIDTH, 1030, 
     { width: WIDTH, height: 1030 },
     {
       list_pages: list({ x: 30, y: 100, ...PAGE, cell: merchant, horizontal: true, touchScroll: false }),
-      lb_time: hint('', { x: 0, y: 986, width: WIDTH, align: 'center' }),
+      lb_time: hint('', { x: 0, y: 946, width: WIDTH, align: 'center' }),
       img_red: redDot(120),
       ...arrows,
     },
@@ -131,7 +131,7 @@ const fights = layout('uilayer/travel/TravelFightPop.scene', WIDTH, 1030, {
     { width: WIDTH, height: 1030 },
     {
       list_pages: list({ x: 30, y: 100, ...PAGE, cell: fight, horizontal: true, touchScroll: false }),
-      lb_time: hint('', { x: 0, y: 986, width: WIDTH, align: 'center' }),
+      lb_time: hint('', { x: 0, y: 946, width: WIDTH, align: 'center' }),
       ...arrows,
     },
   ),

@@ -7,6 +7,7 @@ import { fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { CnnStatus, NetSocket } from '../../../core/net/NetSocket';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { SceneType } from '../../../defs/GameEnum';
 import { TEST_ACCOUNT } from '../../../defs/Installation';
 import { Box, clock, pointer, startEngine } from '../../../engine';
@@ -66,6 +67,15 @@ test('the server adds and takes away guides; the war over a city brings its own'
   PBnewbie.NDGC_4247(create('GC_4247', { warState: 3 }));
   PBnewbie.NDGC_4245(create('GC_4245', { finish: [3011, 5] }));
   expect(PBnewbie.many).toEqual([3017]);
+});
+
+test('a list that was on its way when a guide ended does not bring it back', () => {
+  PBnewbie.end(3013);
+  PBnewbie.end(2014);
+  PBnewbie.NDGC_4241(create('GC_4241', { must: 2014, many: [3013, 3017] }));
+  PBnewbie.NDGC_4244(create('GC_4244', { many: [3013] }));
+  expect([PBnewbie.must, PBnewbie.many]).toEqual([0, [3017]]);
+  Unanswered.end(1001);
 });
 
 test('a build without recharging skips the first charge', () => {

@@ -29,9 +29,12 @@ export class StoryGroup {
 
   /** The grounds to which the story changes by itself. */
   get grounds(): string[] {
-    const table = getStoryTBName(this.funcIDForTb);
-    const changes = this.storyIds.filter((id) => TableMng.v_n(table, id, 'type') === StoryType.noname27);
-    return changes.map((id) => TableMng.v_s(table, id, 'content'));
+    return this.groundsOf(this.storyIds);
+  }
+
+  /** Those that the player has seen. */
+  get seenGrounds(): string[] {
+    return this.quickPlay ? this.groundsOf(this.storyIds.filter((id) => Number(id) <= this.saveJuqingId)) : [];
   }
 
   /** Reads "slot" or "slot_system"; system 0 is the one whose tables are read. */
@@ -51,6 +54,12 @@ export class StoryGroup {
     this.saveJuqingId = savedId;
     this.playPro = last === this.storyIds.length - 1 ? SeenPart.all : SeenPart.some;
     this.quickPlay = true;
+  }
+
+  private groundsOf(rows: readonly string[]): string[] {
+    const table = getStoryTBName(this.funcIDForTb);
+    const changes = rows.filter((id) => TableMng.v_n(table, id, 'type') === StoryType.noname27);
+    return changes.map((id) => TableMng.v_s(table, id, 'content'));
   }
 
   /** Whether the slot changes the map by a touch. */

@@ -116,6 +116,11 @@ export class StoryMng {
     return slot ?? null;
   }
 
+  /** Where a story stands that goes on where it was left; nothing while it hasn't changed the ground. */
+  get reachedGround(): string | undefined {
+    return this.wantPlay.flatMap(({ seenGrounds }) => seenGrounds).at(-1);
+  }
+
   noSlotData(): boolean {
     return this.getWantPlaySlot() === null;
   }

@@ -28,8 +28,9 @@ const FIGURE_SCALE = 0.8;
 const CENTRE = { alone: 450, now: 240 };
 const COST = { w: 104, h: 104, spaceX: 60, center: true };
 const MET = '#27693c';
-const GROWING: readonly number[] = [AttrId.Hp, AttrId.Atk, AttrId.Def];
 const UNMET = '#a62e24';
+/** What counts more with each level. */
+const GROWING: readonly number[] = [AttrId.Hp, AttrId.Atk, AttrId.Def];
 
 /** Where a hero takes a higher form. */
 export class GeneralJuexingNew extends UILayer<GeneralJuexingNewUI> {
@@ -135,7 +136,7 @@ function stepsOf(hero: XiaKeInfo, hasNext: boolean): Step[] {
   });
 }
 
-/** A form's own health and the like count more with each level: only their share can be told beforehand. */
+/** Of what grows with the hero only the share can be told beforehand. */
 function gainOf(attribute: number, own: number, next = own): string {
   if (next === own) return '';
   if (!GROWING.includes(attribute)) return `+${next - own}`;

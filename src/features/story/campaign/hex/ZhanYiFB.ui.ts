@@ -1,4 +1,5 @@
 import { box, button, image, label, layout, layoutClass, panel, sprite } from '../../../../engine';
+import { spare } from '../../../../ui/places/spare.ui';
 import { helpButton, namedSign, plaque } from '../../../../ui/widgets/look';
 
 const SIGNS = 'res/common/funcicon/';
@@ -6,6 +7,9 @@ const ELEMENT = 'res/common/element/';
 const BAR = 130;
 const WOOD = 147;
 const COUNT = { color: '#fbf6ea', fontSize: 26, bold: true, stroke: 5, strokeColor: '#1b2326' } as const;
+
+/** The buttons follow the screen's lower edge. */
+const BELOW = spare({ sinks: 1 });
 
 /* @__NO_SIDE_EFFECTS__ */
 const fill = (width: number, colour: string) =>
@@ -52,12 +56,12 @@ const ui = layout('uilayer/zhanyi/ZhanYiFB.scene', 900, 1600, {
         },
       ),
       btn_sm: helpButton({ x: 822, y: 36 }),
-      btn_chongzhi: namedSign(`${SIGNS}shijian.png`, '重来', 92, { x: 786, y: 1024 }),
-      btn_canjuan: namedSign(`${SIGNS}renwu.png`, '残卷', 92, { x: 786, y: 1160 }),
-      btn_buzhen: namedSign(`${SIGNS}buzhen.png`, '布阵', 92, { x: 786, y: 1296 }),
-      btn_weizhi: namedSign(`${SIGNS}luopan.png`, '定位', 92, { x: 786, y: 1432 }),
-      sp_cj: sprite({ x: 832, y: 1206 }),
-      sp_close: sprite({ x: 0, y: 1600 }),
+      btn_chongzhi: namedSign(`${SIGNS}shijian.png`, '重来', 92, { x: 786, y: 1024, ...BELOW }),
+      btn_canjuan: namedSign(`${SIGNS}renwu.png`, '残卷', 92, { x: 786, y: 1160, ...BELOW }),
+      btn_buzhen: namedSign(`${SIGNS}buzhen.png`, '布阵', 92, { x: 786, y: 1296, ...BELOW }),
+      btn_weizhi: namedSign(`${SIGNS}luopan.png`, '定位', 92, { x: 786, y: 1432, ...BELOW }),
+      sp_cj: sprite({ x: 832, y: 1206, ...BELOW }),
+      sp_close: sprite({ x: 0, y: 1600, ...BELOW }),
     },
   ),
   // Where the player is when that is off the screen

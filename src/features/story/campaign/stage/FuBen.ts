@@ -17,7 +17,7 @@ import { LangVerSel } from '../../../../core/text/LangVerSel';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
 import { AttrId, ResPos, SceneType, SysId } from '../../../../defs/GameEnum';
 import { StoryConst } from '../../../../defs/StoryConst';
-import { clock, Image } from '../../../../engine';
+import { clock, Image, loader } from '../../../../engine';
 import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
 import { ReachCallTime, ReachTarget } from '../../../../ui/framework/ReachTarget';
 import { SceneMng } from '../../../../ui/framework/SceneMng';
@@ -36,7 +36,7 @@ import { getAftBtlStoryData, getBattlePass, getStoryData, nextOf } from '../prog
 import { FuBenUI } from './FuBen.ui';
 import { FuBenComBtn } from './FuBenComBtn';
 import { FuBenTZ } from './FuBenTZ';
-import { fetchGround, STAGE_PICTURES } from './grounds';
+import { fetchGround, picturesOf, STAGE_PICTURES } from './grounds';
 import { StageMap } from './StageMap';
 
 /** The size of the enemy on the map, in per cent. */
@@ -133,7 +133,10 @@ export class FuBen extends UILayer<FuBenUI> {
     this.showChapter = PBfuben.passChap;
     const progress = PBfuben.msg_GC_3741;
     this.setPlayingCG(progress?.pass === 0 && progress.plotId === 0);
-    PreLoadMng.instance.loadFuBenRes(this.showChapter, STAGE_PICTURES, SafeHandler.create(this, this.groundLoaded));
+    const ground = stories()?.reachedGround;
+    const loaded = SafeHandler.create(this, this.groundLoaded);
+    if (ground) loader.load(picturesOf(ground), loaded);
+    else PreLoadMng.instance.loadFuBenRes(this.showChapter, STAGE_PICTURES, loaded);
     NoticeMarquee.SetPosOffY(NOTICE_LOWER);
   }
 
@@ -216,7 +219,7 @@ export class FuBen extends UILayer<FuBenUI> {
     this.fubenCom.updateTitle();
     this.showChapIndex = TableMng.getTB('trunk_chapter').aIds.indexOf(String(this.showChapter)) + 1;
     this.map = new StageMap(this.ui.mapoffy, this.ui.mapcontrol);
-    this.map.show(FuBenHelp.getSelMapId(this.showChapter));
+    this.map.show(stories()?.reachedGround ?? FuBenHelp.getSelMapId(this.showChapter));
     this.bgMusicId = this.getMusicId();
     this.playBgMusic();
     this.animaTitle(true, TITLE_COMES);

@@ -8,6 +8,8 @@ const HEAD = { scale: 0.9, width: 156, gap: 10 };
 
 /** What the next stages of the campaign open: a system, or heroes. */
 export class FubenYGTips extends UILayer<FubenYGTipsUI> {
+  override advAddMask = true;
+
   constructor(
     private readonly x: number,
     private readonly y: number,

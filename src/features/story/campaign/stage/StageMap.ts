@@ -26,7 +26,12 @@ export class StageMap {
   readonly spr_storyMng = this.spr_cameraScale.addChild(new Sprite());
   readonly spr_npc_pass = this.spr_storyMng.addChild(new Sprite());
   private listMapElement: readonly Node[] = [];
+  /** What lies there until the present ground can be seen. */
+  private oldElements: Node[] = [];
   private pictures: readonly string[] = [];
+  /** Of this ground and of those before it. */
+  private readonly loadedPictures = new Set<string>();
+  private shownAt = Number.NEGATIVE_INFINITY;
 
   /** `mapcontrol` moves below the screen's window; `mapoffy` holds it on the lower edge. */
   constructor(
@@ -50,19 +55,36 @@ export class StageMap {
 
   show(mapId: number | string): void {
     UILayerMng.addUnClickBg(null, SWAP_TIME);
-    const { listMapElement: old, pictures: left } = this;
+    this.leaveGround();
     const [width = 0, height = 0] = TableMng.v_s('trunk_mapxy', mapId, 'xy').split(',').map(Number);
     FuBenHelp.mapWidth = width;
     FuBenHelp.mapHeight = height;
     this.resize();
     this.listMapElement = partsOf(mapId).flatMap((id) => this.addElement(id) ?? []);
-    this.pictures = picturesOf(mapId);
-    const drawn = () => {
-      for (const element of old) element.destroy();
-      // A story shows many grounds, one after the other.
-      for (const url of left) if (!this.pictures.includes(url)) loader.release(url);
-    };
-    loader.load(this.pictures, () => clock.once(OLD_GROUND_STAYS, this, drawn));
+    const pictures = picturesOf(mapId);
+    this.pictures = pictures;
+    for (const url of pictures) this.loadedPictures.add(url);
+    loader.load(pictures, () => clock.once(OLD_GROUND_STAYS, this, () => this.drawn(pictures)));
+  }
+
+  /** A story that is taken up again hurries over several grounds: only where it ends is to be seen. */
+  private leaveGround(): void {
+    const { listMapElement, oldElements } = this;
+    if (this.shownAt === clock.now) for (const element of listMapElement) element.destroy();
+    else oldElements.push(...listMapElement);
+    this.shownAt = clock.now;
+  }
+
+  private drawn(pictures: readonly string[]): void {
+    if (pictures !== this.pictures) return;
+    for (const element of this.oldElements) element.destroy();
+    this.oldElements = [];
+    // A story shows many grounds, one after the other.
+    for (const url of this.loadedPictures) {
+      if (pictures.includes(url)) continue;
+      loader.release(url);
+      this.loadedPictures.delete(url);
+    }
   }
 
   resize(): void {

@@ -43,11 +43,7 @@ const WAR_ICONS: readonly WarIcon[] = [
     text: () => PBjianghu.getWarLaiXiIcon().str,
     runs: () => Boolean(PBjianghu.laiXiIcon?.cityIds.length),
   },
-  {
-    system: SysId.JIANGHU_DAOZEI,
-    when: () => SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU_DAOZEI, false),
-    red: JiangHuDaoZeiHelp.daoZeiRed,
-  },
+  { system: SysId.JIANGHU_DAOZEI, when: () => true, red: JiangHuDaoZeiHelp.daoZeiRed },
   { system: SysId.JIANGHU_POWER_BOSS, when: () => isSeason() && PBjianghuplus.getPowerBossIconStatus() },
   { system: SysId.JIANGHU_POWER_SEL, when: () => isSeason() && PBjianghuplus.getPowerSelIconStatus() },
   { system: SysId.JIANGHU_POWER_MAX, when: () => isSeason() && PBjianghuplus.powerMaxIcon },
@@ -64,6 +60,9 @@ const WAR_ICONS: readonly WarIcon[] = [
     text: () => ServerTime.distServerTimeStr(PBroleSys.getDynIcon(SysId.SAIJI2_SHANG_CI)?.leftTime ?? 0),
   },
 ];
+
+/** What the player can't open yet stays away, whatever goes on there. */
+const isShown = ({ system, when }: WarIcon): boolean => SysOpenMng.gInst().checkOpenSys(system, false) && when();
 
 /** One of them, with its name and a time below. */
 class MainTopActivity implements RowIcon<WarIcon> {
@@ -86,7 +85,7 @@ class MainTopActivity implements RowIcon<WarIcon> {
   }
 
   Update(): boolean {
-    const { text, runs, red, when } = this.netData;
+    const { text, runs, red } = this.netData;
     this.ui.lb_time.text = text?.() ?? '';
     this.ui.img_red.visible = red?.() ?? false;
     const isRunning = runs?.() ?? false;
@@ -94,7 +93,7 @@ class MainTopActivity implements RowIcon<WarIcon> {
       EffectMng.removeEffect(this.glow);
       this.glow = isRunning ? EffectMng.addEffect(GLOW, this.ui.spr_eff1, { loop: true }) : null;
     }
-    return !when();
+    return !isShown(this.netData);
   }
 
   dispose(): void {
@@ -105,7 +104,7 @@ class MainTopActivity implements RowIcon<WarIcon> {
 /** The wars and hunts of the moment; a touch opens them. */
 export class WarIcons extends IconRow<WarIcon, MainTopActivity> {
   protected gather(): readonly WarIcon[] {
-    return WAR_ICONS.filter(({ when }) => when());
+    return WAR_ICONS.filter(isShown);
   }
 
   protected keyOf({ system }: WarIcon): number {

@@ -43,7 +43,7 @@ export class PetLZAttShow extends view(PetLZAttShowUI) {
     const advanced = linesOf(LineKind.advanced);
     UIHelp.fillList(ui.list_sx1, PetLZAttItem, linesOf(LineKind.basic));
     UIHelp.fillList(ui.list_sx2, PetLZAttItem, advanced);
-    ui.gjSp.visible = advanced.length > 0;
+    ui.gjSp.visible = ui.list_sx2.visible = advanced.length > 0;
     ui.skillSp.visible = (getCurInfo()?.gnosis ?? 0) > 0;
     if (ui.skillSp.visible) showSpiritSkill(ui);
   }
