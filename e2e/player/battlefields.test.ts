@@ -19,6 +19,8 @@ afterEach(() => player.close());
 const command = (gmStr: string) => player.client.VexGlobal.sendMsg(1, { gmStr });
 const sceneOf = (one: Player) => one.use('SceneMng')!.gInst().activityScene;
 const isFighting = (one: Player) => sceneOf(one)?.configureName === 'BattleScene';
+const standsStill = (one: Player) =>
+  !(sceneOf(one) as unknown as { own: { isWalking: boolean } | null }).own?.isWalking;
 const go = (one: Player, { posX, posY }: { posX: number; posY: number }) =>
   (sceneOf(one) as unknown as { go(x: number, y: number): void }).go(posX, posY);
 
@@ -98,9 +100,14 @@ test(
     );
 
     const hp = () => Number(war.getPlayerHp(player.role!.rid)?.curHp);
+    const seekCommander = () => {
+      const commander = war.npcList.find(({ ifBoss }) => ifBoss);
+      if (commander && standsStill(player)) go(player, commander);
+    };
+    await player.touch('btn_go');
     for (let fights = 0; fights < MOST_FIGHTS && hp() > 0; fights++) {
-      await player.touch('btn_go');
-      await until(() => isFighting(player) || hp() === 0);
+      // Whom he wants to fight may have fallen to others.
+      await until(() => isFighting(player) || hp() === 0, seekCommander);
       player.use('BattleFlowMng')!.gInst().end();
       await player.run(REST * SECOND);
     }

@@ -23,6 +23,7 @@ const FIRST_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.TongBi, 20_000],
   [AttrId.TiLi, 120],
   [AttrId.Travel, 60],
+  [AttrId.JiangHuLing, 20],
   [AttrId.ZhenMaxNum, 2],
   [AttrId.XingShang, 200],
 ];

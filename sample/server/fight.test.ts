@@ -38,3 +38,19 @@ test('between equals attacking helps little, whoever they are', () => {
   for (const share of shares) expect(share).toBeGreaterThan(42);
   for (const share of shares) expect(share).toBeLessThan(70);
 });
+
+test('what flies up over somebody is what the statistics count, also in the last blow', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server);
+  client.send(3742, { id: 1001 });
+  const { attackdata, tongjiInfo } = client.last(1801)!;
+  const shown = new Map<string, number>();
+  for (const { tarUnitId, hurt } of attackdata.flatMap(({ targets }) => targets)) {
+    shown.set(tarUnitId, (shown.get(tarUnitId) ?? 0) - hurt);
+  }
+  const { att, def } = tongjiInfo!.gInfo!;
+  expect([...att, ...def].map(({ unitid }) => shown.get(unitid) ?? 0)).toEqual(
+    [...att, ...def].map(({ recvDams }) => Number(recvDams)),
+  );
+  expect(def.map(({ recvDams }) => recvDams)).toEqual(def.map(({ maxHp }) => maxHp));
+});

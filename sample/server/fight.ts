@@ -51,8 +51,8 @@ const HERO = 2;
 const NPC = 3;
 const WEAPON = 5;
 
-/** The great skills of the two who may carry the lantern. */
-const OWN_SKILLS: readonly number[] = [220001, 220002];
+/** The great skills of common people: no hero is known for them. */
+const COMMON_SKILLS = { first: 225001, last: 225999 };
 /** The divine weapon of roles that have come so far, and its skill. */
 const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8, everyRounds: 3 };
 /** Heroes who bar the way on some stages, and are announced. */
@@ -232,22 +232,18 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
         defence: average(({ defence }) => defence) * strength,
         speed: Math.round(average(({ speed }) => speed) * (0.8 + (sid % 5) * 0.1)),
         // Heroes whom one meets fight as they do beside oneself.
-        rage: skillIn(server.row('xiake', Number(npc.npctx))?.nuqijn) || skillOfCommon(server, sid, others),
+        rage: skillIn(server.row('xiake', Number(npc.npctx))?.nuqijn) || skillOfCommon(server, sid),
       },
     );
   });
   return { fighters, info: headInfo({ type: 1, id: lineUp, lv: Number(row?.dj ?? 1), zl: row?.zhanl ?? '0' }) };
 }
 
-/** Common people only know how to strike, and nobody is struck with what he is known for himself. */
-function skillOfCommon(server: GameServer, sid: number, others: readonly Fighter[]): number {
-  const blows = server.idsOf('skillsys').filter((id) => id > 220000 && id < 220061 && !helps(server, id));
-  const first = (sid * 7) % blows.length;
-  const turned = [...blows.slice(first), ...blows.slice(0, first)];
-  return turned.find((id) => !OWN_SKILLS.includes(id) && !others.some(({ rage }) => rage === id)) ?? 220001;
+function skillOfCommon(server: GameServer, sid: number): number | undefined {
+  const { first, last } = COMMON_SKILLS;
+  const skills = server.idsOf('skillsys').filter((id) => id >= first && id <= last);
+  return skills[(sid * 7) % skills.length];
 }
-
-const helps = (server: GameServer, skill: number): boolean => server.row('skillsys', skill)?.target === '1';
 
 /** Skills stand with the level that they need: "220001_1". */
 const skillIn = (text = '') => Number(text.split('_')[0]);
@@ -578,7 +574,8 @@ function hurt(server: GameServer, attacker: Fighter, target: Fighter, share: num
   target.taken += taken;
   attacker.damage += taken;
   const bufAfter = status === DODGE ? [] : hex(text, target);
-  return outcome(target, absorbed - damage, status, { xishou: absorbed, aftDelBufs: removed, bufAfter });
+  // What flies up is what is counted: nobody loses more than he has.
+  return outcome(target, 0 - taken, status, { xishou: absorbed, aftDelBufs: removed, bufAfter });
 }
 
 function bless(target: Fighter, text: string): WarTarget {

@@ -55,6 +55,13 @@ export const isEventCity = (server: GameServer, cityId: number): boolean =>
 const isInMist = (player: Player, cityId: number): boolean =>
   seasonOf(player) === 0 && cityId > landsOf(player.server).outOfMist;
 
+/** Where a player can fight: before his first season neither in the mist nor where the order's troops stand. */
+export function openCities(player: Player): number[] {
+  const { cities, orders } = landsOf(player.server);
+  const isOrdered = (id: number) => seasonOf(player) === 0 && orders.includes(id);
+  return [...cities.keys()].filter((id) => !isEventCity(player.server, id) && !isInMist(player, id) && !isOrdered(id));
+}
+
 /** The cities that somebody's guild holds, as far as he can see them. */
 export function citiesHeldBy(server: GameServer, rid: string): City[] {
   const own = guildOf(server, rid);

@@ -1,59 +1,74 @@
 import type { GC_1115 } from '../../src/proto/gen/types';
+import { midnight, secondsOf } from './days';
 import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
+import { openCities } from './jianghu';
+import { type Player, perPlayer } from './Player';
 
 const MINUTE = 60;
-/** Raiders are told of, come, and leave again. */
+/** Raiders are told of so long before they come. */
 const AHEAD = 20 * MINUTE;
+/** So long they stay when somebody has called them. */
 const STAYS = 25 * MINUTE;
-const ROUND = 90 * MINUTE;
 const CITIES = 3;
 const LAST_CITY = 30;
+/** Row of table `jianghuconst`: the hours for wars. */
+const HOURS = 8;
 const GONE: GC_1115 = { beginTs: 0, cityIds: [], yugaoCityIds: [], del: true };
 
-const states = new WeakMap<GameServer, () => GC_1115 | undefined>();
+interface Stay {
+  readonly begin: number;
+  readonly end: number;
+}
 
-/** The raid that is on or that is told of. */
-export const raidOf = (server: GameServer): GC_1115 | undefined => states.get(server)?.();
+const called = new WeakMap<GameServer, Stay>();
+
+/** Nobody can drive them away outside the hours for wars, so that is when they come. */
+function staysOf(server: GameServer): Stay[] {
+  const hours = (server.row('jianghuconst', HOURS)?.args ?? '').split(',').map((entry) => {
+    const [begin = 0, end = 0] = entry.split('_').map((time) => midnight(server) + secondsOf(time));
+    return { begin, end };
+  });
+  return [called.get(server) ?? [], ...hours].flat();
+}
+
+/** The raid that is on or that is told of: it comes to cities that the player can reach. */
+export function raidOf(player: Player): GC_1115 | undefined {
+  const { server } = player;
+  const now = server.seconds();
+  const stay = staysOf(server).find(({ begin, end }) => now >= begin - AHEAD && now < end);
+  if (!stay) return undefined;
+  const { begin } = stay;
+  const reached = openCities(player).filter((id) => id <= LAST_CITY);
+  const first = Math.floor(begin / (60 * MINUTE));
+  const apart = Math.floor(reached.length / CITIES);
+  const cities = Array.from({ length: CITIES }, (_, i) => reached[(first + i * apart) % reached.length] ?? 0);
+  const areThere = now >= begin;
+  return { beginTs: begin, cityIds: areThere ? cities : [], yugaoCityIds: areThere ? [] : cities, del: false };
+}
 
 /** Raiders come to some cities now and then. */
 export function raids(server: GameServer): void {
-  let begin = 0;
+  const told = perPlayer(() => ({ news: '' }));
 
-  const state = (): GC_1115 | undefined => {
-    const now = server.seconds();
-    if (now > begin + ROUND - AHEAD) begin = now + AHEAD;
-    if (now > begin + STAYS) return undefined;
-    const first = Math.floor(begin / ROUND) * 7;
-    const cities = Array.from({ length: CITIES }, (_, i) => ((first + i * 11) % LAST_CITY) + 1);
-    const areThere = now >= begin;
-    return { beginTs: begin, cityIds: areThere ? cities : [], yugaoCityIds: areThere ? [] : cities, del: false };
+  const tell = (player: Player, isNew = false) => {
+    const raid = raidOf(player);
+    const news = raid ? JSON.stringify(raid) : '';
+    if (news === told(player).news && !isNew) return;
+    told(player).news = news;
+    if (raid || !isNew) player.send(1115, raid ?? GONE);
   };
+  setInterval(() => {
+    for (const player of server.online) tell(player);
+  }, MINUTE * 1000).unref();
 
-  states.set(server, state);
-
-  let told = '';
-  const tell = () => {
-    const raid = state();
-    const news = raid ? `${raid.beginTs} ${raid.cityIds.length}` : '';
-    if (news === told) return;
-    told = news;
-    for (const player of server.online) player.send(1115, raid ?? GONE);
-  };
-  setInterval(tell, MINUTE * 1000).unref();
-
-  server.atReset(() => {
-    begin = server.seconds() + AHEAD / 2;
-  });
-
-  server.afterLogin((player) => {
-    const raid = state();
-    if (raid) player.send(1115, raid);
-  });
+  server.atReset(() => called.delete(server));
+  server.afterLogin((player) => tell(player, true));
 
   // "raid": they are there now.
   developerCommand(server, 'raid', () => {
-    begin = server.seconds();
-    tell();
+    const begin = server.seconds();
+    called.set(server, { begin, end: begin + STAYS });
+    for (const player of server.online) tell(player);
   });
 }

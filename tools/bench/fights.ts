@@ -31,8 +31,14 @@ async function receiveFight(): Promise<GC_1801> {
   return fight;
 }
 
-/** Plays a fight from its entrance to its last step. */
-async function play(fight: GC_1801): Promise<number[]> {
+interface Played {
+  /** The frame that brings the fight, behind the loading view. */
+  readonly first: number;
+  /** From the entrance to the last step. */
+  readonly frames: readonly number[];
+}
+
+async function play(fight: GC_1801): Promise<Played> {
   const flow = BattleFlowMng.gInst();
   PBbattle.NDGC_1801(fight);
   let hasBegun = false;
@@ -42,11 +48,15 @@ async function play(fight: GC_1801): Promise<number[]> {
     hasBegun ||= isPlaying;
     return wasPlaying && !isPlaying;
   };
-  const times = await timesUntil(isOver, () => flow.battleView !== null);
+  let loading = 0;
+  const times = await timesUntil(isOver, () => {
+    if (!flow.battleView) loading++;
+    return true;
+  });
   flow.end();
   await settled();
   // The last frame opened the window with the outcome.
-  return times.slice(0, -1);
+  return { first: times[loading - 1] ?? 0, frames: times.slice(loading, -1) };
 }
 
 export default async function fights(): Promise<Measure[]> {
@@ -55,16 +65,21 @@ export default async function fights(): Promise<Measure[]> {
   usePlatform({ isReadable: () => true });
   await enterReadyRole();
   const fight = await receiveFight();
-  const rounds: number[][] = [];
+  const rounds: Played[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     // A player's first fight fetches them, too.
     for (const path of loader.loadedFiles()) if (/\.(?:png|jpg)$/.test(path)) loader.release(path);
     rounds.push(await play(fight));
   }
-  const [first = []] = rounds;
-  const times = first.map((_, frame) => median(rounds.map((round) => round[frame] ?? 0)));
+  const cold = rounds[0]?.frames ?? [];
+  const times = cold.map((_, frame) => median(rounds.map(({ frames }) => frames[frame] ?? 0)));
   return [
     { name: `the longest of ${times.length} frames of a fight`, value: Math.max(...times), unit: 'ms', limit: LIMIT },
-    { name: 'the longest when its code runs for the first time', value: Math.max(...first), unit: 'ms' },
+    { name: 'the longest when its code runs for the first time', value: Math.max(...cold), unit: 'ms' },
+    {
+      name: 'the frame behind the loading view that brings it',
+      value: median(rounds.map(({ first }) => first)),
+      unit: 'ms',
+    },
   ];
 }

@@ -363,7 +363,13 @@ export const KINDS = {
 
   // Signs
   sign: { size: [100, 100], draw: sign() },
-  largeSign: { size: [400, 400], draw: sign() },
+  largeSign: {
+    size: [400, 400],
+    draw(pen, request) {
+      const [x, y, size] = centred(request);
+      signButton(pen, signFor(request.name), x, y - size * 0.02, size * 0.42);
+    },
+  },
   buff: {
     size: [44, 44],
     draw(pen, r) {

@@ -198,7 +198,7 @@ export class CityWars {
       const holder = attackersWon ? attacker : old;
       if (war.company.has(player) && sidesWith(player, holder)) {
         earnScore(player, CITY_SCORE);
-        if (raidOf(server)?.cityIds.includes(place)) payRaid(player, place);
+        if (raidOf(player)?.cityIds.includes(place)) payRaid(player, place);
       }
       this.sendOwn(player);
       if (war.watchers.has(player)) this.tellEnd(player, war, holder, old);

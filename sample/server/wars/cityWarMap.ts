@@ -119,8 +119,8 @@ function hotPlaces(server: GameServer, wars: CityWars): void {
     return [{ ...entry(News.event, jhsjState.cityId ?? 0), time: jhsjState.endTs ?? 0, joinCnt: GUESTS }];
   };
 
-  const raids = () => {
-    const { beginTs = 0, cityIds = [], yugaoCityIds = [] } = raidOf(server) ?? {};
+  const raids = (player: Player) => {
+    const { beginTs = 0, cityIds = [], yugaoCityIds = [] } = raidOf(player) ?? {};
     return [...cityIds, ...yugaoCityIds].map((id) => ({ ...entry(News.raid, id), time: beginTs }));
   };
 
@@ -130,6 +130,6 @@ function hotPlaces(server: GameServer, wars: CityWars): void {
       .map((war) => entry(News.war, war.place, wars.attackerIn(war)));
 
   server.on(1110, (player) => {
-    player.send(1110, { warList: [...declarations(player), ...events(player), ...raids(), ...fights()] });
+    player.send(1110, { warList: [...declarations(player), ...events(player), ...raids(player), ...fights()] });
   });
 }

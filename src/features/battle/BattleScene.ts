@@ -38,6 +38,8 @@ export class BattleScene extends SceneBase {
 
   private playLoaded(): void {
     SceneMng.gInst().showLoading(35);
+    // Its texts are painted while the files are on their way.
+    this.view.setHead();
     BattleResLoader.gInst().loadFightBefore(() => {
       if (this.isdelete) return;
       super.Show();

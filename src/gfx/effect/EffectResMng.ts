@@ -24,6 +24,20 @@ export class EffectResMng {
     return res;
   }
 
+  /** Tells when both files of all these have arrived, or are known to be missing. */
+  static whenThere(urls: readonly string[], done: () => void): void {
+    let left = urls.length;
+    if (left === 0) done();
+    const arrived = () => {
+      left--;
+      if (left === 0) done();
+    };
+    for (const url of urls) {
+      const res = EffectResMng.request(url);
+      res.load(() => res.preLoadPng(null, arrived));
+    }
+  }
+
   static checkRes(): void {
     const limit = ageLimit();
     if (EffectResMng.notCheckRes && limit !== KEPT.withoutMemory) return;

@@ -9,7 +9,7 @@ const CORNER = { x: -125, y: -105 };
 export interface CityItem extends Node {
   setData(city: CityVo): void;
   updateData(): void;
-  /** Once a second. */
+  /** Only what counts down. */
   updateTime(): void;
 }
 

@@ -23,7 +23,7 @@ export enum ReachCallTime {
 }
 
 export interface ReachTargetInfo {
-  readonly funcName: string;
+  readonly funcName: keyof Openers;
   readonly _args: unknown;
   readonly priority: number;
   readonly calltime: ReachCallTime;
@@ -94,7 +94,7 @@ export class ReachTarget {
     else storage.setItem(giftsKey(), JSON.stringify(gifts.map(({ funcName, _args }) => [funcName, _args])));
   }
 
-  static getTargetInfo(funcName: string, args?: unknown): ReachTargetInfo {
+  static getTargetInfo(funcName: keyof Openers, args?: unknown): ReachTargetInfo {
     const [priority, calltime] = ORDER[funcName] ?? [DEFAULT_PRIORITY, ReachCallTime.unlimit];
     const isInCampaign = isCampaignUnlock(funcName, args);
     return { funcName, _args: args, priority, calltime: isInCampaign ? ReachCallTime.fb_battleend : calltime };
@@ -198,7 +198,7 @@ export class ReachTarget {
     ReachTarget.watch(UILayerMng.gInst().gCLayer());
     Errand.tell(
       () => opener(info._args),
-      () => ReachTarget.addTarget(info.funcName as keyof Openers, info._args),
+      () => ReachTarget.addTarget(info.funcName, info._args),
     );
     return true;
   }

@@ -35,6 +35,8 @@ export class CitySign<One> extends CitySignUI implements Marker<One> {
     box_main.visible = look.mark !== undefined;
     if (look.mark) img_mark.skin = `res/war/mark_${look.mark}.png`;
     if (look.shakes) shake(box_main);
+    // A sign that leads nowhere leaves its touches to the city under it.
+    box_main.mouseEnabled = look.tap !== undefined;
     onTap(box_main, () => {
       if (this.one) look.tap?.(this.one);
     });

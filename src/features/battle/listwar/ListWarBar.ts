@@ -7,7 +7,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { Uncheck } from '../../../defs/GameEnum';
-import type { Button, Label, Node } from '../../../engine';
+import { type Button, clock, type Label, type Node } from '../../../engine';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { resourceIcon } from '../../../ui/framework/resourceIcon';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -60,7 +60,9 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     for (const [button, node] of this.buttons(ui)) UIHelp.AddClick(node, this, this.press, [button, node], true);
     UIHelp.AddClick(ui.btnJump, this, () => BattleFlowMng.gInst().jumpBattle(), [], true);
     const events = EventMng.instance;
-    for (const change of CHANGES) events.on(change, this, () => this.updateInfo());
+    // A message brings several changes, and the people of a fight: the bar follows once, in the next frame.
+    const updateSoon = () => clock.afterFrames(1, this, this.updateInfo, undefined, true);
+    for (const change of CHANGES) events.on(change, this, updateSoon);
     events.on(EventMng.AidSucFly, this, () => this.notices.show(ui.sprNotice));
     events.on(EventMng.GuideInbattle, this, () => this.invite(ui.btnInBattle));
   }

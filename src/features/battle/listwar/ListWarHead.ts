@@ -3,7 +3,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ListWarStep } from '../../../defs/GameEnum';
-import type { Label, Node, Sprite } from '../../../engine';
+import { clock, type Label, type Node, type Sprite } from '../../../engine';
 import type { GC_4643, HEAD_INFO } from '../../../proto';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import type { ListWar } from '../../../ui/wars/ListWar';
@@ -51,7 +51,7 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
     this.showQueues(ui);
     const events = EventMng.instance;
     events.on(EventMng.ListWarStep, this, (step) => this.showStep(ui, step));
-    events.on(EventMng.BattleListInfo, this, () => this.showQueues(ui));
+    events.on(EventMng.BattleListInfo, this, () => this.soon(this.showQueues));
     events.on(EventMng.WarRound, this, () => this.showRound(ui));
   }
 
@@ -65,7 +65,12 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
     const isFought = step === ListWarStep.WAIT || step === ListWarStep.FIGHT;
     ui.sprHeadLeft.visible = ui.sprHeadRight.visible = isFought;
     ui.sprRound.visible = false;
-    if (isFought) this.setHead(ui);
+    if (isFought) this.soon(this.setHead);
+  }
+
+  /** The people of a fight come in the same frame as its news. */
+  private soon(show: (ui: ListWarHeadUI) => void): void {
+    clock.afterFrames(1, this, show, [this.scene], true);
   }
 
   private setHead(ui: ListWarHeadUI): void {

@@ -3,6 +3,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { request, requestEach } from '../../../core/net/request';
 import { ListWarStep } from '../../../defs/GameEnum';
+import { clock } from '../../../engine';
 import { create, type GC_1801, type WAR_INIT } from '../../../proto';
 import { EntranceType } from '../../../state/battle/battleTypes';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -135,9 +136,11 @@ export class ListWarMng {
 
   /** The last step of a queued fight was seen: the losers fall, and the scene waits for what comes. */
   fightEnded(): void {
-    BattleMng.gInst().fight.playWin();
-    this.playWinStatus();
-    ListWarMng.flyWarReward();
+    const { fight } = BattleMng.gInst();
+    fight.playWin();
+    // Each takes a good part of a frame.
+    clock.afterFrames(1, this, fight.run.guard(this.playWinStatus));
+    clock.afterFrames(2, this, fight.run.guard(ListWarMng.flyWarReward));
   }
 
   playWinStatus(): void {

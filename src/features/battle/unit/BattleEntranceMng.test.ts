@@ -21,6 +21,8 @@ it('those who run up come one in a frame, from both sides in turn, and a skip ca
   };
   const here = () => [SideType.ATK, SideType.DEF].map((s) => fight.units.all.filter((one) => one.direct === s).length);
   begin();
+  expect(here()).toEqual([0, 0]);
+  run(20);
   expect(here()).toEqual([1, 0]);
   run(20);
   expect(here()).toEqual([1, 1]);

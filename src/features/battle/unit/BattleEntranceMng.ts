@@ -67,7 +67,7 @@ export class BattleEntranceMng {
   }
 }
 
-/** Of those who run up, one comes in a frame: all at once would take long. A skip calls the rest at once. */
+/** Of those who run up, one comes in a frame, from the next one on: all at once would take long. A skip calls the rest. */
 function comeInTurn({ run }: Fight, newcomers: readonly (() => void)[]): void {
   const waiting = [...newcomers];
   const callRest = run.hold(() => {
@@ -78,7 +78,7 @@ function comeInTurn({ run }: Fight, newcomers: readonly (() => void)[]): void {
     if (waiting.length > 0) clock.afterFrames(1, run, callNext);
     else callRest();
   });
-  callNext();
+  clock.afterFrames(1, run, callNext);
 }
 
 function enter(unit: BattleUnit, entrance: number, entered: () => void): void {

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
+import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 
 /** The hero of male roles. */
@@ -15,11 +16,10 @@ export class NewbieTalkHelp {
       .filter((id) => table.v_n(id, 'bianzu') === group)
       .map((id) => {
         const [his = '', hers = ''] = table.v_s(id, 'maopaodit').split('_');
-        const speaker = table.v_n(id, 'xiakeid') || ownHero;
+        const speaker = table.v_n(id, 'xiakeid');
         return {
           talkName: table.v_s(id, 'duimingc') || PBrole.getName(),
-          // Who is no hero is named by the number of his figure.
-          skeId: TableMng.v_n('xiake', speaker, 'moxingid') || speaker,
+          skeId: speaker ? figureOf(speaker) : XiakeHelp.getRoleModelID(),
           content: table.v_s(id, 'content').replace('{0}', () => (ownHero === manId ? his : hers)),
           nameLeft: table.v_n(id, 'xianszy') === 1,
           mirrorLeft: table.v_n(id, 'shifjx') === 1,
@@ -29,6 +29,9 @@ export class NewbieTalkHelp {
     UIOpen.TalkShow?.(lines, ended);
   }
 }
+
+/** Who is no hero is named by the number of his figure. */
+const figureOf = (speaker: number) => TableMng.v_n('xiake', speaker, 'moxingid') || speaker;
 
 function logOf(group: number): number {
   const table = TableMng.getTB('chaozuo');

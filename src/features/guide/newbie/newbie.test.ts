@@ -349,17 +349,20 @@ test('the screen is free when a touch has not opened what it should', () => {
   expect(held).toEqual([true, false]);
 });
 
-test('the finger goes with its target', () => {
+test('the finger goes with its target, and points at nothing beside the screen', () => {
   vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: { uiName: 'main/MainView' } } as never);
   const guide = NewbieMng.gInst();
   guide.show(finger('any', () => target));
   clock.step(300);
-  target.pos(500, 500);
-  clock.step(1000);
-  clock.step(300);
+  const points = [1000, 500].map((x) => {
+    target.pos(x, 500);
+    clock.step(1000);
+    clock.step(300);
+    return NewbieMask.gInst().asks();
+  });
   touch(550, 520);
   target.pos(300, 500);
-  expect(touched).toBe(1);
+  expect([points, touched]).toEqual([[false, true], 1]);
 });
 
 test('a story that asks for it shows once where to touch', () => {

@@ -12,6 +12,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { clock, Image, type Node, pointer, startEngine } from '../../../engine';
 import { create } from '../../../proto';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { FuncScene } from './FuncScene';
@@ -52,12 +53,18 @@ beforeAll(async () => {
   addOpeners({ Show: () => opened.push('system'), FuBenMaShow: () => opened.push('campaign') } as object);
   fillTables({
     const: ['id args', '300 30', '301 70', '302 200', '306 4,9', '310 1,2'],
-    open: ['id name func lv', `${SysId.KEZHAN} 客栈 Show 0`, `${SysId.RECRUIT} 招募 Show 99`],
+    open: [
+      'id name func lv',
+      `${SysId.KEZHAN} 客栈 Show 0`,
+      `${SysId.RECRUIT} 招募 Show 99`,
+      `${SysId.WANANSI} 塔 Show 99`,
+    ],
     main_entrance: [
       'id open xy name type zigongnen',
       `1 ${SysId.FUBEN} 300,1000 长灯道 0 `,
       `2 ${SysId.KEZHAN} 1200,1400 客栈 3 `,
       `3 ${SysId.RECRUIT} 30,700 招募 0 `,
+      `4 ${SysId.WANANSI} 1700,700 塔 0 `,
     ],
     mainscene_control: ['id priority open_time end_time', 'day 1 1_0_0 1_23_59', 'night 2 1_18_0 1_0_0'],
     mainscene_assembly: [
@@ -117,6 +124,15 @@ describe('its entrances', () => {
     arrive('day');
     tap(60, 800 + city.ui.manorRoot.y);
     expect([city.getBtnComp(SysId.RECRUIT)?.parent?.visible, opened]).toEqual([false, []]);
+  });
+
+  it('have no dot while their system is closed', () => {
+    const city = enter();
+    const redDots = vi.spyOn(RedTipMng, 'getRedStatus1').mockReturnValue(true);
+    city.funcBtn.refreshRedTip();
+    const dotOf = (sysId: number) => city.getBtnComp(sysId)?.getChildByName('img_red')?.visible;
+    expect([SysId.KEZHAN, SysId.WANANSI].map(dotOf)).toEqual([true, false]);
+    redDots.mockRestore();
   });
 });
 

@@ -6,6 +6,7 @@ import { Image, type Node, type Rect, Sprite } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { MainMapBtn0UI, MainMapBtn3UI } from './MainMapBtn.ui';
 
 const GUIDE_EFFECT = 4000090;
@@ -75,8 +76,9 @@ export class MainMapBtn {
     this.ui.lb_mp.text = text;
   }
 
+  /** A closed door has no dot, whatever waits behind it. */
   refreshRedTip(): void {
-    this.ui.img_red.visible = this.hasRedDot();
+    this.ui.img_red.visible = SysOpenMng.gInst().checkOpenSys(this.row.funcId, false) && this.hasRedDot();
   }
 
   /** A finger that points at the entrance. */

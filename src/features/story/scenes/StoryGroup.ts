@@ -29,12 +29,21 @@ export class StoryGroup {
 
   /** The grounds to which the story changes by itself. */
   get grounds(): string[] {
-    return this.groundsOf(this.storyIds);
+    return this.contentsOf(StoryType.noname27, this.storyIds);
   }
 
   /** Those that the player has seen. */
   get seenGrounds(): string[] {
-    return this.quickPlay ? this.groundsOf(this.storyIds.filter((id) => Number(id) <= this.saveJuqingId)) : [];
+    return this.contentsOf(StoryType.noname27, this.seenRows);
+  }
+
+  /** Whom he has seen appear. */
+  get seenPeople(): string[] {
+    return this.contentsOf(StoryType.juese_yddr, this.seenRows).map((content) => content.split('_')[0] ?? '');
+  }
+
+  private get seenRows(): string[] {
+    return this.quickPlay ? this.storyIds.filter((id) => Number(id) <= this.saveJuqingId) : [];
   }
 
   /** Reads "slot" or "slot_system"; system 0 is the one whose tables are read. */
@@ -56,10 +65,11 @@ export class StoryGroup {
     this.quickPlay = true;
   }
 
-  private groundsOf(rows: readonly string[]): string[] {
+  private contentsOf(type: StoryType, rows: readonly string[]): string[] {
     const table = getStoryTBName(this.funcIDForTb);
-    const changes = rows.filter((id) => TableMng.v_n(table, id, 'type') === StoryType.noname27);
-    return changes.map((id) => TableMng.v_s(table, id, 'content'));
+    return rows
+      .filter((id) => TableMng.v_n(table, id, 'type') === type)
+      .map((id) => TableMng.v_s(table, id, 'content'));
   }
 
   /** Whether the slot changes the map by a touch. */

@@ -298,6 +298,20 @@ describe('a story that was left', () => {
     expect(calls).toEqual([[StoryConst.lockrole, true, false]]);
   });
 
+  it('knows the ground and the people that are to be seen first, but none that are still to come', () => {
+    tell('1 27 312 . 0 0 . 0 5', '2 27 368 . 0 0 . 0 5', '3 5 9_(300,900)_0 . 0 1 . 0 5', '4 27 314 . 0 2 . 0 6');
+    const firstSight = (plotId: number) => {
+      progress.plotId = plotId;
+      stories.saveStoryData(StoryGroupHelp.getStoryData('5,6', FUBEN));
+      return [stories.reachedGround, stories.reachedModels.length > 0];
+    };
+    expect([0, 3, 4].map(firstSight)).toEqual([
+      [undefined, false],
+      ['368', true],
+      ['314', true],
+    ]);
+  });
+
   it.each([
     ['nothing was seen', 0, '5,6', true, [0, 0]],
     ['a combination counts as a whole', 2, '5,6', true, [1, 0]],

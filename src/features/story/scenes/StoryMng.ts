@@ -8,6 +8,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
 import { clock, type Node, type Point, type Rect } from '../../../engine';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { ActionName } from '../../../gfx/model/ActionName';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { StoryLayerType } from '../../../ui/framework/UIType';
@@ -18,7 +19,7 @@ import type { StoryGroup } from './StoryGroup';
 import { StoryGroupHelp } from './StoryGroupHelp';
 import type { StoryHost } from './StoryHost';
 import type { StoryNpc } from './StoryNpc';
-import { StoryNpcs } from './StoryNpcs';
+import { modelUrl, StoryNpcs } from './StoryNpcs';
 import { StoryType } from './StoryType';
 import { storyKinds } from './storyKinds';
 import { getNPCTBName, getStoryTBName } from './storyTables';
@@ -119,6 +120,15 @@ export class StoryMng {
   /** Where a story stands that goes on where it was left; nothing while it hasn't changed the ground. */
   get reachedGround(): string | undefined {
     return this.wantPlay.flatMap(({ seenGrounds }) => seenGrounds).at(-1);
+  }
+
+  /** The models of those who stand there then. */
+  get reachedModels(): string[] {
+    const seen = this.wantPlay.flatMap(({ seenPeople, funcIDForTb }) =>
+      seenPeople.map((key) => modelUrl(key, funcIDForTb, ActionName.stand)),
+    );
+    const role = modelUrl(StoryConst.player, SysId.FUBEN, ActionName.stand);
+    return seen.length > 0 ? [...new Set([role, ...seen])].filter(Boolean) : [];
   }
 
   noSlotData(): boolean {

@@ -65,9 +65,8 @@ export class StoryNpcs {
   }
 
   preload(key: string, funcId: number, action: string): void {
-    const model = this.modelOf(key, funcId);
-    if (model === 0) return;
-    const url = `resself/model/role/${action}/${model}`;
+    const url = modelUrl(key, funcId, action);
+    if (!url) return;
     console.log('预加载==》', url);
     EffectResMng.request(url, PRELOAD_PRIORITY);
   }
@@ -83,10 +82,16 @@ export class StoryNpcs {
     const bubbles = standing.flatMap(({ speechArea }) => speechArea ?? []);
     writeNamesApart(places.map(({ npc }) => npc).reverse(), [...bubbles, ...signs]);
   }
+}
 
-  private modelOf(key: string, funcId: number): number {
-    if (key === StoryConst.player) return XiakeHelp.getRoleModelID();
-    const look = TableMng.v_n(getNPCTBName(funcId), key, 'look');
-    return look ? TableMng.v_n('battleout', look, 'tx') : 0;
-  }
+/** Where the pictures of a character's action lie; '' for one without a model. */
+export function modelUrl(key: string, funcId: number, action: string): string {
+  const model = modelOf(key, funcId);
+  return model ? `resself/model/role/${action}/${model}` : '';
+}
+
+function modelOf(key: string, funcId: number): number {
+  if (key === StoryConst.player) return XiakeHelp.getRoleModelID();
+  const look = TableMng.v_n(getNPCTBName(funcId), key, 'look');
+  return look ? TableMng.v_n('battleout', look, 'tx') : 0;
 }

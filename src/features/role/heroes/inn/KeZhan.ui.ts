@@ -22,8 +22,9 @@ export class KeZhanItemUI extends layoutClass<typeof recruited>('uilayer/kezhan/
 
 /** A hero who can be recruited, with his price. */
 const waiting = layout('uilayer/kezhan/KeZhanTabItem.scene', 266, 430, {
-  sp_eff: sprite({ x: 125, y: 150 }),
   ...heroCardNodes(),
+  // The glow runs along the card's edge.
+  sp_eff: sprite({ x: 125, y: 150, scaleX: 0.92, scaleY: 1.11 }),
   img_season: image(
     `${ELEMENT}vq_respill.png`,
     { x: 10, y: 64, width: 56, height: 34, sliceGrid: '16,18,16,18', visible: false },

@@ -18,6 +18,7 @@ import { SafeHandler } from '../../../../core/time/SafeHandler';
 import { AttrId, ResPos, SceneType, SysId } from '../../../../defs/GameEnum';
 import { StoryConst } from '../../../../defs/StoryConst';
 import { clock, Image, loader } from '../../../../engine';
+import { EffectResMng } from '../../../../gfx/effect/EffectResMng';
 import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
 import { ReachCallTime, ReachTarget } from '../../../../ui/framework/ReachTarget';
 import { SceneMng } from '../../../../ui/framework/SceneMng';
@@ -133,10 +134,7 @@ export class FuBen extends UILayer<FuBenUI> {
     this.showChapter = PBfuben.passChap;
     const progress = PBfuben.msg_GC_3741;
     this.setPlayingCG(progress?.pass === 0 && progress.plotId === 0);
-    const ground = stories()?.reachedGround;
-    const loaded = SafeHandler.create(this, this.groundLoaded);
-    if (ground) loader.load(picturesOf(ground), loaded);
-    else PreLoadMng.instance.loadFuBenRes(this.showChapter, STAGE_PICTURES, loaded);
+    this.fetchFirstSight();
     NoticeMarquee.SetPosOffY(NOTICE_LOWER);
   }
 
@@ -179,6 +177,16 @@ export class FuBen extends UILayer<FuBenUI> {
     if (this.playingCG === playing) return;
     this.playingCG = playing;
     StageLayers.uiLayer.visible = StageLayers.mapLayer.visible = !playing;
+  }
+
+  /** A story that goes on where it was left has changed the ground, and people stand on it. */
+  private fetchFirstSight(): void {
+    const { reachedGround, reachedModels = [] } = stories() ?? {};
+    const loaded = SafeHandler.create(this, () => {
+      EffectResMng.whenThere(reachedModels, () => this.groundLoaded());
+    });
+    if (reachedGround) loader.load(picturesOf(reachedGround), loaded);
+    else PreLoadMng.instance.loadFuBenRes(this.showChapter, STAGE_PICTURES, loaded);
   }
 
   private groundLoaded(): void {

@@ -43,7 +43,10 @@ export class PetLZAttShow extends view(PetLZAttShowUI) {
     const advanced = linesOf(LineKind.advanced);
     UIHelp.fillList(ui.list_sx1, PetLZAttItem, linesOf(LineKind.basic));
     UIHelp.fillList(ui.list_sx2, PetLZAttItem, advanced);
-    ui.gjSp.visible = ui.list_sx2.visible = advanced.length > 0;
+    const { gjSp, list_sx1, list_sx2 } = ui;
+    gjSp.visible = list_sx2.visible = advanced.length > 0;
+    // Alone, the first list has the whole paper, which ends with its rows.
+    if (!list_sx2.visible) list_sx1.height = list_sx2.y + list_sx2.height - list_sx1.y;
     ui.skillSp.visible = (getCurInfo()?.gnosis ?? 0) > 0;
     if (ui.skillSp.visible) showSpiritSkill(ui);
   }
