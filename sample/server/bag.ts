@@ -30,6 +30,8 @@ const FOR_PILLS =
 const FOR_PETS = '111_3001413_300,111_3001414_200,111_3001415_60,111_3001416_40,111_3001417_5';
 /** Pieces that make something whole, and what insights cost. */
 const PIECES = '111_3001808_34,111_3001803_24,111_3001804_12,111_3001407_60';
+/** What one gives to friends. */
+const PRESENTS = '111_3001105_30,111_3001118_20,111_3001117_10';
 const FIRST_ITEMS = '111_3000020_2,111_3001101_5,111_3001609_1';
 
 interface Bag {
@@ -59,7 +61,7 @@ function someOfAll(server: GameServer): Thing[] {
   return [
     ...items,
     ...[...manuals, ...manuals].map((id) => ({ type: AttrId.GongFa, id, num: 1 })),
-    ...parseThings(`${WEAPONS},${FOR_PETS},${FOR_PILLS},${PIECES}`),
+    ...parseThings(`${WEAPONS},${FOR_PETS},${FOR_PILLS},${PIECES},${PRESENTS}`),
   ];
 }
 

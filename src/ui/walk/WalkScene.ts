@@ -142,7 +142,12 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   /** The field is seen when everybody stands there. */
   private fill(): void {
     this.step();
-    this.inTurn(() => (this.coming.size > 0 ? this.fill() : this.createUI(this.makeHud())));
+    if (this.coming.size > 0) this.inTurn(() => this.fill());
+    else
+      this.inTurn(
+        () => this.openUI(this.makeHud()),
+        () => this.finishUI(),
+      );
   }
 
   // ---- who is there

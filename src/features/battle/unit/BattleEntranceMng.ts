@@ -67,7 +67,7 @@ export class BattleEntranceMng {
   }
 }
 
-/** Of those who run up, one comes in a frame, from the next one on: all at once would take long. A skip calls the rest. */
+/** Of those who run up, one comes in each of the next frames: all at once would take long. A skip calls the rest. */
 function comeInTurn({ run }: Fight, newcomers: readonly (() => void)[]): void {
   const waiting = [...newcomers];
   const callRest = run.hold(() => {

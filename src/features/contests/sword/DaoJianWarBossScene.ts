@@ -18,7 +18,7 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { view } from '../../../ui/framework/view';
 import { Crowd } from '../../../ui/walk/Crowd';
 import { BattleReport } from '../../../ui/wars/BattleReport';
-import { text } from './DaoJianWarHelp';
+import { masterTitle, text } from './DaoJianWarHelp';
 import { PBdaojianwar } from './PBdaojianwar';
 import { SwordEnd } from './SwordEnd';
 import { BLOOD, DaoJianWarBossSceneUI, DaoJianWarPlayerUI } from './sword.ui';
@@ -107,7 +107,7 @@ export class DaoJianWarBossScene extends view(DaoJianWarBossSceneUI) {
     });
     const row = TableMng.v_n('sword_master', PBdaojianwar.masterId, 'npc');
     getActionUnitNoShadow(null, ui.sp_boss, 0, 0, TableMng.v_n('battleout', row, 'tx'), MASTER);
-    ui.lb_boss.text = `${text('boss_lv', PBdaojianwar.masterId)} ${TableMng.v_s('battleout', row, 'name')}`;
+    ui.lb_boss.text = masterTitle(PBdaojianwar.masterId);
     this.crowd.update(PBdaojianwar.playerList);
     this.showMaster();
   }

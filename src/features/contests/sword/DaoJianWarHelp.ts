@@ -12,6 +12,12 @@ const Row = { alone: 1, alonePrices: 2, masters: 3, mastersPrices: 4 } as const;
 
 export const text = textsOf('daojianwar');
 
+/** A master's rank and name. */
+export function masterTitle(id: number): string {
+  const row = TableMng.v_n('sword_master', id, 'npc');
+  return `${text('boss_lv', id)} ${TableMng.v_s('battleout', row, 'name')}`;
+}
+
 export interface SwordTries {
   readonly left: number;
   /** The number that is shown as all. */

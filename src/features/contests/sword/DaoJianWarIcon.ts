@@ -6,6 +6,7 @@ import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { HeadItem } from '../../../ui/widgets/HeadItem';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { masterTitle } from './DaoJianWarHelp';
 import { PBdaojianwar } from './PBdaojianwar';
 import { DaoJianWarIconUI } from './sword.ui';
 
@@ -45,7 +46,7 @@ export class DaoJianWarIcon {
     if (!ui.visible) return;
     const row = TableMng.v_n('sword_master', id, 'npc');
     this.head?.updateIcon(TableMng.v_n('battleout', row, 'tx'), true);
-    ui.lb_name.text = id + TableMng.v_s('battleout', row, 'name');
+    ui.lb_name.text = masterTitle(id);
     ui.img_pk.visible = id === PBdaojianwar.myScene;
   }
 

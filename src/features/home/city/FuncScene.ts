@@ -70,7 +70,7 @@ export class FuncScene extends SceneBase implements MainCity {
   override loadUIViewBack(): void {
     this.hear([1002, 3742], () => this.refMapBtn());
     this.hear([1027, 1029], () => this.crowd.refresh(this.roadInfo));
-    this.hear([1157, 1158], () => this.crowd.rebuildOwn());
+    this.hear([1154, 1157, 1158], () => this.crowd.rebuildOwn());
     this.hear(1260, () => RunSceneHelp.enterRunScene());
     this.hear(1336, () => this.checkStarEvent());
     this.bgMove.AddClickBg((point) => this.crowd.sendOwn(point));
@@ -85,6 +85,8 @@ export class FuncScene extends SceneBase implements MainCity {
 
   override Show(): void {
     super.Show();
+    // Clothes are changed elsewhere, too.
+    this.crowd.rebuildOwn();
     this.mainLayer.setSceneDynVisible(true);
     this.refMapBtn();
     this.checkStarEvent();

@@ -107,6 +107,16 @@ it('lets a view shrink into its button with the city in sight', () => {
   expect(UILayerMng.gInst().getLayerCount()).toBe(0);
 });
 
+it('rests behind another scene, and shows everything anew when its own one comes back', () => {
+  const view = enter();
+  const updated = vi.spyOn(view.activiIconShow, 'updateInfo');
+  enter(SceneType.Battle);
+  view.netResponse(1002);
+  expect(updated).not.toHaveBeenCalled();
+  SceneMng.gInst().RemoveActive();
+  expect(updated).toHaveBeenCalled();
+});
+
 it('shows no tasks over the world map', () => {
   expect(enter().sceneDyn.btn_chapter.visible).toBe(true);
   const view = enter(SceneType.JiangHu);
