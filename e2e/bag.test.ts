@@ -4,7 +4,7 @@ import { Game } from './Game';
 const TOOL = 111;
 const COPPER = 106;
 const REMEDY = 3001005;
-const NOODLES = { id: 3001109, price: 60 };
+const BROTH = { id: 3001120, price: 60 };
 const BROKEN_JADE = { id: 3001808, makes: 3001208, needed: 10 };
 /** On the stage. */
 const MATERIALS_TAB = [560, 1410] as const;
@@ -51,7 +51,7 @@ async function closeRewards(): Promise<void> {
 
 test('items are used, sold and composed by touch, and the server has the same bag', async () => {
   const remedies = await held(TOOL, REMEDY);
-  const noodles = await held(TOOL, NOODLES.id);
+  const broth = await held(TOOL, BROTH.id);
   const pieces = await held(TOOL, BROKEN_JADE.id);
   const jades = await held(TOOL, BROKEN_JADE.makes);
   const copper = await held(COPPER, 0);
@@ -62,10 +62,10 @@ test('items are used, sold and composed by touch, and the server has the same ba
   await expect.poll(() => held(TOOL, REMEDY)).toBe(remedies - 2);
   await closeRewards();
 
-  await touchItem(NOODLES.id);
+  await touchItem(BROTH.id);
   await touch('btn_sell', 'btn_yes');
-  await expect.poll(() => held(TOOL, NOODLES.id)).toBe(0);
-  await expect.poll(() => held(COPPER, 0)).toBe(copper + noodles * NOODLES.price);
+  await expect.poll(() => held(TOOL, BROTH.id)).toBe(0);
+  await expect.poll(() => held(COPPER, 0)).toBe(copper + broth * BROTH.price);
 
   await game.page.waitForTimeout(CLICK_GAP);
   await game.touchAt(...MATERIALS_TAB);

@@ -194,6 +194,22 @@ export const FOOD_ITEMS = {
     a.flat(ovalShape(0, 12, 6), VERMILION.light);
     a.top('M-44 26L44 26L36 38L-36 38Z', ['#D9B878', '#9C7842']);
   },
+  /** Flat and baked brown, with sesame on it. */
+  flatbread(a) {
+    a.top(ovalShape(0, 12, 42, 28), ['#B97B3A', '#8A5423']);
+    a.top(ovalShape(0, 4, 42, 28), ['#F8DCA2', '#E3AE63', '#C98A45']);
+    a.line(ovalShape(0, 4, 33, 20), 'rgba(138,84,35,.5)', 2.4);
+    const seeds = [
+      [-22, 0],
+      [-12, 12],
+      [-9, -7],
+      [2, 3],
+      [10, -9],
+      [13, 14],
+      [23, 3],
+    ] as const;
+    for (const [x, y] of seeds) a.flat(ovalShape(x, y, 3.4, 2.2), '#FFF6DC');
+  },
   mooncake(a) {
     a.top('M-38 4C-38 22 -24 34 0 34C24 34 38 22 38 4Z', ['#C98A45', '#8A5423']);
     a.flat(flowerShape(0, 0, 12, 30, 11), OUTLINE);

@@ -17,6 +17,7 @@ import {
   isTarvo,
   tarvoDefaultPifu,
 } from './heroKinds';
+import { PBxiake } from './PBxiake';
 
 // Pictures, colours and names of heroes. The tables are indexed by quality or job; the texts are names of files.
 
@@ -298,6 +299,13 @@ export function getXiakePifuMox(id: string): number {
   if (!hero) return 0;
   if (isRole(hero)) return getRoleModelID();
   return skinModel(hero, hero.skinId);
+}
+
+/** Who travels with the player looks the same everywhere: what he wears now, for the model that he came with. */
+export function presentModel(model: number): number {
+  const first = ({ sysId }: XiaKeInfo) => TableMng.v_n('xiake', getXiaKeInitIdBySysId(sysId), 'moxingid');
+  const hero = [...PBxiake.allGenDict.values()].find((one) => model > 0 && first(one) === model);
+  return hero ? getXiakePifuMox(hero.id) : model;
 }
 
 /** The model of a hero in one of his skins. */

@@ -1,15 +1,13 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
-import { TableMng } from '../../../core/data/TableMng';
 import { StoryConst } from '../../../defs/StoryConst';
 import type { Node, Point, Rect } from '../../../engine';
 import { EffectResMng } from '../../../gfx/effect/EffectResMng';
 import { SideType } from '../../../state/battle/battleTypes';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { writeNamesApart } from '../../../ui/crowd/namesApart';
-import { npcLook, roleLook } from './npcLooks';
+import { modelOf, npcLook, roleLook } from './npcLooks';
 import { StoryNpc } from './StoryNpc';
-import { getNPCTBName } from './storyTables';
 
 const PRELOAD_PRIORITY = 4;
 const SORT_EVERY = 11;
@@ -86,12 +84,6 @@ export class StoryNpcs {
 
 /** Where the pictures of a character's action lie; '' for one without a model. */
 export function modelUrl(key: string, funcId: number, action: string): string {
-  const model = modelOf(key, funcId);
+  const model = key === StoryConst.player ? XiakeHelp.getRoleModelID() : modelOf(funcId, key);
   return model ? `resself/model/role/${action}/${model}` : '';
-}
-
-function modelOf(key: string, funcId: number): number {
-  if (key === StoryConst.player) return XiakeHelp.getRoleModelID();
-  const look = TableMng.v_n(getNPCTBName(funcId), key, 'look');
-  return look ? TableMng.v_n('battleout', look, 'tx') : 0;
 }

@@ -1,17 +1,17 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
 import { escapeHtml } from '../../../engine';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { TalkInfo } from '../../../state/scenes/TalkInfo';
+import { modelOf } from './npcLooks';
 import { StoryMng } from './StoryMng';
 
 /** Reads a line of a story: "name_speaker_words", then whether the name is left, mirrored, and clears the stage. */
 export function getTalkInfo(text: string): TalkInfo {
   const [name = '', speaker = '', words = '', left = '1', mirrored, cleared] = text.split('_');
   const isPlayer = speaker === StoryConst.player;
-  const skeId = isPlayer ? XiakeHelp.getRoleModelID() : modelOf(speaker);
+  const skeId = isPlayer ? XiakeHelp.getRoleModelID() : modelOf(StoryMng.gInst().funcIDForTb, speaker);
   const isCampaign = StoryMng.gInst().funcIDForTb === SysId.FUBEN;
   return new TalkInfo({
     talkName: isPlayer ? PBrole.getName() : name,
@@ -21,9 +21,4 @@ export function getTalkInfo(text: string): TalkInfo {
     mirrorLeft: mirrored === '1',
     deleteLast: cleared === undefined ? skeId === 0 && !isPlayer && !isCampaign : cleared === '1',
   });
-}
-
-function modelOf(speaker: string): number {
-  const look = speaker ? TableMng.v_n(StoryMng.getNPCTBName(), speaker, 'look') : 0;
-  return look ? TableMng.v_n('battleout', look, 'tx') : 0;
 }

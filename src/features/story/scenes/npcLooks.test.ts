@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { fillLang, fillTables } from '../../../core/data/testing';
+import { SysId } from '../../../defs/GameEnum';
 import { create } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { getTalkInfo } from './getTalkInfo';
-import { roleLook } from './npcLooks';
+import { npcLook, roleLook } from './npcLooks';
 
 test('the role stands and speaks in the clothes that he wears', () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -12,4 +13,15 @@ test('the role stands and speaks in the clothes that he wears', () => {
   const role = create('XiaKeInfo', { id: '1', sysId: 1000001, skinId: 7 });
   PBxiake.updateGen({ list: [role], historyGids: [role.sysId] });
   expect([roleLook().model, getTalkInfo('_player_走吧').skeId]).toEqual([1000011, 1000011]);
+});
+
+test('a companion looks in stories as he does since his awakening', () => {
+  fillTables({
+    trunk_npc: ['id look', '9003 20903'],
+    battleout: ['id tx', '20903 1000101'],
+    xiake: ['id moxingid initialId', '1000101 1000101 0', '1000102 1000102 1000101'],
+  });
+  expect(npcLook(SysId.FUBEN, '9003').model).toBe(1000101);
+  PBxiake.updateGen({ list: [create('XiaKeInfo', { id: '2', sysId: 1000102 })], historyGids: [] });
+  expect(npcLook(SysId.FUBEN, '9003').model).toBe(1000102);
 });

@@ -22,11 +22,17 @@ export function roleLook(): NpcLook {
   return { name: PBrole.getName(), model: XiakeHelp.getRoleModelID(), color, size: 100 };
 }
 
+/** The model of somebody in the stories of a system, 0 for nobody. */
+export function modelOf(funcId: number, key: string): number {
+  const look = key ? TableMng.v_n(getNPCTBName(funcId), key, 'look') : 0;
+  return look ? XiakeHelp.presentModel(TableMng.v_n('battleout', look, 'tx')) : 0;
+}
+
 /** Somebody whom the stories of a system know. */
 export function npcLook(funcId: number, key: string): NpcLook {
   const npc = TableMng.getLine(getNPCTBName(funcId), key);
   const look = npc?.v_n('look') ?? 0;
-  const model = look ? TableMng.v_n('battleout', look, 'tx') : 0;
+  const model = modelOf(funcId, key);
   const usesProtagonist = funcId === SysId.FUBEN && PBrole.isCreateRole && model === PROTAGONIST_MODEL;
   const protagonist = usesProtagonist ? XiakeHelp.getTarvo() : undefined;
   const quality = protagonist?.quality ?? (look ? TableMng.v_n('battleout', look, 'pz') : 0);

@@ -7,7 +7,7 @@ import { addAura } from './aura';
 import { GeneralTipSkillUI, GeneralTipUI } from './GeneralTip.ui';
 
 const FIGURE_SCALE = 0.56;
-const SKILL_PITCH = 106;
+const SKILL_PITCH = 118;
 const QUIET = '#5e6462';
 
 /** What a hero is, whether the player owns one or not. */

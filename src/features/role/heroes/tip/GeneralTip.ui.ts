@@ -46,8 +46,8 @@ const ui = layout('uilayer/general/GeneralTip.scene', 760, 1240, {
       ),
       _skills: name('武学', { x: 56, y: 602, fontSize: 30 }),
       sp_skill: sprite({ x: 60, y: 652 }),
-      _bonds: name('缘分', { x: 56, y: 982, fontSize: 30 }),
-      lb_bonds: htmlLabel('', { x: 60, y: 1030, width: 640, fontSize: 26, color: '#2b3538', leading: 8 }),
+      _bonds: name('缘分', { x: 56, y: 1016, fontSize: 30 }),
+      lb_bonds: htmlLabel('', { x: 60, y: 1064, width: 640, fontSize: 26, color: '#2b3538', leading: 8 }),
     },
   ),
 });
