@@ -192,9 +192,14 @@ export class Game {
     return (await found.jsonValue()) as { x: number; y: number };
   }
 
+  /** The middle of the node of that name, if the screen shows it now. */
+  find(name: string): Promise<{ x: number; y: number } | undefined> {
+    return this.page.evaluate(middleOf, { name, inReach: false });
+  }
+
   /** Whether the screen shows a node of that name now. */
   async shows(name: string): Promise<boolean> {
-    return Boolean(await this.page.evaluate(middleOf, { name, inReach: false }));
+    return (await this.find(name)) !== undefined;
   }
 
   /** Waits until the screen no longer shows a node of that name. */

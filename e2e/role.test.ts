@@ -40,9 +40,8 @@ async function typeName(name: string): Promise<void> {
 
 async function goOn(): Promise<void> {
   for (const call of CALLS) {
-    if (!(await game.shows(call))) continue;
-    const { x, y } = await game.waitFor(call);
-    return game.touchAt(x, y);
+    const place = await game.find(call);
+    if (place) return game.touchAt(place.x, place.y);
   }
   return game.touchAt(...STORY);
 }
