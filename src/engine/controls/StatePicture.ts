@@ -1,6 +1,6 @@
+import { cutTexture } from '../display/cutTexture';
 import type { Texture } from '../display/pixi';
 import { SkinPicture } from '../display/SkinPicture';
-import { stateTexture } from './stateTexture';
 
 /** A picture that holds several states, one below the other, and shows one of them. Event: `loaded`. */
 export abstract class StatePicture extends SkinPicture {
@@ -40,6 +40,6 @@ export abstract class StatePicture extends SkinPicture {
   }
 
   protected override partOf(picture: Texture): Texture {
-    return stateTexture(picture, this.stateCount, this.shownState);
+    return cutTexture(picture, 1, this.stateCount, this.shownState);
   }
 }

@@ -1,7 +1,7 @@
+import { cutTexture } from '../display/cutTexture';
 import { Node } from '../display/Node';
 import { PixiSprite, Texture } from '../display/pixi';
 import { Skin } from '../display/Skin';
-import { sheetCell } from './sheetCell';
 import { splitCharacters } from './splitCharacters';
 
 /** A text of pictures: the glyphs stand in equal cells of one picture, in the order of `sheet`. */
@@ -107,7 +107,7 @@ export class FontClip extends Node {
   private cell(character: string): Texture {
     const { texture } = this.source;
     const index = this.characters.indexOf(character);
-    return texture && index >= 0 ? sheetCell(texture, this.characters.length, index) : Texture.EMPTY;
+    return texture && index >= 0 ? cutTexture(texture, this.characters.length, 1, index) : Texture.EMPTY;
   }
 
   private sheetChanged(): void {

@@ -4,7 +4,6 @@ import { StoryConst } from '../../../defs/StoryConst';
 import type { Node, Point, Rect } from '../../../engine';
 import { EffectResMng } from '../../../gfx/effect/EffectResMng';
 import { SideType } from '../../../state/battle/battleTypes';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { writeNamesApart } from '../../../ui/crowd/namesApart';
 import { modelOf, npcLook, roleLook } from './npcLooks';
 import { StoryNpc } from './StoryNpc';
@@ -84,6 +83,6 @@ export class StoryNpcs {
 
 /** Where the pictures of a character's action lie; '' for one without a model. */
 export function modelUrl(key: string, funcId: number, action: string): string {
-  const model = key === StoryConst.player ? XiakeHelp.getRoleModelID() : modelOf(funcId, key);
+  const model = modelOf(funcId, key);
   return model ? `resself/model/role/${action}/${model}` : '';
 }

@@ -2,7 +2,6 @@ import { PBrole } from '../../../core/data/PBrole';
 import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
 import { escapeHtml } from '../../../engine';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { TalkInfo } from '../../../state/scenes/TalkInfo';
 import { modelOf } from './npcLooks';
 import { StoryMng } from './StoryMng';
@@ -11,8 +10,9 @@ import { StoryMng } from './StoryMng';
 export function getTalkInfo(text: string): TalkInfo {
   const [name = '', speaker = '', words = '', left = '1', mirrored, cleared] = text.split('_');
   const isPlayer = speaker === StoryConst.player;
-  const skeId = isPlayer ? XiakeHelp.getRoleModelID() : modelOf(StoryMng.gInst().funcIDForTb, speaker);
-  const isCampaign = StoryMng.gInst().funcIDForTb === SysId.FUBEN;
+  const { funcIDForTb } = StoryMng.gInst();
+  const skeId = modelOf(funcIDForTb, speaker);
+  const isCampaign = funcIDForTb === SysId.FUBEN;
   return new TalkInfo({
     talkName: isPlayer ? PBrole.getName() : name,
     content: words.replace('[player]', () => escapeHtml(PBrole.getName())),

@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { SysId } from '../../../defs/GameEnum';
+import { StoryConst } from '../../../defs/StoryConst';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { getNPCTBName } from './storyTables';
 
@@ -24,6 +25,7 @@ export function roleLook(): NpcLook {
 
 /** The model of somebody in the stories of a system, 0 for nobody. */
 export function modelOf(funcId: number, key: string): number {
+  if (key === StoryConst.player) return XiakeHelp.getRoleModelID();
   const look = key ? TableMng.v_n(getNPCTBName(funcId), key, 'look') : 0;
   return look ? XiakeHelp.presentModel(TableMng.v_n('battleout', look, 'tx')) : 0;
 }
