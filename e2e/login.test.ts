@@ -91,7 +91,11 @@ function knownRole(): Promise<string> {
     const { use } = window.client!;
     const { attrs, settingData } = use('PBrole')!;
     const known = [use('PBrole')!.getName(), attrs, settingData, use('PBbag'), use('PBxiake')];
-    return JSON.stringify(known, (_, value: unknown) => (value instanceof Map ? [...value] : value));
+    return JSON.stringify(known, (name, value: unknown) => {
+      // The bag adds up what it holds when somebody asks for the first time.
+      if (name === 'holdings') return undefined;
+      return value instanceof Map ? [...value] : value;
+    });
   });
 }
 
