@@ -111,6 +111,21 @@ it("a newcomer's first seven days ask for nothing that opens after the story", (
   expect(late).toEqual([]);
 });
 
+it('no shop sells what only a closed system takes', () => {
+  const openFrom = new Map([...valuesOf('open', 'lv'), ...valuesOf('openchild', 'lv')]);
+  const ways = new Map(valuesOf('item', 'useWay'));
+  const early = [...valuesOf('shopbiaoq', 'gnkf')].flatMap(([shop, page]) => {
+    const goods = new Map(valuesOf('shopbiaoq', 'dybq')).get(shop) ?? '';
+    const locks = new Map(valuesOf(goods, 'shuzhi'));
+    return [...valuesOf(goods, 'item')].filter(([id, thing]) => {
+      const [kind, system = ''] = ways.get(thing.split('_')[1] ?? '')?.split('_') ?? [];
+      const soldFrom = Math.max(Number(openFrom.get(page)), Number(locks.get(id) ?? 0));
+      return kind === '1' && Number(openFrom.get(system)) > soldFrom;
+    });
+  });
+  expect(early).toEqual([]);
+});
+
 /** Columns that lead from a task to where it is done. */
 const WAYS = ['system', 'jump', 'lianjie', 'gongnengtz', 'tiaozgnid'];
 /** What is done in the event's own window, where the task stands. */

@@ -3,7 +3,9 @@ import { AttrId } from '../../src/defs/GameEnum';
 /** What something adds to a hero: attributes by `AttrId`. `AttrId.Power` stands for what numbers don't show. */
 export type Pairs = readonly (readonly [attribute: number, value: number])[];
 
-const CRITICAL = 208;
+export const CRITICAL_CHANCE = 208;
+/** Everybody strikes so often a critical blow, in percent. Power doesn't count what everybody has. */
+export const USUAL_CRITICAL = 15;
 const TOUGHNESS = 209;
 const HIT = 210;
 const DODGE = 211;
@@ -23,7 +25,7 @@ const WORTH: ReadonlyMap<number, number> = new Map([
   [AttrId.Def, 4],
   [AttrId.speed, 2],
   [AttrId.SkillHurtRat, 60],
-  ...[CRITICAL, TOUGHNESS, HIT, DODGE].map((id) => [id, 60] as const),
+  ...[CRITICAL_CHANCE, TOUGHNESS, HIT, DODGE].map((id) => [id, 60] as const),
   [AttrId.Power, 1],
 ]);
 /** Effects that hold all the time, as the tables' texts name them. */
@@ -32,7 +34,7 @@ const NAMED: Readonly<Record<string, number>> = {
   攻击: 213,
   防御: 214,
   速度: AttrId.speed,
-  暴击: CRITICAL,
+  暴击: CRITICAL_CHANCE,
   抗性: TOUGHNESS,
   命中: HIT,
   闪避: DODGE,

@@ -9,7 +9,7 @@ import { onMap } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
 import { seasonOf } from './season';
-import { enemiesWith, usualPower } from './strength';
+import { enemiesWith, roadPower } from './strength';
 
 const FIGHT = 100;
 const LIFE = 6 * 60 * 60;
@@ -152,7 +152,7 @@ export function bandits(server: GameServer): void {
     const lineUp = Number(server.row('jianghudz', enemy.confId)?.neirong);
     const rewards = drops(player, enemy.confId);
     const rules = { warType: FIGHT, stage: 0, map: FIELDS.desert, rewards };
-    const usual = usualPower(player.level);
+    const usual = roadPower(player.level);
     const withShare = (share: number) => enemiesWith(server, lineUp, own, Math.round(usual * share));
     const meet = (): boolean => {
       if (enemy.isPersonal) {

@@ -26,8 +26,8 @@ const TALK_PAUSE = 25_000;
 const REPLY_AFTER = 2_500;
 const VOICE = 2;
 const LARGEST_VOICE = 200_000;
-/** The share of all lines that isn't said again yet. */
-const REMEMBERED = 0.7;
+/** The share of all lines that isn't said again yet: hardly any that can still be read. */
+const REMEMBERED = 0.9;
 const BACKLOG = 12;
 const BACKLOG_PAUSE = 140;
 /** Switches of the player: what he doesn't want to hear. */
@@ -141,9 +141,9 @@ export function chat(server: GameServer): void {
     lines = new WeakMap();
     voices.clear();
     const first = server.seconds() - BACKLOG * BACKLOG_PAUSE;
-    const backlog = chatLines.world
-      .slice(0, BACKLOG)
-      .map((text, i) => roadLine(ChatChannel.world, text, anybody(), first + i * BACKLOG_PAUSE));
+    const said = chatLines.world.slice(0, BACKLOG);
+    lately.set(chatLines.world, said);
+    const backlog = said.map((text, i) => roadLine(ChatChannel.world, text, anybody(), first + i * BACKLOG_PAUSE));
     lines.set(EVERYBODY, backlog);
   });
 
@@ -189,7 +189,7 @@ export function chat(server: GameServer): void {
       player: (other) => {
         if (!circleOf(other).blacks.has(player.rid)) whisper(other, whispered);
       },
-      traveller: () => whisper(player, roadLine(ChatChannel.private, draw(chatLines.private), person)),
+      traveller: () => whisper(player, roadLine(ChatChannel.private, drawLine(chatLines.private), person)),
     });
   };
 

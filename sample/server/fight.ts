@@ -10,6 +10,7 @@ import type {
   WarTarget,
   XiaKeInfo,
 } from '../../src/proto/gen/types';
+import { CRITICAL_CHANCE, USUAL_CRITICAL } from './attributes';
 import {
   absorb,
   BuffKind,
@@ -25,7 +26,7 @@ import {
 } from './fightBuffs';
 import { skinModel } from './forms';
 import type { GameServer } from './GameServer';
-import { companyOf } from './heroes';
+import { companyOf, qualityOf } from './heroes';
 import type { Thing } from './items';
 import type { Player } from './Player';
 import { looksOf } from './role';
@@ -74,6 +75,8 @@ interface Fighter extends Carrier {
   attack: number;
   defence: number;
   readonly speed: number;
+  /** How often his blows are critical, in percent. */
+  readonly critical: number;
   readonly skill: number;
   readonly rage: number;
   damage: number;
@@ -91,7 +94,7 @@ export interface Side {
   readonly weapon?: Fighter;
 }
 
-const valueIn = (attributes: string, id: AttrId) =>
+const valueIn = (attributes: string, id: number) =>
   Number(
     attributes
       .split(',')
@@ -126,6 +129,7 @@ function fighter(id: string, side: 1 | -1, unit: Partial<WAR_UNIT>, values: Part
     attack: 1,
     defence: 0,
     speed: 100,
+    critical: USUAL_CRITICAL,
     skill: 210001,
     rage: 220001,
     ...values,
@@ -169,6 +173,7 @@ export function ownSide(player: Player, formation: readonly string[] = companyOf
         attack: valueIn(hero.attrs, AttrId.Atk),
         defence: valueIn(hero.attrs, AttrId.Def),
         speed: valueIn(hero.attrs, AttrId.speed),
+        critical: valueIn(hero.attrs, CRITICAL_CHANCE),
         skill,
         rage,
       },
@@ -180,6 +185,7 @@ export function ownSide(player: Player, formation: readonly string[] = companyOf
     name: player.name,
     lv: player.level,
     zl: String(player.get(AttrId.Power)),
+    pinzi: qualityOf(player),
     headId: head,
     headframe: frame,
   });
@@ -220,6 +226,7 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
     const npc = sid > 0 ? server.row('battleinside', sid) : undefined;
     if (!npc) return [];
     const quality = Number(npc.quality);
+    const looks = Number(npc.npctx);
     const strength = share * (0.7 + quality * 0.08);
     return fighter(
       `d${index + 1}`,
@@ -232,17 +239,18 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
         defence: average(({ defence }) => defence) * strength,
         speed: Math.round(average(({ speed }) => speed) * (0.8 + (sid % 5) * 0.1)),
         // Heroes whom one meets fight as they do beside oneself.
-        rage: skillIn(server.row('xiake', Number(npc.npctx))?.nuqijn) || skillOfCommon(server, sid),
+        rage: skillIn(server.row('xiake', looks)?.nuqijn) || skillOfCommon(server, looks),
       },
     );
   });
   return { fighters, info: headInfo({ type: 1, id: lineUp, lv: Number(row?.dj ?? 1), zl: row?.zhanl ?? '0' }) };
 }
 
-function skillOfCommon(server: GameServer, sid: number): number | undefined {
+/** Who looks alike strikes alike, wherever he stands. */
+function skillOfCommon(server: GameServer, looks: number): number | undefined {
   const { first, last } = COMMON_SKILLS;
   const skills = server.idsOf('skillsys').filter((id) => id >= first && id <= last);
-  return skills[(sid * 7) % skills.length];
+  return skills[(looks * 7) % skills.length];
 }
 
 /** Skills stand with the level that they need: "220001_1". */
@@ -561,7 +569,7 @@ function choose(text: string, candidates: readonly Fighter[]): readonly Fighter[
 
 function hurt(server: GameServer, attacker: Fighter, target: Fighter, share: number, text: string): WarTarget {
   const chance = server.random();
-  const isCritical = chance < 0.15;
+  const isCritical = chance < attacker.critical / 100;
   const status = chance > 0.94 ? DODGE : isCritical ? CRITICAL : HIT;
   const force = Math.max(attacker.attack * 0.2, attacker.attack - target.defence * 0.5) * zealOf(attacker, target);
   const spread = 0.92 + server.random() * 0.16;

@@ -3,7 +3,7 @@ import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import type { Player } from './Player';
-import { tell, travellersOf } from './people';
+import { personOfPlayer, tell, travellersOf } from './people';
 import type { Push, PushFields } from './wire';
 
 const GARDEN = 1;
@@ -127,7 +127,8 @@ export function herbGarden(server: GameServer): void {
 
   server.on(1237, (player, { pos }) => {
     if (pos) {
-      const who = { rid: player.rid, name: player.name, model: player.heroId, quality: 2, pos: lastPoint(pos) };
+      const { rid, name, model, quality } = personOfPlayer(player);
+      const who = { rid, name, model, quality, pos: lastPoint(pos) };
       if (!visitors.has(player)) tellAll(1242, { addPlayer: who });
       if (visitors.size === 0) stroll = later(TRAVELLER_PAUSE, strollOn);
       visitors.set(player, who);

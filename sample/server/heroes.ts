@@ -1,6 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../src/proto/gen/types';
-import { type Pairs, powerIn, sumOf, wholeOf } from './attributes';
+import { CRITICAL_CHANCE, type Pairs, powerIn, sumOf, USUAL_CRITICAL, wholeOf } from './attributes';
 import { countOf, give } from './bag';
 import { firstForm, formOf } from './forms';
 import type { GameServer } from './GameServer';
@@ -66,6 +66,7 @@ function strengthenOne(player: Player, hero: XiaKeInfo, given: Pairs): void {
   const attributes = wholeOf(sumOf(own, given));
   hero.zhanli = String(powerIn(attributes));
   attributes.delete(AttrId.Power);
+  attributes.set(CRITICAL_CHANCE, (attributes.get(CRITICAL_CHANCE) ?? 0) + USUAL_CRITICAL);
   const shown = [...attributes].filter(([, value]) => value !== 0);
   hero.attrs = shown.map(([id, value]) => `${id}_${Number(value.toFixed(1))}`).join(',');
 }
@@ -121,6 +122,10 @@ export function companyOf(player: Player): Company {
 
 const sumOfPlaced = ({ heroes, formation }: Company): number =>
   heroes.reduce((sum, { id, zhanli }) => sum + (formation.includes(id) ? Number(zhanli) : 0), 0);
+
+/** A name has the colour of the hero who bears it. */
+export const qualityOf = (player: Player): number =>
+  companies(player).heroes.find(({ sysId }) => sysId === player.heroId)!.quality;
 
 /** The power of a role is that of the heroes in its formation. */
 export const powerOf = (player: Player): number => sumOfPlaced(companyOf(player));

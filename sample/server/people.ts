@@ -2,9 +2,10 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import type { ShowRole } from '../../src/proto/gen/types';
 import type { GameServer } from './GameServer';
+import { qualityOf } from './heroes';
 import type { Player } from './Player';
 import { looksOf } from './role';
-import { usualPower } from './strength';
+import { roadPower } from './strength';
 
 /** In seconds. */
 const ANSWER_AFTER = 2;
@@ -62,7 +63,7 @@ export const travellersOf = (server: GameServer): readonly ShowRole[] => crowdOf
 /** How far somebody of the road has come. */
 export function strengthOf(rid: string): { lv: number; power: string } {
   const lv = 30 + (Number(rid) % 40);
-  return { lv, power: String(usualPower(lv)) };
+  return { lv, power: String(roadPower(lv)) };
 }
 
 const lastSeen = new WeakMap<Player, number>();
@@ -79,7 +80,7 @@ export function personOfPlayer(player: Player): Person {
     name: player.name,
     level: player.level,
     power: String(player.get(AttrId.Power)),
-    quality: 2,
+    quality: qualityOf(player),
     model: player.heroId,
     head,
     frame,

@@ -1,9 +1,8 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import { effectIn, sumOf, wholeOf } from './attributes';
+import { CRITICAL_CHANCE, effectIn, sumOf, wholeOf } from './attributes';
 import type { Side } from './fight';
 
 const SLOTS = 6;
-const CRITICAL = 208;
 /** How much more a critical blow does. */
 const CRITICAL_BLOW = 0.6;
 
@@ -44,7 +43,7 @@ export function withScrolls(side: Side, texts: readonly string[], victories: num
     const whole = wholeOf(sumOf(own, gifts));
     const amount = (id: number) => whole.get(id) ?? 0;
     const hpMax = amount(AttrId.Hp);
-    const attack = amount(AttrId.Atk) * (1 + (CRITICAL_BLOW * amount(CRITICAL)) / 100);
+    const attack = amount(AttrId.Atk) * (1 + (CRITICAL_BLOW * amount(CRITICAL_CHANCE)) / 100);
     const unit = { ...one.unit, maxhp: String(hpMax) };
     return { ...one, unit, hpMax, attack, defence: amount(AttrId.Def), speed: amount(AttrId.speed) };
   });

@@ -3,14 +3,16 @@ import { powerIn } from './attributes';
 import { enemySide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 
-const FIRST = 1_500;
+/** Players gather much in their first days; who is met on the road has less then, and is beaten more easily. */
+const FIRST = { ofPlayers: 7_000, onRoad: 1_500 };
 const GROWTH = 60;
 
-/** What a role of a level usually has, for everybody whose heroes nobody counts. */
-export const usualPower = (level: number): number => Math.round(FIRST + GROWTH * level ** 2);
+/** How strong those are who are met at a level, for everybody whose heroes nobody counts. */
+export const roadPower = (level: number): number => Math.round(FIRST.onRoad + GROWTH * level ** 2);
 
-/** The level at which such a power is usual. */
-export const usualLevel = (power: number): number => Math.max(1, Math.round(Math.sqrt((power - FIRST) / GROWTH)) || 1);
+/** The level at which players usually have such a power. */
+export const usualLevel = (power: number): number =>
+  Math.max(1, Math.round(Math.sqrt(Math.max(0, power - FIRST.ofPlayers) / GROWTH)));
 
 export function sidePower({ fighters }: Side): number {
   return fighters.reduce((sum, { hpMax, attack, defence, speed }) => {

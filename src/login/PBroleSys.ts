@@ -31,6 +31,7 @@ import {
   type GC_1018,
   type GC_1019,
   type GC_1021,
+  type GC_1022,
   type GC_1023,
   type GC_1024,
   type GC_1025,
@@ -128,7 +129,8 @@ function updateTopResShow(): void {
 export const PBroleSys = new (class PBroleSys extends DynIcons {
   /** The passers-by of the main city, by role id. */
   dictShowRole = new Map<string, ShowRole>();
-  /** What the role owns: honour badges, titles and head frames. */
+  /** What the role owns: heads, honour badges, titles and head frames. */
+  headIds: readonly number[] = [];
   dicTXRole = new Map<number, RoleTouXian>();
   dicTitleRole = new Map<number, RoleTitle>();
   dicframe = new Map<number, HeadBox>();
@@ -473,6 +475,10 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   readonly setTouxian = requestLast(1027, 'id', 'change');
   readonly setTitle = requestLast(1029, 'titleId', 'change');
   readonly setFrame = requestLast(1041, 'id', 'change');
+
+  NDGC_1022({ headIds }: GC_1022): void {
+    this.headIds = headIds;
+  }
 
   NDGC_1023({ headId }: GC_1023): void {
     if (PBrole.rBInfo) PBrole.rBInfo.headId = headId;

@@ -52,6 +52,14 @@ it.each([
   expect([ReachTargetShow.mock.calls, fish.autoTipEnter]).toEqual([[], false]);
 });
 
+it('offers an event once a day', () => {
+  for (const hour of [1, 2, 24]) {
+    if (hour === 24) EnterTipHelp.newDay();
+    EnterTipHelp.offer(5);
+  }
+  expect(ReachTargetShow).toHaveBeenCalledTimes(2);
+});
+
 it('invites whoever comes with another role anew', () => {
   const invited = ['one', 'one', 'two'].map((role) => {
     EnterTipHelp.begin(role);

@@ -50,6 +50,15 @@ const TIPS: Readonly<Record<number, EnterTip>> = {
   28: { opener: 'DaTiMaxTipShow' },
 };
 
+const OFFER_STORES = Object.values(TIPS).flatMap(({ store }) => store ?? []);
+
+function forgetOffers(stores: readonly OfferStore[]): void {
+  for (const name of stores) {
+    const store = use(name);
+    if (store) store.autoTipEnter = false;
+  }
+}
+
 /** Invites the player to an event or tells its news, as soon as nothing else is in the way. */
 export class EnterTipHelp {
   /** Who has been invited so far. */
@@ -59,10 +68,18 @@ export class EnterTipHelp {
   static begin(role: string): void {
     if (role === EnterTipHelp.role) return;
     EnterTipHelp.role = role;
-    for (const { store } of Object.values(TIPS)) {
-      const offers = store && use(store);
-      if (offers) offers.autoTipEnter = false;
-    }
+    forgetOffers(OFFER_STORES);
+  }
+
+  /** Events invite once a day, the missions on the seasons' map once in a run of the client. */
+  static newDay(): void {
+    forgetOffers(OFFER_STORES.filter((store) => store !== 'PBjianghuplustask'));
+  }
+
+  /** Invites to an event that runs, unless it has done so. */
+  static offer(kind: number): void {
+    const store = TIPS[kind]?.store;
+    if (store && use(store)?.autoTipEnter === false) EnterTipHelp.open(kind);
   }
 
   static open(kind: number, argument?: unknown): void {

@@ -5,7 +5,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { LEFT } from '../mail';
 import type { Player } from '../Player';
-import { type Person, personOf, travellersOf } from '../people';
+import { type Person, personOf, personOfPlayer, travellersOf } from '../people';
 import { award } from '../places';
 import { announcement } from '../timetable';
 import { Battle, CAMPS, type Camp, type Kind, otherCamp, PHASES, type Phase, STOPPED } from './Battle';
@@ -277,6 +277,7 @@ export class Night {
 }
 
 /** The player's own place; who has no points yet has none. */
-export function rankOf({ rid, name }: Player, all: readonly QlfPlayerRank[]): QlfPlayerRank {
-  return all.find((one) => one.rid === rid) ?? create('QlfPlayerRank', { rid, name, quality: 2 });
+export function rankOf(player: Player, all: readonly QlfPlayerRank[]): QlfPlayerRank {
+  const { rid, name, quality } = personOfPlayer(player);
+  return all.find((one) => one.rid === rid) ?? create('QlfPlayerRank', { rid, name, quality });
 }

@@ -73,7 +73,8 @@ function visits(server: GameServer, stage: Stage): void {
   server.on(3925, (player, { content }) => {
     if (!content.trim()) return;
     player.send(3925, {});
-    for (const other of stage.watching) other.send(3924, { name: player.name, quality: 2, content });
+    const { name, quality } = personOfPlayer(player);
+    for (const other of stage.watching) other.send(3924, { name, quality, content });
   });
 }
 

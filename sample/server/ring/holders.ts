@@ -1,6 +1,7 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import type { ContestRankEntityVo, ContestReportVo } from '../../../src/proto/gen/types';
 import type { GameServer } from '../GameServer';
+import { qualityOf } from '../heroes';
 import { type Player, perPlayer, perServer } from '../Player';
 import { looksOf } from '../role';
 import { usualLevel } from '../strength';
@@ -56,7 +57,7 @@ export const recordOf = (player: Player): ContestRankEntityVo => ({
   rolePower: String(player.get(AttrId.Power)),
   head: looksOf(player).head,
   npcId: 0,
-  quality: 2,
+  quality: qualityOf(player),
   lv: player.level,
 });
 

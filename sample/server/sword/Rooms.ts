@@ -8,7 +8,7 @@ import { parseThings, type Thing } from '../items';
 import type { Player } from '../Player';
 import { everybody, type Person, personOfPlayer } from '../people';
 import { inForm, sideOf } from '../sideOf';
-import { enemiesWith, usualPower } from '../strength';
+import { enemiesWith, roadPower } from '../strength';
 import { type Masters, State } from './Masters';
 import { Guest, Room } from './Room';
 import { visitsOf } from './tries';
@@ -175,7 +175,7 @@ export class Rooms {
 
   private masterFor({ master }: Room, measure: Side): Side {
     const npc = Number(this.server.row('sword_master', master)?.npc);
-    return enemiesWith(this.server, npc, measure, Math.round(usualPower(master) * TOUGH));
+    return enemiesWith(this.server, npc, measure, Math.round(roadPower(master) * TOUGH));
   }
 
   /** A player sees his fight; that of others is only decided. */

@@ -50,6 +50,11 @@ export class ServerTime {
     return Math.floor(ServerTime.GetServerTime() / SECOND);
   }
 
+  /** The server's time so many seconds from now; 0 for none. */
+  static after(seconds: number): number {
+    return seconds > 0 ? ServerTime.GetServerTime() + seconds * SECOND : 0;
+  }
+
   static getOneDayMs(): number {
     return DAY;
   }

@@ -14,23 +14,23 @@ import { TextPainting } from './TextPainting';
 import type { TextView } from './TextView';
 import { unicodeRange } from './unicodeRange';
 
+/** Milliseconds after which a frame paints no more new texts: those of a new window take longer than that. */
+const LONG = 12;
 /**
- * Milliseconds that the first painting of texts may take in a frame. A new window has many: the rest follows in the next
- * frames, each of which may take half as long again as the one before, so that no text comes noticeably late.
+ * Those that have waited may take so many milliseconds of a frame that is long anyway, and half as many more in each one
+ * that follows, so that no text comes noticeably late.
  */
-const FOR_NEW = 2;
-/** Where frames are long anyway, texts may take this part of one. */
-const SHARE = 0.1;
+const WAITED = { first: 2, most: 20 };
 
 /** Paints the texts that come into a frame, and puts them into the batches of the pictures round them. */
 class TextPipe implements RenderPipe<TextView> {
   static readonly extension = { type: [ExtensionType.WebGLPipes], name: 'engineText' };
   private readonly painted: GCManagedHash<TextView>;
-  /** How long new texts may still be painted in this frame, and those that wait for the next one. */
+  /** How long new texts have been painted in this frame, how long they may be even if it is long, and who waits for the next. */
   private frame = 0;
-  private left = 0;
+  private spent = 0;
+  private share = 0;
   private late: TextView[] = [];
-  private allowed = FOR_NEW;
 
   constructor(private readonly renderer: WebGLRenderer) {
     this.painted = new GCManagedHash({ renderer, type: 'renderable', name: 'engineText' });
@@ -72,26 +72,27 @@ class TextPipe implements RenderPipe<TextView> {
   private refresh(view: TextView): boolean {
     const painting = this.paintingOf(view);
     if (painting.isPainted) return painting.refresh(view);
-    if (this.frame !== clock.frame) this.allow(FOR_NEW);
-    if (this.left <= 0) {
+    if (this.frame !== clock.frame) this.begin(0);
+    if (clock.lasted >= LONG && this.spent >= this.share) {
       if (this.late.length === 0) clock.atFrameEnd(this, this.paintLate);
       this.late.push(view);
       return false;
     }
     const start = platform.now();
     const hasPages = painting.refresh(view);
-    this.left -= platform.now() - start;
+    this.spent += platform.now() - start;
     return hasPages;
   }
 
-  private allow(ms: number): void {
+  private begin(share: number): void {
     this.frame = clock.frame;
-    this.allowed = this.left = Math.max(ms, clock.delta * SHARE);
+    this.spent = 0;
+    this.share = share;
   }
 
   /** The drawing that follows meets those that have waited. */
   private paintLate(): void {
-    this.allow(1.5 * this.allowed);
+    this.begin(Math.min(Math.max(WAITED.first, 1.5 * this.share), WAITED.most));
     for (const { parentRenderGroup } of this.late) if (parentRenderGroup) parentRenderGroup.structureDidChange = true;
     this.late = [];
   }

@@ -30,6 +30,7 @@ export class Clock {
   private time = 1000;
   private frameCount = 0;
   private lastStep = 0;
+  private began = 0;
   private stepping = false;
   private order = 0;
   private count = 0;
@@ -58,6 +59,11 @@ export class Clock {
     return this.lastStep;
   }
 
+  /** Milliseconds that this frame has taken up to now. */
+  get lasted(): number {
+    return platform.now() - this.began;
+  }
+
   get timerCount(): number {
     return this.count;
   }
@@ -66,6 +72,7 @@ export class Clock {
   step(ms: number): void {
     if (this.stepping) throw new Error('clock.step called inside a frame');
     this.stepping = true;
+    this.began = platform.now();
     this.lastStep = Math.max(ms || 0, 0);
     this.time += this.lastStep;
     this.frameCount++;

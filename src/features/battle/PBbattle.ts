@@ -112,7 +112,7 @@ export const PBbattle = new (class PBbattle extends Store {
   }
 
   NDGC_1804({ soloCd }: GC_1804): void {
-    this.soloCd = inSeconds(soloCd);
+    this.soloCd = ServerTime.after(soloCd);
     EventMng.instance.event(EventMng.ListwarSoloTime);
   }
 
@@ -180,8 +180,8 @@ export const PBbattle = new (class PBbattle extends Store {
 
   /** What the place says when the player comes there. */
   setWarStatus(isInBattle: boolean, soloSeconds: number, callSeconds: number): void {
-    this.soloCd = inSeconds(soloSeconds);
-    this.callCd = inSeconds(callSeconds);
+    this.soloCd = ServerTime.after(soloSeconds);
+    this.callCd = ServerTime.after(callSeconds);
     this.setInBattle(isInBattle);
   }
 
@@ -199,11 +199,6 @@ export const PBbattle = new (class PBbattle extends Store {
     EventMng.instance.event(EventMng.InBattleStatus);
   }
 })();
-
-/** The server time so many seconds from now; 0 for none. */
-function inSeconds(seconds: number): number {
-  return seconds > 0 ? ServerTime.GetServerTime() + seconds * 1000 : 0;
-}
 
 declare module '../../core/data/registry/helpers' {
   interface Helpers {

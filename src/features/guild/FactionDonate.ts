@@ -54,7 +54,7 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
   private updateInfo(): void {
     for (const cell of this.cells) cell.refresh();
     this.chests.update();
-    this.ui.fc_num.value = GameUtil.numberShow(PBfaction.msg_GC_2552?.todayDonate ?? 0);
+    this.ui.fc_num.text = GameUtil.numberShow(PBfaction.msg_GC_2552?.todayDonate ?? 0);
   }
 }
 

@@ -1,8 +1,6 @@
-import { box, fontClip, image, layout, layoutClass, list, sprite } from '../../engine';
+import { box, image, layout, layoutClass, list, sprite } from '../../engine';
 import { body, hint, innerPanel, listRow, name, plaque, secondButton } from '../../ui/widgets/look';
 import { night } from './parts.ui';
-
-const DIGITS = { sheet: '0123456789()*/,.+-abcd' } as const;
 
 // ---- donations ----
 
@@ -40,7 +38,7 @@ const donate = layout('uilayer/faction/FactionDonate.scene', 900, 1600, {
       item: sprite({ x: 310, y: 568 }),
       _panel: innerPanel({ x: 30, y: 1096, width: 840, height: 350 }),
       _count: name('今日全帮捐献', { x: 62, y: 1122 }),
-      fc_num: fontClip('res/common/number/vq_textnum_04.png', { x: 276, y: 1122, ...DIGITS }),
+      fc_num: name('', { x: 276, y: 1122, color: '#964a14' }),
       sp_chests: sprite({ x: 130, y: 1230 }),
     },
   ),
@@ -68,7 +66,7 @@ const active = layout('uilayer/faction/FactionHuoYue.scene', 900, 1600, {
     {
       _panel: innerPanel({ x: 20, y: 480, width: 860, height: 304 }),
       _count: name('今日声望', { x: 52, y: 500 }),
-      fc_exploit: fontClip('res/common/number/vq_textnum_04.png', { x: 200, y: 500, ...DIGITS }),
+      fc_exploit: name('', { x: 200, y: 500, color: '#964a14' }),
       sp_chests: sprite({ x: 130, y: 600 }),
       lst_task: list({ x: 11, y: 804, width: 879, height: 776 }),
     },

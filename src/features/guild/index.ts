@@ -23,9 +23,6 @@ feature({
   snapshot: () => {
     PBfaction.refreshes = 0;
   },
-  newDay: () => {
-    PBfactionboss.autoTipEnter = false;
-  },
   under: {
     img_red_cont: () =>
       Boolean(PBrole.getSect()) &&
@@ -40,8 +37,7 @@ const openers = {
   FactionAddShow: FactionAdd.create,
   /** Guilds that have invited the player. */
   FactionBeInviteShow: FactionBeInvite.create,
-  /** A red packet, to take from it or to see who took how much. */
-  /** Without a packet it shows them all. */
+  /** A red packet, to take from it or to see who took how much; without one it shows them all. */
   FactionRPRecShow: (packet?: ArmyRedbag, isTaking = false) =>
     packet ? FactionRPRec.create(packet, isTaking) : FactionRP.create(),
   /** The leader of the jianghu, whom all guilds fight. */

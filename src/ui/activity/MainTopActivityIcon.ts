@@ -25,14 +25,14 @@ const TWO_UNITS = /^(\d+\p{L})\d+\p{L}/u;
 
 /** Events that invite the player as soon as they run: the invitation and the store that remembers it. */
 const INVITATIONS = new Map([
-  [SysId.FISH, [5, 'PBfish']],
-  [SysId.FLY_RACE, [7, 'PBflyrace']],
-  [SysId.WU_LIN_FENG_ZHENG, [17, 'PBwulinfenzheng']],
-  [SysId.WENDINGJH, [20, 'PBwendingjh']],
-  [SysId.FACTION_BOSS, [8, 'PBfactionboss']],
-  [SysId.DATI, [18, 'PBdati']],
-  [SysId.DM_QLFGAME, [21, 'PBqlfgame']],
-] as const);
+  [SysId.FISH, 5],
+  [SysId.FLY_RACE, 7],
+  [SysId.WU_LIN_FENG_ZHENG, 17],
+  [SysId.WENDINGJH, 20],
+  [SysId.FACTION_BOSS, 8],
+  [SysId.DATI, 18],
+  [SysId.DM_QLFGAME, 21],
+]);
 
 /** One icon of the activity bar. */
 export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
@@ -84,10 +84,8 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
   private checkAutoTips(): void {
     const preview = PBroleSys.sysPreview;
     if (!this.netData.speActivity?.isPreview || !preview || preview.id <= 0 || preview.status !== 1) return;
-    const invitation = INVITATIONS.get(this.funcId);
-    if (!invitation) return;
-    const [kind, store] = invitation;
-    if (use(store)?.autoTipEnter === false) EnterTipHelp.open(kind);
+    const kind = INVITATIONS.get(this.funcId);
+    if (kind !== undefined) EnterTipHelp.offer(kind);
   }
 
   private glowLevel(): number {

@@ -6,7 +6,7 @@ import { feature } from '../framework/feature';
 import { ActivityUnitList } from './ActivityUnitList';
 import './relayStores';
 
-feature({ entered: () => EnterTipHelp.begin(PBrole.getRid()) });
+feature({ entered: () => EnterTipHelp.begin(PBrole.getRid()), newDay: EnterTipHelp.newDay });
 
 const openers = {
   ActivityFengKuangShow: () => ActivityUnitList.create(SysId.ACTIVITY_FENG_KUANG),

@@ -177,7 +177,7 @@ export class SceneMng {
   LoadEnd(): void {
     LoadingBig.isUnderWay = true;
     ReachTarget.isShowTarg = false;
-    this.SceneSoundStatus(PBrole.getMusic());
+    this.SceneSoundStatus();
     const isJiangHu = this.activityScene?.sceneType === SceneType.JiangHu;
     LoadingBig.hide(isJiangHu ? JIANGHU_HIDE_DELAY : undefined, HIDE_SPEED);
     this.loadType = SceneLoadType.runtime_;
@@ -226,7 +226,8 @@ export class SceneMng {
 
   // ---- music ----
 
-  SceneSoundStatus(on: boolean): void {
+  /** Brings back the scene's own music, unless the player has switched it off. */
+  SceneSoundStatus(on = PBrole.getMusic()): void {
     const scene = this.activityScene;
     if (!on) {
       SoundMng.curMusic = scene?.bgMusicId ?? '';

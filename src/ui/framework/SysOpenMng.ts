@@ -22,13 +22,6 @@ function fly(key: Texts['common'], value: string | number): void {
 
 /** Decides whether a game system is open for the player, says why not, and opens it. */
 export class SysOpenMng {
-  /** A child without an opener of its own opens its parent. */
-  private openerName(id: number): string {
-    return (
-      this.readTbValue(id, 'func') || (id >= this.childMix ? TableMng.v_s('open', this.getParentId(id), 'func') : '')
-    );
-  }
-
   private static inst: SysOpenMng | null = null;
 
   readonly childMix = CHILD_IDS_FROM;
@@ -40,7 +33,7 @@ export class SysOpenMng {
 
   OpenSys(id: number, argument?: unknown): void {
     const isChild = id >= this.childMix;
-    const name = this.openerName(id);
+    const name = this.ownOrParent(id, 'func');
     if (!this.checkOpenSys(id)) return;
     const opener = findOpener(name);
     if (!opener) {
@@ -55,7 +48,7 @@ export class SysOpenMng {
 
   /** Whether there is anything to open; otherwise a touch only tells that the place is closed. */
   hasOpener(id: number): boolean {
-    return findOpener(this.openerName(id)) !== undefined;
+    return findOpener(this.ownOrParent(id, 'func')) !== undefined;
   }
 
   /** Open by level, server day and special condition; with `tip` the player sees the first rule that fails. */
@@ -177,6 +170,7 @@ export class SysOpenMng {
     return day === 0 ? 0 : Math.max(0, day - ServerTime.getKaifuDay());
   }
 
+  /** What a child doesn't say itself, such as its opener or icon, its parent says. */
   private ownOrParent(id: number, column: FieldOf<'open'>): string {
     return (
       this.readTbValue(id, column) || (id >= this.childMix ? TableMng.v_s('open', this.getParentId(id), column) : '')

@@ -7,6 +7,7 @@ import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
+import { discountText } from '../widgets/discountText';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsItem } from '../widgets/GoodsItem';
 import { FlashSalePageUI, SaleCardUI } from './FlashSalePage.ui';
@@ -71,13 +72,6 @@ class SaleCard extends SaleCardUI {
     this.btn_buy.label = `　${num}`;
     this.img_price.skin = GoodsInfoHelp.getNIQInfo(id, type).iconskin;
   }
-}
-
-const TENTHS = ['num1', 'num2', 'num3', 'num4', 'num5', 'num6', 'num7', 'num8', 'num9'] as const;
-
-function discountText(tenths: number): string {
-  const key = TENTHS[tenths - 1];
-  return key ? GameUtil.format(Lang.v('act2306', 'lb_discount'), Lang.v('common', key)) : '';
 }
 
 /** A sale in rounds: what is cheap now or next, and how long it takes. */

@@ -1,4 +1,3 @@
-import { PBrole } from '../../core/data/PBrole';
 import { ask, say } from '../../core/data/registry/prompts';
 import { SoundMng } from '../../core/host/SoundMng';
 import { HtmlText } from '../../core/text/HtmlText';
@@ -79,7 +78,7 @@ export class GamePage extends PageView<GamePageUI> {
   }
 
   private endMusic(): void {
-    if (this.options.music) SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
+    if (this.options.music) SceneMng.gInst().SceneSoundStatus();
   }
 
   /** A new game waits behind the cover. */

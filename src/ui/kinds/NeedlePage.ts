@@ -1,14 +1,14 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
+import { UISound } from '../../core/host/UISound';
 import { GameUtil } from '../../core/text/GameUtil';
-import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { Sprite, tweens } from '../../engine';
-import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import { heldText } from '../widgets/goodsTexts';
 import { idsOf, textOf } from '../widgets/rows';
 import { NeedlePageUI } from './NeedlePage.ui';
 import { canTurn, type Needle } from './needle';
@@ -22,7 +22,6 @@ const ROUNDS = [800, 600, 400, 200, 200, 200];
 const REST = 300;
 const GREY = 0.45;
 const LACK = '#c03a2c';
-const ICON = 44;
 /** From its middle: the tip points up. */
 const NEEDLE = { left: [0, -226, 0, 34, -26, -26], right: [0, -226, 26, -26, 0, 34] };
 
@@ -57,10 +56,7 @@ export class NeedlePage extends PageView<NeedlePageUI> {
   draw(): void {
     const { ui, needle } = this;
     for (const sector of this.sectors) sector.alpha = needle.isGone(sector.prize) ? GREY : 1;
-    const { id, type, num } = ItemCreateHelp.createItemByString(needle.ticket());
-    const held = CommonHelp.getItemOrPropNum(type, id);
-    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-    ui.lb_cost.html = `${icon} ${held < num ? HtmlText.font(held, LACK) : held}/${num}`;
+    ui.lb_cost.html = heldText(ItemCreateHelp.createItemByString(needle.ticket()), LACK);
     ui.img_red.visible = canTurn(needle);
   }
 
@@ -113,6 +109,7 @@ export class NeedlePage extends PageView<NeedlePageUI> {
     if (sp_needle.destroyed) return;
     const takes = ROUNDS[round];
     if (takes === undefined) {
+      UISound.playUISound(UISound.wheelStops_48);
       this.after(REST, done);
       return;
     }

@@ -55,11 +55,18 @@ export const taskState = (status = 0): Claim => [Claim.open, Claim.ready, Claim.
 export const taskMarks = (finish = 0, receive = 0): Claim =>
   receive > 0 ? Claim.done : finish > 0 ? Claim.ready : Claim.open;
 
-/** What the server says of a task; one of a later day is locked until then. */
-export function dayTask(
-  task: { readonly progress: number; readonly status: number; readonly unlockTime?: number } | undefined,
-  isLater: boolean,
-): Progress {
+interface TaskAnswer {
+  readonly progress: number;
+  readonly status: number;
+  readonly unlockTime?: number;
+}
+
+/** What the server says of a task. */
+export const toldTask = (task: TaskAnswer | undefined): Progress | undefined =>
+  task && { progress: task.progress, state: taskState(task.status) };
+
+/** The same for tasks of several days: one of a later day is locked until then. */
+export function dayTask(task: TaskAnswer | undefined, isLater: boolean): Progress {
   return {
     progress: task?.progress,
     state: isLater ? Claim.locked : taskState(task?.status),

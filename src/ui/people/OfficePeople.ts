@@ -1,3 +1,4 @@
+import { UISound } from '../../core/host/UISound';
 import { GameUtil } from '../../core/text/GameUtil';
 import type { MemberShortInfo } from '../../proto';
 import { UIHelp } from '../framework/UIHelp';
@@ -50,7 +51,10 @@ export class OfficePeople extends UILayer<OfficePeopleUI> {
     super.init();
     const { candidates, changed } = this.offices.commands;
     this.hear(candidates, () => this.fill());
-    this.hear(changed, () => this.close());
+    this.hear(changed, () => {
+      this.close();
+      UISound.playUISound(UISound.officeSeal_59);
+    });
     this.offices.askCandidates();
   }
 

@@ -14,14 +14,16 @@ beforeEach(() => {
 });
 
 it.each([
-  { what: 'an event that is over', isOn: false, answer: null, entered: 0, goesOn: 1 },
-  { what: 'a refusal', isOn: true, answer: 0, entered: 0, goesOn: 1 },
-  { what: 'a yes, or no answer in time', isOn: true, answer: 1, entered: 1, goesOn: 0 },
-])('$what', ({ isOn, answer, entered, goesOn }) => {
-  inviteToEvent({ text: '开始了', countdown: '{0}', isOn: () => isOn, enter });
+  { what: 'an event that is over', isOn: false, asks: 0, answer: null, entered: 0, goesOn: 1 },
+  { what: 'a window that is open', isOn: true, windows: 1, asks: 0, answer: null, entered: 0, goesOn: 1 },
+  { what: 'a refusal', isOn: true, asks: 1, answer: 0, entered: 0, goesOn: 1 },
+  { what: 'a yes, or no answer in time', isOn: true, asks: 1, answer: 1, entered: 1, goesOn: 0 },
+])('$what', ({ isOn, windows = 0, asks, answer, entered, goesOn }) => {
+  vi.spyOn(UILayerMng.gInst(), 'getLayerCount').mockReturnValue(windows);
+  inviteToEvent({ text: '开始了', countdown: '{0}', isOn: () => isOn, leavesWindows: true, enter });
   if (answer !== null) ask.mock.calls[0]?.[4](answer);
   expect([ask.mock.calls.length, enter.mock.calls.length, closeAll.mock.calls.length, next.mock.calls.length]).toEqual([
-    Number(isOn),
+    asks,
     entered,
     entered,
     goesOn,

@@ -13,12 +13,15 @@ export interface EventInvitation {
   readonly wait?: number;
   /** The event still runs. */
   readonly isOn: () => boolean;
+  /** Whoever is in a window isn't asked. */
+  readonly leavesWindows?: boolean;
   readonly enter: () => void;
 }
 
 /** Offers to take the player to an event that has begun. A refusal, like an event that is over, lets the next pop-up come. */
-export function inviteToEvent({ text, countdown, wait = USUAL_WAIT, isOn, enter }: EventInvitation): void {
-  if (!isOn()) {
+export function inviteToEvent(invitation: EventInvitation): void {
+  const { text, countdown, wait = USUAL_WAIT, isOn, leavesWindows = false, enter } = invitation;
+  if (!isOn() || (leavesWindows && UILayerMng.gInst().getLayerCount() > 0)) {
     ReachTarget.showNextOutFb();
     return;
   }

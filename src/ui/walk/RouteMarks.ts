@@ -1,4 +1,5 @@
 import { Image, type Node, type Point } from '../../engine';
+import { GeomUtil } from '../../gfx/GeomUtil';
 
 const SPACING = 50;
 const SIZE = { width: 40, height: 30 } as const;
@@ -53,7 +54,7 @@ export class RouteMarks {
     if (points.length < 2 || !end) return;
     const { step, end: endSkin, spacing } = this.look;
     this.marks = marksAlong(points, spacing).map((mark) => ({ ...mark, image: this.add(step, mark, SIZE) }));
-    for (const { image, toward } of this.marks) image.rotation = (Math.atan2(toward.y, toward.x) * 180) / Math.PI;
+    for (const { image, toward } of this.marks) image.rotation = GeomUtil.getPointAngle(0, 0, toward.x, toward.y);
     // The tip of the arrow stands on the place.
     if (endSkin) this.add(endSkin, end, END).anchorY = 0.82;
   }

@@ -14,6 +14,7 @@ import {
   type Point,
   tweens,
 } from '../../engine';
+import { GeomUtil } from '../../gfx/GeomUtil';
 import { SceneMng } from '../framework/SceneMng';
 import { UIHelp } from '../framework/UIHelp';
 import { type LayoutClass, UILayer } from '../framework/UILayer';
@@ -68,11 +69,6 @@ class TopRow extends TopRowUI {
     this.lb_name.color = one?.name ? one.colour : FREE;
     this.lb_score.text = one?.score ?? '';
   }
-}
-
-/** The way of a compass needle that lies to the right, from here to there. */
-function headingTo(from: Readonly<Point>, to: Readonly<Point>): number {
-  return (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
 }
 
 /** What lies over a battlefield on which everybody walks. */
@@ -155,6 +151,8 @@ export abstract class WalkHud<UI extends WalkHudUI> extends UILayer<UI> {
     const { width, height } = ScreenInfo;
     const isAway = own !== null && !(own.x >= 0 && own.x <= width && own.y >= 0 && own.y <= height);
     rootguide.visible = isAway && !this.isDown();
-    if (own && rootguide.visible) guiderota.rotation = headingTo(rootguide.localToGlobal({ x: 0, y: 0 }), own);
+    if (!own || !rootguide.visible) return;
+    const { x, y } = rootguide.localToGlobal({ x: 0, y: 0 });
+    guiderota.rotation = GeomUtil.getPointAngle(x, y, own.x, own.y);
   }
 }

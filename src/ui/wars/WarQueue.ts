@@ -1,3 +1,4 @@
+import { ServerTime } from '../../core/time/ServerTime';
 import type { BattleQueueScene, GC_1801, WAR_INIT } from '../../proto';
 
 /** What a list war shows now: two line-ups that wait, a fight, or how the place was decided. */
@@ -5,6 +6,14 @@ interface Shown<Result> {
   waiting: WAR_INIT | null;
   fight: GC_1801 | null;
   result: Result | null;
+}
+
+/** How the server tells of a place to which the player comes. */
+interface Place {
+  readonly initdata?: WAR_INIT | undefined;
+  readonly scene?: BattleQueueScene | undefined;
+  /** Seconds until it is fought. */
+  readonly countdown: number;
 }
 
 /** What the server says of the queues over a place. */
@@ -16,6 +25,12 @@ export class WarQueue<Result = never> {
   lengths: BattleQueueScene | null = null;
   /** Server time from which on it is fought; 0 for now. */
   begins = 0;
+
+  open({ initdata, scene, countdown }: Place): void {
+    this.show({ waiting: initdata ?? null });
+    this.lengths = scene ?? null;
+    this.begins = ServerTime.after(countdown);
+  }
 
   /** At most one of the three is there. */
   show(next: Partial<Shown<Result>>): void {

@@ -1,11 +1,10 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { say } from '../../../core/data/registry/prompts';
-import { HtmlText } from '../../../core/text/HtmlText';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
-import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { costText } from '../../../ui/widgets/goodsTexts';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { Row, text } from './BiaoJuHelp';
 import { BiaoJuFreshUI } from './escort.ui';
@@ -36,10 +35,8 @@ export class BiaoJuFresh extends view(BiaoJuFreshUI) {
     const price = isFree ? '' : freshPrice(ConstHelp.getConstString(Row.prices), own.pay + 1);
     const item = price ? ItemCreateHelp.createItemByString(price) : null;
     const canPay = !item || CommonHelp.getItemOrPropNum(item.type, item.id) >= item.num;
-    if (item && left > 0) {
-      const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(item.id, item.type).iconskin, ICON, ICON);
-      ui.lb_yb.html = `${icon} ${canPay ? item.num : HtmlText.font(item.num, RED)}`;
-    } else ui.lb_yb.html = isFree ? '这一回不要钱' : '';
+    if (item && left > 0) ui.lb_yb.html = costText(item, RED, ICON);
+    else ui.lb_yb.html = isFree ? '这一回不要钱' : '';
     UIHelp.AddClick(ui.btn_ok, this, () => {
       if (left <= 0) say(text('meiyousxcs'));
       else if (!canPay) TipHelp.goldEnoughOrPopPay(item?.num ?? 0);

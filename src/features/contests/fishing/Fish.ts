@@ -127,7 +127,7 @@ export class Fish extends UILayer<FishUI> {
     if (!this.fwqzdts) PBfish.exitFish();
     BarragePanel.gInst().removeSelf();
     super.dispose();
-    SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
+    SceneMng.gInst().SceneSoundStatus();
   }
 
   // ---- the clock ----
@@ -175,7 +175,7 @@ export class Fish extends UILayer<FishUI> {
   private playSoonAgain(): void {
     const pause = 1000 * (SOUNDS.least + SOUNDS.spread * platform.random());
     this.after(pause, () => {
-      UISound.playUISound(UISound.fwhj_37);
+      UISound.playUISound(platform.random() < 0.5 ? UISound.lshj_36 : UISound.fwhj_37);
       this.playSoonAgain();
     });
   }

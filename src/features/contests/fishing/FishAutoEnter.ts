@@ -7,7 +7,6 @@ import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 /** Calls the player to the water when the fishing begins. */
 export class FishAutoEnter {
   static create(): void {
-    PBfish.autoTipEnter = true;
     inviteToEvent({
       text: Lang.v('fish', 'dyhdhuoykq'),
       countdown: Lang.v('fish', 'dsmhzdjr'),

@@ -8,9 +8,6 @@ import { FishAutoEnter } from './FishAutoEnter';
 
 feature({
   stores: [PBfish],
-  newDay: () => {
-    PBfish.autoTipEnter = false;
-  },
 });
 
 const openers = {

@@ -9,7 +9,6 @@ import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 export class DaTiAutoEnter {
   static create(): void {
     if (UILayerMng.gInst().checkExist('DaTi')) return;
-    PBdati.autoTipEnter = true;
     inviteToEvent({
       text: Lang.v('dati', 'dthdhuoykq'),
       countdown: Lang.v('dati', 'dsmhzdjr'),

@@ -12,9 +12,6 @@ import { DaTiRank } from './DaTiRank';
 
 feature({
   stores: [PBdati],
-  newDay: () => {
-    PBdati.autoTipEnter = false;
-  },
 });
 
 const openers = {

@@ -1,9 +1,7 @@
-import { HtmlText } from '../../../core/text/HtmlText';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { CommonHelp } from '../../../state/CommonHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
-import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { costText } from '../../../ui/widgets/goodsTexts';
 import { pickCount } from '../../../ui/widgets/pickCount';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { Kind, swordTries, text } from './DaoJianWarHelp';
@@ -44,10 +42,7 @@ export class DaoJianWarNumTip extends UILayer<DaoJianWarNumTipUI> {
   }
 
   private showPrice(count: number): void {
-    const { id, type, num } = swordTries(this.kind).price(count);
-    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-    const canPay = CommonHelp.getItemOrPropNum(type, id) >= num;
-    this.ui.sp_yb.html = count > 0 ? `${icon} ${canPay ? num : HtmlText.font(num, RED)}` : '';
+    this.ui.sp_yb.html = count > 0 ? costText(swordTries(this.kind).price(count), RED, ICON) : '';
   }
 
   private showTime(): void {

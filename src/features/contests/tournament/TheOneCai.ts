@@ -12,6 +12,7 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { goodsIcon } from '../../../ui/widgets/goodsTexts';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { BtnTextType, SecondBtnBar } from '../../../ui/widgets/SecondBtnBar';
 import { SPLIT, TheOneBetSideUI, TheOneCaiItem2UI, TheOneCaiItemUI, TheOneCaiUI } from './bets.ui';
@@ -32,8 +33,7 @@ const RIGHT = 2;
 const currency = () => ConstHelp.getConstNumber(CURRENCY);
 const stake = () => ConstHelp.getConstNumber(STAKE);
 const held = () => CommonHelp.getItemOrPropNum(currency(), 0);
-const coins = (count: number | string): string =>
-  `${HtmlText.img(GoodsInfoHelp.getNIQInfo(0, currency()).iconskin, ICON, ICON)} ${count}`;
+const coins = (count: number | string): string => `${goodsIcon({ type: currency(), id: 0 }, ICON)} ${count}`;
 
 class BetSide extends TheOneBetSideUI {
   private readonly head = HeadItemHelp.Create2(this.sp_head, HEAD);

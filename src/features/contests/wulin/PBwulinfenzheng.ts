@@ -132,16 +132,15 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
     this.groupRanks_map = [...groupRanks].sort(byRank);
   }
 
-  NDGC_1677({ cityId, groupId, inFight, scene, countdown, initdata, soloCD }: GC_1677): void {
+  NDGC_1677(message: GC_1677): void {
+    const { cityId, groupId, inFight, soloCD } = message;
     const isNew = cityId !== this.warCityId;
     // The player has left meanwhile.
     if (isNew && cityId !== this.asked) return;
     this.asked = NOWHERE;
     this.warCityId = cityId;
     this.armyId = Number(groupId);
-    this.queue.show({ waiting: initdata });
-    this.queue.lengths = scene ?? null;
-    this.queue.begins = countdown > 0 ? ServerTime.GetServerTime() + countdown * 1000 : 0;
+    this.queue.open(message);
     use('PBbattle')?.setWarStatus(inFight, soloCD, 0);
     use('ListWarMng')?.gInst().showPlace(isNew);
   }

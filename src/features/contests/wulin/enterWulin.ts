@@ -6,7 +6,6 @@ import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { GC_1679 } from '../../../proto';
 import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 import { WarEnd } from '../../../ui/wars/WarEnd';
 import { WarEntry } from '../../../ui/wars/WarEntry';
@@ -34,16 +33,13 @@ export function openWulinEntry(): void {
   });
 }
 
-/** Calls the player there when it begins. With any window open the call is lost for the day. */
+/** Calls the player there when it begins. */
 export function inviteToWulin(): void {
-  if (UILayerMng.gInst().gCLayer()) {
-    console.log('在其他UI了，不弹自动进入');
-    return;
-  }
   inviteToEvent({
     text: Lang.v('wulinfenzheng', 'playIng'),
     countdown: Lang.v('wulinfenzheng', 'autoEnter'),
     isOn: () => PBroleSys.sysInActView(SysId.WU_LIN_FENG_ZHENG),
+    leavesWindows: true,
     enter: () => PBwulinfenzheng.askEnterMap(),
   });
 }

@@ -16,9 +16,6 @@ feature({
     PBwulinfenzheng.askEnterMap();
     PBwulinfenzheng.askEnterCity(warCityId);
   },
-  newDay: () => {
-    PBwulinfenzheng.autoTipEnter = false;
-  },
   scenes: { WulinfzScene: () => new WulinfzScene() },
 });
 

@@ -6,7 +6,7 @@ import { eventRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { isInDays, shop } from '../../../ui/kinds/shop';
-import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { usualWheel, wheel } from '../../../ui/kinds/wheel';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230907 as store } from './PBact230907';
@@ -72,10 +72,7 @@ event({
       { name: 'Act230907Task', id: 400 },
       {
         ...rows('jqtask'),
-        record: (id) => {
-          const task = store.find('tasks', id);
-          return task && { progress: task.progress, state: taskState(task.status) };
-        },
+        record: (id) => toldTask(store.find('tasks', id)),
         claim: store.reqTaskAward,
       },
     ),

@@ -1,6 +1,5 @@
 import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
-import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -9,8 +8,8 @@ import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { priceText } from '../../../ui/kinds/kit/DrawBar';
 import { DrawButtons } from '../../../ui/kinds/kit/DrawButtons';
-import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
+import { goodsIcon } from '../../../ui/widgets/goodsTexts';
 import { RewardTip } from '../../../ui/widgets/RewardTip';
 import { idsOf, textOf } from '../../../ui/widgets/rows';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
@@ -186,7 +185,7 @@ export class CardPage extends PageView<CardPageUI> {
     if (missing === 0) draw();
     else if (missing === count) buy();
     else {
-      const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(item.id, item.type).iconskin, 60, 60);
+      const icon = goodsIcon(item, 60);
       const price = UIHelp.resContent(`[${AttrId.YuanBao}]${ingots}`);
       const text = GameUtil.format(Lang.v('cangjingge', 'tip_5'), icon, price, `${icon}${missing}`);
       ask(null, text, () => buy());

@@ -3,7 +3,7 @@
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { keptPacks, packs } from '../../../ui/kinds/packs';
-import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { numberOf, rows } from '../../../ui/widgets/rows';
 import { hasBoardNews, rewardColumn } from './board';
 import { PBact230316 as store } from './PBact230316';
@@ -35,10 +35,7 @@ event({
         ...rows('zm_renwu', { degree: 'jd', system: 'jump', reward: 'reward1' }),
         sortsOnce: true,
         asksOnReturn: store.ask,
-        record: (id) => {
-          const task = store.find('tasks', id);
-          return task && { progress: task.progress, state: taskState(task.status) };
-        },
+        record: (id) => toldTask(store.find('tasks', id)),
         claim: store.getTaskReward,
       },
     ),

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Image, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -10,6 +11,7 @@ import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { goodsIcon } from '../../../ui/widgets/goodsTexts';
 import { ForgePageUI, ForgeWordUI } from './ForgePage.ui';
 import { cost, goal, hasFree, prizeText } from './forging';
 import { PBshenbingdz as store } from './PBshenbingdz';
@@ -17,7 +19,6 @@ import { PBshenbingdz as store } from './PBshenbingdz';
 const MOST = 50;
 const CELL = { w: 110, h: 110, center: true };
 const BAR = 496;
-const ICON = 44;
 const LACK = '#f3b0a4';
 /** At most so many strokes of luck are told, one after the other. */
 const CRITICALS = 4;
@@ -145,6 +146,7 @@ export class ForgePage extends PageView<ForgePageUI> {
   /** A piece of iron flies from the button into the fire, which flares up. */
   private feed(isOne: boolean, flare: number): void {
     const { sp_words, img_furnace } = this.ui;
+    UISound.playUISound(UISound.bellows_54);
     const iron = sp_words.addChild(new Image());
     iron.skin = GoodsInfoHelp.getNIQInfo(cost().id, cost().type).iconskin;
     iron.size(80, 80).pos(isOne ? -230 : 150, 440);
@@ -158,6 +160,5 @@ export class ForgePage extends PageView<ForgePageUI> {
 }
 
 function priceText(count: number): string {
-  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(cost().id, cost().type).iconskin, ICON, ICON);
-  return `${icon} ${held() >= cost().num ? count : HtmlText.font(count, LACK)}`;
+  return `${goodsIcon(cost())} ${held() >= cost().num ? count : HtmlText.font(count, LACK)}`;
 }

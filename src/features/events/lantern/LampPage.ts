@@ -1,4 +1,5 @@
 import { say } from '../../../core/data/registry/prompts';
+import { UISound } from '../../../core/host/UISound';
 import { clock, Image } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
@@ -78,6 +79,7 @@ export class LampPage extends PageView<LampPageUI> {
     }
     if (clock.now - this.touched < PAUSE) return;
     this.touched = clock.now;
+    UISound.playUISound(UISound.lanternLit_53);
     EffectMng.removeEffect(this.flames);
     this.flames = EffectMng.addEffect(FLAMES, this.ui.sp_flames);
     // It is lit, even if the player has left the street meanwhile.

@@ -1,6 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
-import { HtmlText } from '../../../core/text/HtmlText';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -10,6 +9,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { heldText } from '../../../ui/widgets/goodsTexts';
 import { setting } from '../../../ui/widgets/rows';
 import { BookBoxUI, BoxPageUI } from './BoxPage.ui';
 import { NewLot } from './NewLot';
@@ -113,10 +113,7 @@ export class BoxPage extends PageView<BoxPageUI> {
     const { ui, window } = this;
     for (const box of this.boxes) box.show();
     GoodsItemMng.CreateAndUpdate(ui.sp_rare, periodText('reward4'), RARE);
-    const { id, type, num } = price();
-    const held = CommonHelp.getItemOrPropNum(type, id);
-    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-    ui.lb_cost.html = `${window.text('boxneed')} ${icon} ${held >= num ? held : HtmlText.font(held, LACK)}/${num}`;
+    ui.lb_cost.html = `${window.text('boxneed')} ${heldText(price(), LACK, ICON)}`;
     ui.btn_reset.disabled = openBoxes() < Number(setting('const', LEAST_OPEN));
     ui.img_red.visible = mayDeal() && hasKeys();
   }

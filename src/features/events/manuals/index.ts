@@ -6,7 +6,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { milestones } from '../../../ui/kinds/milestones';
 import { packs } from '../../../ui/kinds/packs';
-import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { isRenewed, rows } from '../../../ui/widgets/rows';
 import { PBshengong as store } from './PBshengong';
 import { hasKeys, periodIds } from './period';
@@ -41,10 +41,7 @@ event({
         ids: () => periodIds('taskId'),
         isCapped: true,
         weights: [1, 100, 1000],
-        record: (id) => {
-          const task = store.find('tasks', id);
-          return task && { progress: task.progress, state: taskState(task.status) };
-        },
+        record: (id) => toldTask(store.find('tasks', id)),
         claim: store.reqGetTask,
       },
     ),

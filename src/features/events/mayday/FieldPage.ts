@@ -1,10 +1,9 @@
 import { say } from '../../../core/data/registry/prompts';
-import { HtmlText } from '../../../core/text/HtmlText';
 import { Image } from '../../../engine';
 import { GeomHelp } from '../../../gfx/GeomHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { goodsIcon } from '../../../ui/widgets/goodsTexts';
 import { LoopLight } from '../../../ui/widgets/LoopLight';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import { errands, FIELDS, granary, isCut, tool, toolsInHand } from './harvest';
@@ -13,7 +12,6 @@ import { PBact230501 as store } from './PBact230501';
 
 const BAR = 625;
 const GLOW = 4_001_101;
-const ICON = 44;
 /** The picture of a field; its outline begins so far from the upper left corner. */
 const PLOT = { width: 270, height: 230, left: 4, top: 64 };
 
@@ -65,9 +63,7 @@ export class FieldPage extends PageView<FieldPageUI> {
     const tools = toolsInHand();
     this.steps.update();
     for (const field of this.fields) field.update(tools > 0);
-    const { id, type } = tool();
-    const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-    ui.lb_tools.html = `${icon} ${window.text('tools', tools)}`;
+    ui.lb_tools.html = `${goodsIcon(tool())} ${window.text('tools', tools)}`;
     ui.lb_sh.text = window.text('harvested', granary.value());
     ui.btn_click.label = window.text('errands');
     ui.img_red.visible = errands.red();

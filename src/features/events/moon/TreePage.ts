@@ -1,6 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
-import { HtmlText } from '../../../core/text/HtmlText';
 import { ActionMode } from '../../../defs/GameEnum';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -12,8 +11,8 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
-import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { heldText } from '../../../ui/widgets/goodsTexts';
 import { AxeCard } from './AxeCard';
 import { AxeWays } from './AxeWays';
 import { PBact230912 as store } from './PBact230912';
@@ -43,7 +42,6 @@ const LEAVES = { at: [5, 20], effect: 4_001_281, x: 450, y: 330 };
 const GROUND = 700;
 /** Milliseconds for a point of the way down. */
 const SPEED = 1.5;
-const ICON = 44;
 const LACK = '#f3b0a4';
 const LEFT = 6;
 
@@ -80,7 +78,7 @@ export class TreePage extends PageView<TreePageUI> {
     ui.btn_ways.visible = ui.lb_cost.visible = ui.img_cost.visible = !felled;
     ui.lb_done.visible = felled;
     ui.btn_cut.disabled = felled;
-    ui.lb_cost.html = costText();
+    ui.lb_cost.html = heldText(axe(), LACK);
   }
 
   private hangGifts(): void {
@@ -142,11 +140,4 @@ export class TreePage extends PageView<TreePageUI> {
     if (gift) tweens.to(gift, { y: GROUND, alpha: 0 }, (GROUND - gift.y) * SPEED, null, end);
     else end();
   }
-}
-
-function costText(): string {
-  const price = axe();
-  const held = CommonHelp.getItemOrPropNum(price.type, price.id);
-  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(price.id, price.type).iconskin, ICON, ICON);
-  return `${icon} ${held >= price.num ? held : HtmlText.font(held, LACK)}/${price.num}`;
 }

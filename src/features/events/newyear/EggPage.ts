@@ -1,15 +1,15 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { HtmlText } from '../../../core/text/HtmlText';
+import { UISound } from '../../../core/host/UISound';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { YuanDanEgg } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { costText } from '../../../ui/widgets/goodsTexts';
 import { LoopLight } from '../../../ui/widgets/LoopLight';
 import { setting } from '../../../ui/widgets/rows';
 import { canBreakEgg, eggLayer, eggPrice } from './eggPrice';
@@ -22,8 +22,9 @@ const CELL = { w: 105, h: 105, spaceX: 20, center: true };
 const PRIZES = 2;
 const LACK = '#a62e24';
 const ICON = 50;
-/** Milliseconds: the hammer, and how long the squib is seen. */
+/** Milliseconds: the hammer, the shell under it, and how long the squib is seen. */
 const BLOW = 1000;
+const CRACKS = 800;
 const SQUIB = 2000;
 /** Effects: the chosen egg, what an egg has shown, the hammer that falls, an egg that breaks, the squib. */
 const CHOSEN = 4_001_013;
@@ -120,7 +121,7 @@ export class EggPage extends PageView<EggPageUI> {
     ui.btn_go.visible = egg?.type !== EggKind.reward;
     ui.img_taken.visible = !ui.btn_go.visible;
     ui.img_red.visible = !egg && canBreakEgg();
-    ui.lb_cost.html = egg ? '' : costText();
+    ui.lb_cost.html = egg ? '' : costText(eggPrice(), LACK, ICON);
     const isTop = eggLayer() >= Number(TableMng.getTB('yuandzjd').aIds.at(-1));
     ui.btn_go.label = window.text(egg ? (isTop ? 'tongguan' : 'nextceng') : 'zadan');
   }
@@ -156,6 +157,7 @@ export class EggPage extends PageView<EggPageUI> {
     const release = this.window.hold();
     cell.burst(HAMMER);
     cell.shake();
+    this.after(CRACKS, () => UISound.playUISound(UISound.eggCracked_52));
     this.after(BLOW, () => {
       const isSquib = blow.type === EggKind.squib;
       cell.show({ ...blow, rew: rew ?? '' }, true);
@@ -172,10 +174,4 @@ export class EggPage extends PageView<EggPageUI> {
       });
     });
   }
-}
-
-function costText(): string {
-  const { id, type, num } = eggPrice();
-  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-  return `${icon} ${canBreakEgg() ? num : HtmlText.font(num, LACK)}`;
 }

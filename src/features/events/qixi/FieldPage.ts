@@ -1,10 +1,8 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
-import { HtmlText } from '../../../core/text/HtmlText';
-import { CommonHelp } from '../../../state/CommonHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { heldText } from '../../../ui/widgets/goodsTexts';
 import { setting } from '../../../ui/widgets/rows';
 import { FieldPageUI, FlowerBedUI } from './FieldPage.ui';
 import { BEDS, bedState, canWork, dew, errands, freeBed, hasDew, isRipe } from './field';
@@ -19,7 +17,6 @@ const PLACES = [
   [164, 34],
   [18, 174],
 ] as const;
-const ICON = 44;
 const LACK = '#f3b0a4';
 
 /** Flowers planted today are picked tomorrow. */
@@ -52,7 +49,7 @@ export class FieldPage extends PageView<FieldPageUI> {
     ui.btn_plant.label = window.text(isRipe() ? 'lb_shoucheng' : 'lb_zhongzhi');
     ui.red_plant.visible = canWork();
     ui.red_tasks.visible = errands.red();
-    ui.lb_cost.html = costText();
+    ui.lb_cost.html = heldText(dew(), LACK);
   }
 
   private work(): void {
@@ -61,11 +58,4 @@ export class FieldPage extends PageView<FieldPageUI> {
     else if (freeBed() > 0) store.reqZhongHua(freeBed());
     else say(this.window.text('lb_zlmax', setting('qx_const', 18)));
   }
-}
-
-function costText(): string {
-  const { id, type, num } = dew();
-  const held = CommonHelp.getItemOrPropNum(type, id);
-  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-  return `${icon} ${held >= num ? held : HtmlText.font(held, LACK)}/${num}`;
 }

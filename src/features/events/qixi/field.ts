@@ -1,7 +1,7 @@
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { taskPopup } from '../../../ui/kinds/taskPopup';
-import { taskState } from '../../../ui/kinds/tasks';
+import { toldTask } from '../../../ui/kinds/tasks';
 import { rows, setting } from '../../../ui/widgets/rows';
 import { PBact230822 as store } from './PBact230822';
 
@@ -23,10 +23,7 @@ export const hasDew = () => CommonHelp.checkPropEnough(dew());
 
 export const errands = taskPopup(store, {
   ...rows('qx_renwu'),
-  record: (id) => {
-    const task = store.find('tasks', id);
-    return task && { progress: task.progress, state: taskState(task.status) };
-  },
+  record: (id) => toldTask(store.find('tasks', id)),
   claim: store.reqTaskAward,
 });
 

@@ -4,7 +4,6 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
@@ -13,7 +12,7 @@ import { dayState, days } from '../../../ui/kinds/days';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { steps } from '../../../ui/kinds/steps';
-import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { dayTask, tasks } from '../../../ui/kinds/tasks';
 import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { Act230610EffTip } from './Act230610EffTip';
 import { Act230610ReunionTip } from './Act230610ReunionTip';
@@ -96,14 +95,7 @@ const reunion = event({
       },
       {
         ...TASKS,
-        record: (id) => {
-          const task = store.find('tasks', id);
-          return {
-            progress: task?.progress,
-            state: today() < numberOf(TASKS, id, 'open') ? Claim.locked : taskState(task?.status),
-            unlockTime: task?.unlockTime ?? 0,
-          };
-        },
+        record: (id) => dayTask(store.find('tasks', id), today() < numberOf(TASKS, id, 'open')),
         claim: store.reqRewTask,
       },
     ),

@@ -1,12 +1,11 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { steps } from '../../../ui/kinds/steps';
-import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { dayTask, tasks } from '../../../ui/kinds/tasks';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230611 as store } from './PBact230611';
 
@@ -53,12 +52,7 @@ event({
         record: (id) => {
           const task = store.find('tasks', id);
           const isLocked = today() < numberOf(TASKS, id, 'open') && task?.status !== 2;
-          return {
-            progress: task?.progress,
-            state: isLocked ? Claim.locked : taskState(task?.status),
-            unlockTime: task?.unlockTime ?? 0,
-            rewards: rewardOf(id, task?.rewardNum),
-          };
+          return { ...dayTask(task, isLocked), rewards: rewardOf(id, task?.rewardNum) };
         },
         claim: store.reqTaskAward,
       },

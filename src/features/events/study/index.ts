@@ -5,7 +5,7 @@ import { SysId } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
 import { keptPack, packs } from '../../../ui/kinds/packs';
-import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { tower } from '../../../ui/kinds/tower';
 import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { gamesLeft } from './lessons';
@@ -69,10 +69,7 @@ event({
       {
         ...rows('xhtask'),
         asksOnReturn: store.ask,
-        record: (id) => {
-          const task = store.find('tasks', id);
-          return task && { progress: task.progress, state: taskState(task.status) };
-        },
+        record: (id) => toldTask(store.find('tasks', id)),
         claim: store.reqTaskRew,
       },
     ),

@@ -9,7 +9,7 @@ import { PrizeGroups, prizesIn } from '../../../ui/kinds/kit/PrizeGroups';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { idsIn, shop } from '../../../ui/kinds/shop';
-import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230710 as store } from './PBact230710';
 
@@ -90,10 +90,7 @@ event({
       { name: 'Act230710Task', id: 300 },
       {
         ...rows('qctask'),
-        record: (id) => {
-          const task = store.find('tasks', id);
-          return task && { progress: task.progress, state: taskState(task.status) };
-        },
+        record: (id) => toldTask(store.find('tasks', id)),
         claim: store.reqTaskRew,
       },
     ),

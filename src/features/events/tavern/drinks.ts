@@ -1,6 +1,5 @@
 import { askOnce, say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
-import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { Uncheck } from '../../../defs/GameEnum';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -9,7 +8,7 @@ import { chancesOf } from '../../../ui/kinds/kit/chances';
 import { canDraw, type Drawing } from '../../../ui/kinds/kit/DrawBar';
 import { type DrawCount, multiplied } from '../../../ui/kinds/kit/Draws';
 import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
-import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { goodsIcon } from '../../../ui/widgets/goodsTexts';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact231010 as store } from './PBact231010';
 
@@ -18,8 +17,8 @@ const ICON = 40;
 
 /** Many bowls are asked about, with what the player has; the server takes what it takes. */
 function drink(count: DrawCount): void {
-  const { type, id } = ItemCreateHelp.createItemByString(setting('jhxy_const', 5));
-  const held = CommonHelp.getItemOrPropNum(type, id);
+  const coin = ItemCreateHelp.createItemByString(setting('jhxy_const', 5));
+  const held = CommonHelp.getItemOrPropNum(coin.type, coin.id);
   if (held < 1) {
     say(Lang.v('act2310', 'noEnough'));
     return;
@@ -28,8 +27,7 @@ function drink(count: DrawCount): void {
     store.askDraw(count);
     return;
   }
-  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-  const text = GameUtil.format(Lang.v('act2310', 'shifhouxiaohao'), icon, Math.min(count, held));
+  const text = GameUtil.format(Lang.v('act2310', 'shifhouxiaohao'), goodsIcon(coin, ICON), Math.min(count, held));
   askOnce(Uncheck.ACT_231010_ZP, store, text, () => store.askDraw(count));
 }
 

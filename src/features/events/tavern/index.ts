@@ -6,7 +6,7 @@ import { FLIGHT_EFFECT } from '../../../ui/games/archery/ArcheryGame';
 import { archery } from '../../../ui/kinds/archery';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
-import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { idsOf, numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { canDrink } from './drinks';
 import { menu } from './menu';
@@ -68,10 +68,7 @@ event({
         ids: () => (store.info?.tasks ?? []).map(({ id }) => id),
         isDaily: (id) => numberOf(CHORES, id, 'Refresh') === 1,
         movesAtOnce: true,
-        record: (id) => {
-          const task = store.find('tasks', id);
-          return task && { progress: task.progress, state: taskState(task.status) };
-        },
+        record: (id) => toldTask(store.find('tasks', id)),
         claim: store.reqTaskRew,
       },
     ),

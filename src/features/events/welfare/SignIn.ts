@@ -43,8 +43,8 @@ export class SignIn extends ActivityChildBase<SignInUI> {
     UIHelp.fillList(lst_days, SignInItem, SignInHelp.setForArrayNew());
     if (!this.isNet) lst_days.scrollTo(curDay - 1);
     this.isNet = true;
-    font_all.value = String(historyCnt);
-    font_month.value = String(monthCnt);
+    font_all.text = String(historyCnt);
+    font_month.text = String(monthCnt);
     this.showTiers(monthCnt);
     this.showNext();
   }

@@ -1,11 +1,10 @@
-import { box, button, fontClip, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { box, button, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
 import { activityPage } from '../../../ui/activity/activityFrame.ui';
 import { body, innerPanel, mainButton, name, redDot, secondButton } from '../../../ui/widgets/look';
 import { PAGE_HEIGHT } from './ActivityFuLi.ui';
 
 const CLAIMED = 'res/common/artword/vq_yz_ylq.png';
 const small = { small: true, width: 108, height: 44, labelSize: 26, labelPadding: '0,0,2,0' } as const;
-const digits = { sheet: '0123456789()*/,.+-abcd' } as const;
 
 const day = layout('uilayer/activityfuli/signin/SignInItem.scene', 116, 152, {
   _ground: innerPanel({ width: 116, height: 148 }),
@@ -41,9 +40,9 @@ const ui = layout('uilayer/activityfuli/signin/SignIn.scene', 900, 1600, {
   _page: activityPage(
     {
       _month: name('本月已签', { x: 40, y: 30 }),
-      font_month: fontClip('res/common/number/vq_textnum_04.png', { x: 178, y: 32, ...digits }),
+      font_month: name('', { x: 178, y: 30, color: '#964a14' }),
       _all: name('累计', { x: 270, y: 30 }),
-      font_all: fontClip('res/common/number/vq_textnum_04.png', { x: 346, y: 32, ...digits }),
+      font_all: name('', { x: 346, y: 30, color: '#964a14' }),
       btn_chuandan: button(
         'res/common/button/vq_smallbtn_02.png',
         { x: 580, y: 20, width: 248, height: 66, sliceGrid: '24,24,24,24' },

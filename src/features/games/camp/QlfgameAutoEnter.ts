@@ -4,13 +4,11 @@ import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
-import { PBqlfgame } from './PBqlfgame';
 
 /** Calls the player to the battle; without an answer he goes. */
 export class QlfgameAutoEnter {
   static create(): void {
     if (UILayerMng.gInst().checkExist('BattleLight')) return;
-    PBqlfgame.autoTipEnter = true;
     inviteToEvent({
       text: Lang.v('qlfgame', 'dthdhuoykq'),
       countdown: Lang.v('qlfgame', 'dsmhzdjr'),

@@ -9,10 +9,7 @@ import { QlfgameHelp } from './QlfgameHelp';
 
 feature({
   stores: [PBqlfgame],
-  newDay: () => {
-    PBqlfgame.autoTipEnter = false;
-    QlfgameHelp.resetData();
-  },
+  newDay: () => QlfgameHelp.resetData(),
 });
 
 const openers = {

@@ -7,9 +7,6 @@ import { PBflyrace } from './PBflyrace';
 
 feature({
   stores: [PBflyrace],
-  newDay: () => {
-    PBflyrace.autoTipEnter = false;
-  },
 });
 
 const openers = {

@@ -350,8 +350,9 @@ export class NewbieMng {
     const last = done.findLastIndex(
       (step) => step.guigdeType === NewbieStepType.Finger && (step.isPaid || canPoint(step)),
     );
-    const step = done[last] as NewbieFingerStep | undefined;
-    if (!step || step.isPaid || this.returns >= MOST_RETURNS) return false;
+    const step = done[last];
+    const isFree = step?.guigdeType === NewbieStepType.Finger && !step.isPaid;
+    if (!isFree || this.returns >= MOST_RETURNS) return false;
     this.returns++;
     this.newbieStep = last;
     this.run();

@@ -27,7 +27,7 @@ export class TaskDaily extends SubPanel<TaskDailyUI> {
     this.hear([RESOURCES, ...LISTS], () => this.showScore(ui));
     this.hear(LISTS, () => this.showTasks(ui));
     this.hear(NEW_DAY, () => PBtaskdaily.load());
-    ui.font_score.value = '0';
+    ui.font_score.text = '0';
     ui.pl_progress.width = 0;
   }
 
@@ -38,7 +38,7 @@ export class TaskDaily extends SubPanel<TaskDailyUI> {
   }
 
   private showScore(ui: TaskDailyUI): void {
-    ui.font_score.value = String(TaskDailyHelp.getScore());
+    ui.font_score.text = String(TaskDailyHelp.getScore());
     ui.pl_progress.width = TaskDailyHelp.getProgressW();
     UIHelp.fillList(ui.list_rewards, TaskDailyRewardItem, TaskDailyHelp.getTaskDailyRewardDatas());
   }

@@ -1,4 +1,4 @@
-import { fontClip, htmlLabel, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { htmlLabel, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
 import { body, hint, innerPanel, listRow, name, redDot, secondButton } from '../../../ui/widgets/look';
 import type { TaskDailyItem } from './TaskDailyItem';
 import type { TaskDailyRewardItem } from './TaskDailyRewardItem';
@@ -37,7 +37,7 @@ const ui = layout('uilayer/task/taskdaily/TaskDaily.scene', 900, 1600, {
     { x: 40, y: 150, width: 820, height: 268 },
     {
       _caption: body('今日活跃', { x: 26, y: 26, height: 40, valign: 'middle', fontSize: 27 }),
-      font_score: fontClip('res/common/number/vq_textnum_04.png', { x: 146, y: 24, sheet: '0123456789()*/,.+-abcd' }),
+      font_score: name('', { x: 146, y: 28, color: '#964a14' }),
       _track: image(`${ELEMENT}vq_progressbg.png`, { x: 128, y: 178, ...BAR, sliceGrid: '8,12,8,12' }),
       pl_progress: panel(
         { x: 128, y: 178, ...BAR },

@@ -2,7 +2,6 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
-import { PBfactionboss } from '../../../state/guild/PBfactionboss';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 
 const WAIT = 60_000;
@@ -10,7 +9,6 @@ const WAIT = 60_000;
 /** Invites the player to the boss when it comes; without an answer he goes. */
 export class FactionBossAutoEnter {
   static create(): void {
-    PBfactionboss.autoTipEnter = true;
     inviteToEvent({
       text: Lang.v('factionboss', 'pop_enter'),
       countdown: Lang.v('factionboss', 'pop_auto_time'),

@@ -10,6 +10,7 @@ import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { clock, Image, type Point } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { GeomUtil } from '../../../gfx/GeomUtil';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
@@ -193,7 +194,7 @@ export class Escort extends view(EscortUI) {
       const mark = ui.img_city.addChild(new Image('res/wendingjh/arrow_02.png'));
       mark.size(MARK, MARK).pos(x, y - ROUTE_ABOVE);
       mark.anchorX = mark.anchorY = 0.5;
-      mark.rotation = (Math.atan2(toward.y, toward.x) * 180) / Math.PI;
+      mark.rotation = GeomUtil.getPointAngle(0, 0, toward.x, toward.y);
     }
     this.cities = route.map((cityId, index) => {
       const city = ui.img_city.addChild(new RouteCity(cityId));

@@ -37,16 +37,13 @@ export function openWarEntry(): void {
   });
 }
 
-/** Calls the player there when it begins. With any window open the call is lost for the day. */
+/** Calls the player there when it begins. */
 export function inviteToWar(): void {
-  if (UILayerMng.gInst().gCLayer()) {
-    console.log('在其他UI了，不弹自动进入');
-    return;
-  }
   inviteToEvent({
     text: Lang.v('wendingjh', 'playIng'),
     countdown: Lang.v('wendingjh', 'autoEnter'),
     isOn: () => PBroleSys.sysInActView(SysId.WENDINGJH),
+    leavesWindows: true,
     enter: () => PBwendingjh.enterScene(),
   });
 }

@@ -10,9 +10,6 @@ import { WenDingJHScene } from './WenDingJHScene';
 
 feature({
   stores: [PBwendingjh],
-  newDay: () => {
-    PBwendingjh.autoTipEnter = false;
-  },
   scenes: { WenDingJHScene: () => new WenDingJHScene() },
 });
 

@@ -277,7 +277,6 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   private tick(): void {
     if (!SceneMng.gInst().activityScene) return;
     this.eventIcons?.updateTimer();
-    this.sceneDyn.btn_cityGuide.visible = false;
   }
 
   /** What the new level opens shows at once. */

@@ -1,6 +1,5 @@
 import { ask, askOnce, say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
-import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { Uncheck } from '../../../defs/GameEnum';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -11,6 +10,7 @@ import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
+import { goodsIcon } from '../../../ui/widgets/goodsTexts';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { chances, flipPrice, itemIn, presents, qualityOf, refreshPrice } from './cards';
@@ -28,13 +28,12 @@ const ROWS = [
 const ROW = 239;
 const GLOW = { middle: 4000644, side: 4000645 };
 const SHUFFLE = { effect: 4000649, scale: 1.35, takes: 1467 };
-const ICON = 44;
 
 const cardAt = (index: number): string => store.info?.cardReward[index] ?? '';
 
 function priceText(price: string): string {
-  const { id, type, num } = ItemCreateHelp.createItemByString(price);
-  return `${HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON)} ${num}`;
+  const item = ItemCreateHelp.createItemByString(price);
+  return `${goodsIcon(item)} ${item.num}`;
 }
 
 class Card extends GoldFanPaiCardUI {
@@ -118,9 +117,8 @@ export class GoldFanPai extends PageView<GoldFanPaiUI> {
     if (cardAt(index)) say(Lang.v('goldfp', 'yifanpai'));
     else if ((store.info?.flopCnt ?? 0) > 0 || LocalData.getItem('GOLD_FP') === '1') go();
     else {
-      const { id, type, num } = ItemCreateHelp.createItemByString(flipPrice());
-      const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-      const question = GameUtil.format(Lang.v('goldfp', 'shifhoufanpai'), icon, num);
+      const price = ItemCreateHelp.createItemByString(flipPrice());
+      const question = GameUtil.format(Lang.v('goldfp', 'shifhoufanpai'), goodsIcon(price), price.num);
       askOnce(Uncheck.GOLD_FP, TipHelp, question, go);
     }
   }

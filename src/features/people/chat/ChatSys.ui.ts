@@ -49,7 +49,7 @@ const ui = layout('uilayer/chatsys/ChatSys.scene', 900, 1600, {
             height: 76,
             sliceGrid: '24,50,24,50',
           }),
-          _title: title('闲谈', {
+          _title: title('茶馆闲谈', {
             on: 'night',
             x: 300,
             y: -36,

@@ -1,5 +1,6 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Image } from '../../../engine';
@@ -67,7 +68,11 @@ export class GenMeridianPage extends HeroPage<GenMeridianPageUI> {
     const next = XiakeHelp.getNextJingmai(hero);
     const level = TableMng.v_n('xiakjm', next, 'dengjxianz');
     if (hero.lv < level) say(GameUtil.format(Lang.v('xiake', 'jmLv'), level));
-    else if (ConsumeHelp.getConsumeTip(this.costOf(next), '').status) PBxiake.askChongmai(hero.id);
+    else if (ConsumeHelp.getConsumeTip(this.costOf(next), '').status) {
+      const bringsStar = XiakeHelp.getShowJingmaiIds(hero).at(-1) === next;
+      UISound.playUISound(bringsStar ? UISound.jmtp_17 : UISound.jmtl_16);
+      PBxiake.askChongmai(hero.id);
+    }
   }
 
   private costOf(step: number) {

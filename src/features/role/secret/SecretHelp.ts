@@ -4,6 +4,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { AttrStrHelp } from '../../../core/text/AttrStrHelp';
 import { AttrId, SysId } from '../../../defs/GameEnum';
+import { GeomUtil } from '../../../gfx/GeomUtil';
 import type { Secret } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
@@ -266,7 +267,7 @@ export class SecretHelp {
   static getClickPart(x: number, y: number, size: number): number | undefined {
     const half = size / 2;
     if (Math.hypot(x - half, y - half) > half) return undefined;
-    const angle = ((Math.atan2(y - half, x - half) * 180) / Math.PI + 360) % 360;
+    const angle = (GeomUtil.getPointAngle(half, half, x, y) + 360) % 360;
     if (angle > 330 || angle <= 30) return 5;
     return 5 - Math.ceil((angle - 30) / 60) || 6;
   }

@@ -1,5 +1,6 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { BraveJewelPosInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -197,6 +198,7 @@ export class YongChgSelCp extends UILayer<YongChgSelCpUI> {
     }
     PByongchuang.tihuanCP(relic, take.mode === 'place' ? 0 : take.slot);
     this.close();
+    UISound.playUISound(UISound.relicChosen_56);
   }
 
   private showTips({ pos, jewel }: BraveJewelPosInfo): void {

@@ -1,5 +1,6 @@
 import { askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
 import { GameColor } from '../../../core/text/GameColor';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
@@ -76,6 +77,7 @@ export class XuanshangSys extends view(XuanshangSysUI) {
     UIHelp.AddClick(img_add, this, this.addOne, [], true);
     UIHelp.AddClick(btn_go, this, () => goTo({ kind: BountyKind.own, cityId: PBxuanshang.ownXuanShang?.cityId ?? 0 }));
     this.hear([4161, 4164, 4165], () => this.show());
+    this.hear(4165, () => UISound.playUISound(UISound.bountyPosted_57));
     this.hear(4179, () => this.takeRemembered());
     this.hear([1001, 1021], () => PBxuanshang.askBoard());
     PBxuanshang.askBoard();

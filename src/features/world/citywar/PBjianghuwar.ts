@@ -11,11 +11,7 @@ import { WarQueue } from '../../../ui/wars/WarQueue';
 import { PBjianghu } from '../classic/PBjianghu';
 
 const NOWHERE = -1;
-const SECOND = 1000;
 const DECLARED = 11;
-
-/** The server time in so many seconds; 0 for none. */
-const inSeconds = (seconds: number) => (seconds > 0 ? ServerTime.GetServerTime() + seconds * SECOND : 0);
 
 /** The war over a city that the player watches, and the help that he can bring there. */
 export const PBjianghuwar = new (class PBjianghuwar extends Store {
@@ -47,16 +43,14 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
   readonly reqCityDel = request(1525, 'cityId');
 
   NDGC_1521(message: GC_1521): void {
-    const { cityId, scene, initdata } = message;
+    const { cityId } = message;
     const isNew = cityId !== this.warCityId;
     // The player has left meanwhile.
     if (isNew && cityId !== this.asked) return;
     this.asked = NOWHERE;
     if (isNew) PBsaiji2shangci.resultAward = '';
     this.takePlace(message);
-    this.queue.show({ waiting: initdata });
-    this.queue.lengths = scene ?? null;
-    this.queue.begins = inSeconds(message.countdown);
+    this.queue.open(message);
     use('PBbattle')?.setWarStatus(message.inFight, message.soloCD, message.callCd);
     use('ListWarMng')?.gInst().showPlace(isNew);
   }
@@ -93,7 +87,7 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
 
   NDGC_1527({ cityId, cd }: GC_1527): void {
     if (cityId !== this.warCityId) return;
-    this.goFightCD = inSeconds(cd);
+    this.goFightCD = ServerTime.after(cd);
     EventMng.instance.event(EventMng.JianghuwarGoFightTime);
   }
 
@@ -119,7 +113,7 @@ export const PBjianghuwar = new (class PBjianghuwar extends Store {
     this.fightMax = fightMax;
     this.armyId = ownerId;
     this.warEndTime = endTime;
-    this.goFightCD = inSeconds(fightCD);
+    this.goFightCD = ServerTime.after(fightCD);
     this.yuanjunList = yuanjun;
     const now = ServerTime.GetServerTimeSec();
     this.qixieList = qixie.map((machine) => ({ ...machine, cd: machine.cd > 0 ? now + machine.cd : 0 }));

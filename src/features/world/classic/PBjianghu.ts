@@ -491,7 +491,6 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   // ---- inside ----
 
-  /** Whether the world map is on the screen. While it still loads, it will look where it shall when it is done. */
   protected askCities(): void {
     this.reqJianHuData();
   }

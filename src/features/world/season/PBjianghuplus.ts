@@ -192,7 +192,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   NDGC_4809({ callCd }: GC_4809): void {
     const battle = use('PBbattle');
     if (!battle || callCd <= 0) return;
-    battle.callCd = ServerTime.GetServerTime() + callCd * 1000;
+    battle.callCd = ServerTime.after(callCd);
     EventMng.instance.event(EventMng.ListwarCallTime);
   }
 

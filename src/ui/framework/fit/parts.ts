@@ -112,7 +112,7 @@ function upperEdge({ y, anchorY, pivotY, height, scaleY }: Node): number {
 
 const scrolls = (node: Node) => node instanceof List || (node instanceof Panel && (node.vertical || node.horizontal));
 
-/** How far what is seen in a node reaches down, */
+/** How far down reaches what is seen in a node. */
 function extentOf(node: Node): number {
   if (scrolls(node)) return node.height;
   const ends = node.children.filter((child) => child.visible).map((child) => child.y + extentOf(child));
@@ -120,7 +120,7 @@ function extentOf(node: Node): number {
   return Math.max(isSeen(node) ? node.height : 0, ...ends);
 }
 
-/** and up. */
+/** How far it reaches above the node's upper edge: 0 or less. */
 const riseOf = (node: Node) => (node instanceof Panel ? 0 : Math.min(0, seenTop(node)));
 
 function seenTop(node: Node): number {

@@ -1,4 +1,3 @@
-import { PBrole } from '../../../core/data/PBrole';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { UISound } from '../../../core/host/UISound';
 import { ActionMode } from '../../../defs/GameEnum';
@@ -231,7 +230,7 @@ export class Runner implements ShownGame {
   }
 
   private stop(): void {
-    if (this.plays) SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
+    if (this.plays) SceneMng.gInst().SceneSoundStatus();
     this.plays = false;
     clock.clearAll(this);
     this.time.reset();

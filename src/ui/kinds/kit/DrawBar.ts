@@ -6,7 +6,7 @@ import type { Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import type { PageHost } from '../../events/PageView';
 import { UIHelp } from '../../framework/UIHelp';
-import { GoodsInfoHelp } from '../../widgets/GoodsInfoHelp';
+import { goodsIcon } from '../../widgets/goodsTexts';
 import { DrawBarUI } from './DrawBar.ui';
 import { canPay, type DrawCount, type Draws, tryDraw } from './Draws';
 
@@ -42,9 +42,9 @@ export const sentOnce = <Some extends Drawing>(draws: Some, window: Pick<PageHos
 });
 
 /** "十次 [icon] 10": what a draw costs. */
-export function priceText(words: string, { id, type, num }: Item, isEnough: boolean): string {
-  const icon = HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
-  return `${words} ${icon} ${isEnough ? num : HtmlText.font(num, LACK)}`;
+export function priceText(words: string, price: Item, isEnough: boolean): string {
+  const { num } = price;
+  return `${words} ${goodsIcon(price, ICON)} ${isEnough ? num : HtmlText.font(num, LACK)}`;
 }
 
 /** The box to tick for those who don't want to see the show. */

@@ -1,7 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ask, askOnce, say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
-import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Uncheck } from '../../../defs/GameEnum';
 import type { Item } from '../../../proto';
@@ -9,6 +8,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../framework/UIHelp';
 import { GoodsInfoHelp } from '../../widgets/GoodsInfoHelp';
+import { goodsIcon } from '../../widgets/goodsTexts';
 import { TipHelp } from '../../widgets/TipHelp';
 
 /** How many prizes one touch draws. */
@@ -46,11 +46,8 @@ export interface Draws {
   readonly question?: Uncheck;
 }
 
-const ICON = 44;
-
 const itemOf = (text: string): Item => ItemCreateHelp.createItemByString(text);
 const owned = ({ type, id }: Item): number => CommonHelp.getItemOrPropNum(type, id);
-const picture = ({ type, id }: Item): string => HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, ICON, ICON);
 
 export const canPay = (draws: Draws, count: DrawCount): boolean =>
   CommonHelp.checkPropEnough(itemOf(draws.cost(count)));
@@ -80,7 +77,7 @@ function confirmSpending(draws: Draws, cost: Item, go: () => void): void {
     UIOpen.ToolsGetLocalShow?.(cost);
     return;
   }
-  confirm(draws, GameUtil.format(Lang.v('act2309', 'shifhouxiaohao'), picture(cost), Math.min(has, cost.num)), go);
+  confirm(draws, GameUtil.format(Lang.v('act2309', 'shifhouxiaohao'), goodsIcon(cost), Math.min(has, cost.num)), go);
 }
 
 function buyMissing(draws: Draws, cost: Item, go: () => void): void {
@@ -94,7 +91,7 @@ function buyMissing(draws: Draws, cost: Item, go: () => void): void {
     pay();
     return;
   }
-  const text = GameUtil.format(Lang.v('act2309', 'lb_Tips0'), price.type, total, picture(cost), missing);
+  const text = GameUtil.format(Lang.v('act2309', 'lb_Tips0'), price.type, total, goodsIcon(cost), missing);
   confirm(draws, UIHelp.resContent(text), pay);
 }
 

@@ -1,3 +1,5 @@
+import { UISound } from '../../../core/host/UISound';
+
 /** The lap in which the light stops. */
 const LAST_LAP = 4;
 const START = 10;
@@ -44,10 +46,12 @@ export class RunningLight {
   }
 
   private step(lap: number, place: number, won: readonly number[], done: () => void): void {
+    const isLast = lap > LAST_LAP || (lap === LAST_LAP && place === Math.max(...won));
     this.show(place, true);
+    UISound.playUISound(isLast ? UISound.wheelStops_48 : UISound.wheelTick_47);
     this.owner.after(lap < FAST_LAPS ? FAST : SLOW, () => {
       this.show(place, lap >= LAST_LAP && won.includes(place));
-      if (lap > LAST_LAP || (lap === LAST_LAP && place === Math.max(...won))) {
+      if (isLast) {
         this.isRunning = false;
         done();
       } else if (place + 1 < this.places) this.step(lap, place + 1, won, done);

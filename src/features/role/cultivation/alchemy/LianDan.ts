@@ -1,9 +1,9 @@
-import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { SoundMng } from '../../../../core/host/SoundMng';
+import { UISound } from '../../../../core/host/UISound';
 import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
@@ -80,7 +80,7 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
 
   override dispose(): void {
     EventMng.instance.offAllCaller(this);
-    if (this.scene) restoreMusic();
+    if (this.scene) SceneMng.gInst().SceneSoundStatus();
     super.dispose();
   }
 
@@ -95,6 +95,8 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
       this.isFinished = false;
     });
     this.hear([1204, 4491, 4492, 4493, 4494], () => this.redraw());
+    this.hear(4492, () => UISound.playUISound(UISound.ycpl_26));
+    this.hear(4493, () => UISound.playUISound(UISound.dlpz_25));
     const scene = new LianDanUI();
     const click = (node: typeof scene.btn_min, act: () => void) => UIHelp.AddClick(node, this, act, [], true);
     click(scene.btn_min, () => this.changNum(this.buynum - 10));
@@ -179,8 +181,9 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
     scene.spr_yao.destroyChildren();
     if (burns) {
       EffectMng.addEffect(FIRE, scene.spr_yao, { loop: true });
+      UISound.playUISound(UISound.swzzs_27);
       SoundMng.playBgMusic(SoundMng.MUSIC_LIAND);
-    } else restoreMusic();
+    } else SceneMng.gInst().SceneSoundStatus();
   }
 
   // ---- a new batch ----
@@ -207,8 +210,4 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
     if (this.most > 0) PBliandan.reqLianDan(this.bhId, this.buynum, this.index);
     else say(Lang.v('liandan', 'djbz'));
   }
-}
-
-function restoreMusic(): void {
-  SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
 }

@@ -1,5 +1,6 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { textsOf } from '../../../../core/text/textsOf';
 import { SysId } from '../../../../defs/GameEnum';
 import type { Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
@@ -15,6 +16,7 @@ import { HeroPage } from '../../heroes/HeroPage';
 import { GeneralGongfaUI } from './GeneralGongfa.ui';
 import { heroWearer, showHeroSlot } from './heroWearer';
 
+const text = textsOf('cangjingge');
 const RULES = 44;
 const COLUMNS = 5;
 const RING = [4000689, 4000690];
@@ -54,6 +56,15 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
     this.showSlots(hero, ui.box_ring);
     ui.list_item.array = GongFaHelp.getNoDressList();
     ui.img_empty.visible = ui.list_item.array.length === 0;
+    this.showLibrary(ui);
+  }
+
+  private showLibrary({ btn_go, img_empty }: GeneralGongfaUI): void {
+    const isOpen = SysOpenMng.gInst().checkOpenSys(SysId.CANGJINGGE, false);
+    btn_go.gray = !isOpen;
+    img_empty.text = isOpen
+      ? '架上空空，去藏经阁看看'
+      : text('closed', SysOpenMng.gInst().getOpenDes(SysId.CANGJINGGE));
   }
 
   /** The first slot at the top, the others clockwise. */

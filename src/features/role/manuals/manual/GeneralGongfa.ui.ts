@@ -16,7 +16,7 @@ const ui = layout('uilayer/general/GeneralGongfa.scene', 868, 454, {
   fc_tianfu: name('', { x: 296, y: 20, fontSize: 32 }),
   _hint: hint('轻点看书，双击即练', { x: 380, y: 30 }),
   list_item: list<GenGongfaItem, GongFaItem>({ x: 26, y: 72, width: 610, height: 360, spaceX: 7, spaceY: 6 }),
-  img_empty: body('架上空空，去藏经阁看看', { x: 26, y: 230, width: 610, align: 'center', visible: false }),
+  img_empty: body('', { x: 26, y: 230, width: 610, align: 'center', visible: false }),
   btn_wfsm: helpButton({ x: 786, y: 14, width: 52, height: 52 }),
   btn_hc: secondButton('一键精进', { x: 654, y: 84, ...action }),
   btn_ronghe: secondButton('功法融合', { x: 654, y: 172, ...action }),

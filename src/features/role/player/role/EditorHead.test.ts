@@ -37,7 +37,7 @@ const ids = ({ ui }: EditorHead) => (ui.list_look.array as readonly RoleLook[]).
 it('lists the heads for the own sex, the owned ones first', () => {
   const view = open(SysId.ROLE_HEAD);
   expect(sent.mock.calls).toEqual([[1022, {}]]);
-  NetSocket.currProto = create('GC_1022', { headIds: [1000001, 22] });
+  PBroleSys.NDGC_1022(create('GC_1022', { headIds: [1000001, 22] }));
   view.netResponse(1022);
   expect(ids(view)).toEqual([1000001, 22, 21]);
   expect([view.ui.btn_wear.visible, view.ui.lb_state.text]).toEqual([false, 'worn']);

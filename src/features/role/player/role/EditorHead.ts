@@ -41,11 +41,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
 
   override init(): void {
     super.init();
-    for (const cmd of COMMANDS)
-      this.hear(cmd, () => {
-        this.kind.hear?.(cmd);
-        this.showLooks();
-      });
+    this.hear(COMMANDS, () => this.showLooks());
     const { ui } = this;
     this.head = HeadItemHelp.Create2(ui.spr_head, HEAD_SIZE);
     SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), ui.spr_hero, 0, 0, FIGURE_SCALE);

@@ -1,10 +1,8 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import { PBroleSys } from '../../../../login/PBroleSys';
-import type { GC_1022 } from '../../../../proto';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
 import { EditorHeadVo } from './EditorHeadVo';
 
@@ -34,8 +32,6 @@ export interface LookKind {
   readonly isPortrait: boolean;
   /** Asks what the role owns. */
   request(): void;
-  /** Takes what only the editor needs out of an answer. */
-  hear?(cmd: number): void;
   list(): RoleLook[];
   worn(): number;
   wear(id: number): void;
@@ -49,7 +45,6 @@ interface Badge {
 }
 
 const NEUTRAL_QUALITY = 1;
-const OWNED_HEADS = 1022;
 const NOTHING = { expireTime: 0, isNew: false, jump: 0, headId: 0, frameId: 0, picture: '' };
 
 /** Everything of a table, what the role owns first. */
@@ -62,7 +57,6 @@ function stateOf(badge: Badge | undefined) {
 }
 
 function headKind(): LookKind {
-  let owned: readonly number[] = [];
   const heroes = TableMng.getTB('xiake');
   const toLook = ({ headId, canWear }: EditorHeadVo): RoleLook => ({
     ...NOTHING,
@@ -77,10 +71,7 @@ function headKind(): LookKind {
     sysId: SysId.ROLE_HEAD,
     isPortrait: true,
     request: () => PBroleSys.reqHeads(),
-    hear: (cmd) => {
-      if (cmd === OWNED_HEADS) owned = (NetSocket.currProto as GC_1022).headIds;
-    },
-    list: () => ownedFirst(EditorHeadVo.list(owned).map(toLook)),
+    list: () => ownedFirst(EditorHeadVo.list(PBroleSys.headIds).map(toLook)),
     worn: () => PBrole.getHeadId(),
     wear: (id) => PBroleSys.setHead(id),
     see: () => {},

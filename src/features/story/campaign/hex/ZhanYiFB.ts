@@ -13,6 +13,7 @@ import { SafeHandler } from '../../../../core/time/SafeHandler';
 import { clock, type Node, type Point, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
+import { GeomUtil } from '../../../../gfx/GeomUtil';
 import { MapDataMng } from '../../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../../gfx/map/MapVo';
 import type { GC_5012, GC_5014, Responses } from '../../../../proto';
@@ -169,7 +170,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     const { x, y } = this.guidePlace(place);
     box_guide.pos(x, y);
     // The pin hangs down by itself.
-    guiderota.rotation = (Math.atan2(place.y - y, place.x - x) * 180) / Math.PI - 90;
+    guiderota.rotation = GeomUtil.getPointAngle(x, y, place.x, place.y) - 90;
   }
 
   private guidePlace({ x, y }: Point): Point {

@@ -11,6 +11,7 @@ import { AttrId, ResPos } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { clock, Image, loader, type Point, Sprite } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { GeomUtil } from '../../../../gfx/GeomUtil';
 import { MapDataMng } from '../../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../../gfx/map/MapVo';
 import { ActionName } from '../../../../gfx/model/ActionName';
@@ -156,7 +157,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.fbMapBG?.close();
     super.dispose();
     SceneMng.gInst().refreshRedTip();
-    SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
+    SceneMng.gInst().SceneSoundStatus();
   }
 
   getFbMapBG(): FuBenChapterMap | null {
@@ -354,5 +355,5 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
 
 /** How far a pin whose tip points down has to turn so that it points from one place to another. */
 function angleTo(from: Point, to: Point): number {
-  return (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI - 90;
+  return GeomUtil.getPointAngle(from.x, from.y, to.x, to.y) - 90;
 }

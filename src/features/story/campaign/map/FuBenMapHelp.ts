@@ -8,7 +8,7 @@ import { TipsRootHelp } from '../../../../ui/framework/TipsRootHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { PBfuben } from '../PBfuben';
 import { ALL_PASSED, CHAPTER_PASSED, chapterOf, getBattlePass } from '../progress';
-import type { FuBenComBtn } from '../stage/FuBenComBtn';
+import type { FuBen } from '../stage/FuBen';
 import type { FuBenMap } from './FuBenMap';
 
 export enum FuBenChapterStatus {
@@ -66,12 +66,10 @@ export class FuBenMapHelp {
 
   /** A clue that was found flies to the buttons of the campaign. */
   static playLYDPro(): void {
-    const views = UILayerMng.gInst();
-    const view = views.getLayerByName('fuben/FuBen') ?? views.getLayerByName('fuben/FuBenMap');
+    const view = (UILayerMng.gInst().getLayerByName('fuben/FuBen') as FuBen | null) ?? openMap();
     if (!view) return;
     FuBenMapHelp.unclickBtn = true;
-    const { fubenCom } = view as unknown as { fubenCom: FuBenComBtn };
-    const target = fubenCom.lydeff1.localToGlobal({ x: 0, y: CLUE.below });
+    const target = view.fubenCom.lydeff1.localToGlobal({ x: 0, y: CLUE.below });
     const root = TipsRootHelp.getTipsRoot();
     // Stories hide the buttons: the one for clues is seen as long as something flies to it.
     const button = root.addChild(new Image(CLUE.button));

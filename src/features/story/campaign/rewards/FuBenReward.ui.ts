@@ -23,7 +23,7 @@ const milestone = (index: number) =>
 
 const ui = layout('uilayer/fuben/FuBenReward.scene', 840, 1120, {
   root: popupFrame(
-    '章回之礼',
+    '结伴之礼',
     { width: 840, height: 1120 },
     {
       _stage: innerPanel({ x: 36, y: 92, width: 768, height: 400 }),

@@ -1,7 +1,6 @@
 import { LoadingBig } from '../../../../core/boot/loading/LoadingBig';
 import { PreLoadMng } from '../../../../core/boot/loading/PreLoadMng';
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { PBrole } from '../../../../core/data/PBrole';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
@@ -167,7 +166,7 @@ export class FuBen extends UILayer<FuBenUI> {
     super.dispose();
     SceneMng.gInst().refreshRedTip();
     NoticeMarquee.SetPosOffY(0);
-    SceneMng.gInst().SceneSoundStatus(PBrole.getMusic());
+    SceneMng.gInst().SceneSoundStatus();
   }
 
   // ---- opening ----

@@ -1,9 +1,9 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
-import { NetSocket } from '../../../../core/net/NetSocket';
 import { clock } from '../../../../engine';
 import type { GC_5205 } from '../../../../proto';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
+import { Hearer } from '../../../../ui/framework/Hearer';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { getNpcDuiHua } from './getNpcDuiHua';
 import type { Talk } from './Talk';
@@ -12,7 +12,6 @@ import type { TalkPanel } from './TalkPanel';
 
 /** Touches right after a line came up were meant for the line before. */
 const IGNORED = 1000;
-const NPC_TALKED = 5205;
 /** Somebody whose answers the server does not want to know. */
 const TALKATIVE = 3;
 
@@ -25,7 +24,7 @@ enum AnswerKind {
 }
 
 /** The talk with somebody in an encounter: every line has answers, and the server decides what follows. */
-export class TalkQiYu implements TalkPanel {
+export class TalkQiYu extends Hearer implements TalkPanel {
   readonly ui = new TalkAnswersUI();
   private talkInfos: TalkInfo[] = [];
   private dhId = 0;
@@ -35,7 +34,10 @@ export class TalkQiYu implements TalkPanel {
     private readonly talkLayer: Talk,
     private readonly qyId: number,
     private readonly npcId: number,
-  ) {}
+  ) {
+    super();
+    this.hear(5205, (message) => this.answered(message));
+  }
 
   init(): TalkInfo[] {
     const { btn_content, btn_continue, img_ctn } = this.talkLayer.ui;
@@ -63,9 +65,7 @@ export class TalkQiYu implements TalkPanel {
     this.talkLayer.talkEnd();
   }
 
-  netResponse(cmd: number): void {
-    if (cmd !== NPC_TALKED) return;
-    const { adventureId, npcId, isDel } = NetSocket.currProto as GC_5205;
+  private answered({ adventureId, npcId, isDel }: GC_5205): void {
     if (adventureId !== this.qyId || npcId !== this.npcId) return;
     if (isDel) this.talkLayer.talkEnd();
     else this.talkLayer.showNext();

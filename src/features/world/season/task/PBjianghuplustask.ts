@@ -51,7 +51,7 @@ export const PBjianghuplustask = new (class PBjianghuplustask extends Store {
     this.icon = message;
     const now = ServerTime.GetServerTimeSec();
     const isRunning = message.startTime < now && now < message.acountTime;
-    if (isRunning && !this.autoTipEnter) EnterTipHelp.open(INVITATION);
+    if (isRunning) EnterTipHelp.offer(INVITATION);
   }
 
   /** The missions still run. */

@@ -7,7 +7,6 @@ import { PBjianghuplustask } from './PBjianghuplustask';
 
 /** Invites the player to the missions; without an answer he goes. */
 export function inviteToTask(): void {
-  PBjianghuplustask.autoTipEnter = true;
   inviteToEvent({
     text: JiangHuPlusHelp.getLangStr('msg_8'),
     countdown: JiangHuPlusHelp.getLangStr('msg_9'),

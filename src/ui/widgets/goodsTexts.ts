@@ -1,0 +1,23 @@
+import { HtmlText } from '../../core/text/HtmlText';
+import type { Item } from '../../proto';
+import { CommonHelp } from '../../state/CommonHelp';
+import { GoodsInfoHelp } from './GoodsInfoHelp';
+
+const SIZE = 44;
+
+/** The picture of a thing among words. */
+export function goodsIcon({ type, id }: Pick<Item, 'type' | 'id'>, size = SIZE): string {
+  return HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, size, size);
+}
+
+/** What something costs; in the colour `lack` when the player can't pay it. */
+export function costText(cost: Item, lack: string, size?: number): string {
+  const num = CommonHelp.checkPropEnough(cost) ? cost.num : HtmlText.font(cost.num, lack);
+  return `${goodsIcon(cost, size)} ${num}`;
+}
+
+/** What the player has of what he needs: "3/10". */
+export function heldText(needed: Item, lack: string, size?: number): string {
+  const held = CommonHelp.getItemOrPropNum(needed.type, needed.id);
+  return `${goodsIcon(needed, size)} ${held >= needed.num ? held : HtmlText.font(held, lack)}/${needed.num}`;
+}
