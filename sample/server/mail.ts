@@ -82,6 +82,12 @@ export function post(
   player.send(1010, { updateIcon: [{ id: SysId.MAIL, cnt: 1, leftTime: 0 }] });
 }
 
+/** Somebody has read a letter, and taken what came with it: it needn't be kept for a year any more. */
+function putAway(letter: MailInfo, now: number): void {
+  letter.status = READ;
+  letter.overTime = Math.min(letter.overTime, now + WEEK);
+}
+
 /** What somebody has earned or paid for in something that ends, and hasn't taken. `what` names it. */
 export function postLeft(player: Player, what: string, things: Thing[], lasts = YEAR): void {
   if (things.length > 0) post(player, LEFT, [what], things, lasts);
@@ -111,7 +117,7 @@ export function mail(server: GameServer): void {
   server.on(1302, (player, { mailId }) => {
     const read = mailboxOf(player).mails.find(({ id }) => id === mailId);
     if (!read || read.fujian.length > 0) return;
-    read.status = READ;
+    putAway(read, server.seconds());
     player.send(1302, { mailId });
   });
 
@@ -125,7 +131,7 @@ export function mail(server: GameServer): void {
       tell(player, '信里的东西都拿过了，信封不算。');
       return;
     }
-    for (const taken of full) taken.status = READ;
+    for (const taken of full) putAway(taken, server.seconds());
     give(
       player,
       full.flatMap(({ fujian }) => fujian),

@@ -12,10 +12,9 @@ function linesOf(width: number | undefined): number[][] {
   view.texture = texture;
   view.stretch(width, 40);
   view.slice([5, 6, 5, 4]);
-  const slices = view.slices!;
-  slices.update();
+  const { positions, uvs } = view.slices!;
   const line = (points: Float32Array, size: number) => [0, 2, 4, 6].map((i) => Math.round(points[i]! * size));
-  return [line(slices.positions, 1), line(slices.uvs, source.width)];
+  return [line(positions, 1), line(uvs, source.width)];
 }
 
 it.each([

@@ -15,15 +15,15 @@ class SlicesPipe implements RenderPipe<PictureView> {
     return slices !== null && !slices._batcher.checkAndUpdateTexture(slices, texture);
   }
 
-  addRenderable({ slices, didViewUpdate }: PictureView, instructions: InstructionSet): void {
+  addRenderable({ slices, texture }: PictureView, instructions: InstructionSet): void {
     if (!slices) return;
-    if (didViewUpdate) slices.update();
+    slices.texture = texture;
     this.renderer.renderPipes.batch.addToBatch(slices, instructions);
   }
 
-  updateRenderable({ slices, didViewUpdate }: PictureView): void {
+  updateRenderable({ slices, texture }: PictureView): void {
     if (!slices) return;
-    if (didViewUpdate) slices.update();
+    slices.texture = texture;
     slices._batcher.updateElement(slices);
   }
 

@@ -31,7 +31,7 @@ export function isOpening(node: Node): boolean {
  */
 export function arrive(node: Node): void {
   node.movesAsOne = true;
-  arriving = { node, passed: FRAME.first };
+  arriving = { node, passed: 0 };
 }
 
 /** Draws a frame, with the arriving node where it is seen now. */
@@ -43,6 +43,11 @@ export function drawArriving(draw: () => void): void {
     return;
   }
   const { node } = now;
+  if (now.passed === 0) {
+    now.passed = FRAME.first;
+    drawWithout(node, draw);
+    return;
+  }
   const { y, alpha } = node;
   const part = now.passed / TIME;
   node.y = y + RISE * (1 - part) ** 3;
@@ -53,5 +58,15 @@ export function drawArriving(draw: () => void): void {
   } finally {
     node.y = y;
     node.alpha = alpha;
+  }
+}
+
+/** The frame that builds a window has enough to do. */
+function drawWithout(node: Node, draw: () => void): void {
+  node.culled = true;
+  try {
+    draw();
+  } finally {
+    node.culled = false;
   }
 }

@@ -1,6 +1,6 @@
 import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
-import { findOpener, UIOpen } from '../../core/data/registry/openers';
+import { findOpener } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
 import { report } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
@@ -59,8 +59,8 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     this.bind(ui.btn_xiulian, () => openOther(SysId.FACTION_XL, 'ArmyXiuLianShow'));
     this.bind(ui.btn_shop, () => systems.OpenSys(SysId.SHOP, SysId.SHOP_FACTION));
     this.bind(ui.btn_canku, () => this.openWarehouse());
-    UIHelp.AddClick(ui.btn_yunbiao, this, () => UIOpen.BangHuiYunBiaoAsk?.(), [], true);
-    UIHelp.AddClick(ui.btn_zhan, this, () => UIOpen.WenDingJHEnterShow?.(), [], true);
+    UIHelp.AddClick(ui.btn_yunbiao, this, () => systems.OpenSys(SysId.BANGHUI_YUNBIAO), [], true);
+    UIHelp.AddClick(ui.btn_zhan, this, () => systems.OpenSys(SysId.WENDINGJH), [], true);
     FactionHelp.resetRedStatus();
     FactionHelp.checkRedStatus();
   }

@@ -1,8 +1,4 @@
-import { say } from '../../core/data/registry/prompts';
-import { Lang } from '../../core/text/Lang';
-import type { Texts } from '../../defs/Texts';
+import { sayOf } from '../../core/text/sayOf';
 
 /** Shows one of the guild's texts for a moment. */
-export function fly(key: Texts['faction']): void {
-  say(Lang.v('faction', key));
-}
+export const fly = sayOf('faction');

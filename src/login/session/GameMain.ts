@@ -19,6 +19,7 @@ import { type CMsg, decode } from '../../proto';
 import { ClientRedMng } from '../../ui/framework/ClientRedMng';
 import { SceneMng } from '../../ui/framework/SceneMng';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { UICountChange } from '../../ui/framework/UIType';
 import { NoticeMarquee } from '../../ui/prompts/NoticeMarquee';
 import { LoginMng } from '../LoginMng';
 import { ReConnectMng } from './ReConnectMng';
@@ -172,6 +173,6 @@ export class GameMain {
 
   private clearViews(): void {
     UILayerMng.gInst().removeAll();
-    UILayerMng.uiCountCg = 0;
+    UILayerMng.uiCountCg = UICountChange.none;
   }
 }

@@ -243,7 +243,20 @@ export const PBchat = new (class PBchat extends Store {
     this.maskCount.set(channel, KEPT_PUBLIC);
   }
 
+  /** The player enters a system that several servers share, and that has a channel of its own; with 0 he leaves it. */
+  setKuaFuChannel(openId: number): void {
+    this.msgShowType = ChatChannel.system;
+    this.chatOpenId = openId;
+  }
+
   // ---- private partners ----
+
+  /** Without a partner nobody is chosen. */
+  choosePartner(partner?: Pick<ChatPlayerData, 'rid' | 'name' | 'svrId'> | null): void {
+    this.targTalkRid = partner?.rid ?? '';
+    this.targTalkName = partner?.name ?? '';
+    this.targTalkSid = partner?.svrId ?? 0;
+  }
 
   getPlayerList(): ChatMsgData[] {
     return [...this.dictPlayer.values()];

@@ -1,12 +1,10 @@
 import { use } from '../../core/data/registry/helpers';
-import { say } from '../../core/data/registry/prompts';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { request, requestLast, requestOne } from '../../core/net/request';
-import { Lang } from '../../core/text/Lang';
+import { sayOf } from '../../core/text/sayOf';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { PlayerRelation, SysId } from '../../defs/GameEnum';
-import type { Texts } from '../../defs/Texts';
 import type {
   Friend,
   GC_2101,
@@ -34,7 +32,7 @@ const SECOND = 1000;
 const DONE = 1;
 const COLLECTED = 2;
 
-const fly = (key: Texts['friend']) => say(Lang.v('friend', key));
+const fly = sayOf('friend');
 const limit = (row: number) => TableMng.v_n('const', row, 'args');
 const without = (list: readonly Friend[], rids: readonly string[]) => list.filter(({ rid }) => !rids.includes(rid));
 

@@ -5,10 +5,10 @@ import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
+import { sayOf } from '../../core/text/sayOf';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/GameEnum';
 import type { FieldOf } from '../../defs/Tables';
-import type { Texts } from '../../defs/Texts';
 import { RedTipMng } from './RedTipMng';
 
 type OpenColumn = FieldOf<'open' | 'openchild'>;
@@ -16,9 +16,7 @@ type OpenColumn = FieldOf<'open' | 'openchild'>;
 const CHILD_IDS_FROM = 10000;
 const PEAK_ARENA_TIMES = 462;
 
-function fly(key: Texts['common'], value: string | number): void {
-  say(GameUtil.format(Lang.v('common', key), value));
-}
+const fly = sayOf('common');
 
 /** Decides whether a game system is open for the player, says why not, and opens it. */
 export class SysOpenMng {

@@ -1,6 +1,9 @@
 import { Box, clock, type Node, platform } from '../../engine';
 import { BarrageItem, type BarrageText } from './BarrageItem';
 
+/** When more is written than can fly, the oldest texts are left out: nobody reads an answer minutes later. */
+const MOST_WAITING = 60;
+
 export interface BarrageOptions {
   /** Texts that fly at once. */
   maxNum?: number;
@@ -75,6 +78,7 @@ export class BarragePanel extends Box {
     this.waitDatas.push(...texts);
     const room = Math.max(0, BarragePanel.BARRAGE_MAX_NUM - this.curPlayNum);
     for (const text of this.waitDatas.splice(0, room)) this.start(text);
+    this.waitDatas = this.waitDatas.slice(-MOST_WAITING);
   }
 
   recycleBarrage(item: BarrageItem): void {

@@ -10,6 +10,8 @@ const WIDTH = 640;
 /** Seconds for a way as long as the strip. */
 const SECONDS = 5;
 const TAIL = 10;
+/** On a busy day the oldest announcements are left out: the others would come later and later. */
+const MOST_WAITING = 30;
 /** Colours of texts on paper, and what they become on the dark strip. */
 const ON_NIGHT = [
   ['#0b8940', '#4cd981'],
@@ -28,7 +30,7 @@ export class NoticeMarquee {
   private static timerId = -1;
 
   static show(html: string): void {
-    NoticeMarquee.arrCt.push(html);
+    NoticeMarquee.arrCt = [...NoticeMarquee.arrCt, html].slice(-MOST_WAITING);
   }
 
   static clearAll(): void {

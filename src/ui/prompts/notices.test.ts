@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { StageLayers } from '../../core/host/StageLayers';
-import { clock, Sprite, startEngine } from '../../engine';
+import { clock, type HtmlLabel, Sprite, startEngine } from '../../engine';
 import { BarrageItem } from './BarrageItem';
 import { BarragePanel } from './BarragePanel';
 import { FlyWord } from './FlyWord';
@@ -76,6 +76,14 @@ describe('the marquee', () => {
     expect(strip().visible).toBe(false);
   });
 
+  it('leaves out old announcements when too many wait', () => {
+    frames(10_000);
+    for (let i = 0; i < 40; i++) NoticeMarquee.show(String(i));
+    NoticeMarquee.checkShow();
+    expect(strip().la_content.html).toBe('10');
+    NoticeMarquee.clearAll();
+  });
+
   it('shows colours of paper in those of the night', () => {
     frames(10_000);
     NoticeMarquee.show("<font color='#a05032'>灯</font>");
@@ -100,6 +108,17 @@ describe('the barrage', () => {
     expect(flying()).toHaveLength(3);
     frames(12_000, () => expect(flying().length).toBeLessThanOrEqual(3));
     expect(flying()).toHaveLength(0);
+  });
+
+  it('leaves out old texts when too many wait', () => {
+    const panel = BarragePanel.gInst();
+    panel.addToParent(parent, { maxNum: 1, rowNum: 1 });
+    panel.playBarrage([...texts(100), { html: 'last' }]);
+    const seen = new Set<string>();
+    frames(600_000, () => {
+      for (const item of flying()) seen.add((item.getChildAt(0) as HtmlLabel).html);
+    });
+    expect([seen.size, [...seen].at(-1)]).toEqual([61, expect.stringContaining('last')]);
   });
 
   it('lets the texts of a row follow each other with a gap', () => {

@@ -18,7 +18,7 @@ export interface Lead {
 /**
  * Gives the words that an empty list shows a button that leads on, and a picture. They come and go with the words.
  *
- *     leadOn(this.ui.lb_none, { label: '去集市', press: () => UIOpen.ShopShow?.(), place: 'counting' });
+ *     leadOn(this.ui.lb_none, { label: '去集市', press: () => SysOpenMng.gInst().OpenSys(SysId.SHOP), place: 'counting' });
  */
 export function leadOn(words: Node, { label, press, place }: Lead): void {
   const lead = new LeadOnUI();

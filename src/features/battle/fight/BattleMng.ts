@@ -33,8 +33,9 @@ export class BattleMng {
     return this.fight.record;
   }
 
-  initData(record: GC_1801): void {
-    this.start(FightRecord.of(record));
+  /** Where people have lined up for the fight, they stay until its own take their places. */
+  initData(record: GC_1801, isLinedUp = false): void {
+    this.start(FightRecord.of(record), isLinedUp);
   }
 
   /** Several fights in a row. */
@@ -58,15 +59,17 @@ export class BattleMng {
     return this.fight.units.bySysId(sid, side, anySide);
   }
 
-  private start(record: FightRecord): void {
-    this.replace(record);
+  private start(record: FightRecord, isLinedUp = false): void {
+    this.replace(record, isLinedUp);
     BattleSpeed.isFastest = record.isDuolun || FightType.isListWarRunning();
     this.setFighting(true);
   }
 
-  private replace(record: FightRecord): void {
+  private replace(record: FightRecord, isLinedUp = false): void {
+    const next = new Fight(record);
+    if (isLinedUp) next.follow(this.fight);
     this.fight.end();
-    this.fight = new Fight(record);
+    this.fight = next;
   }
 
   /** During an ordinary fight no texture ages. */

@@ -52,6 +52,12 @@ export class Fight {
     this.total.hud = view?.ui ?? null;
   }
 
+  /** Whoever has lined up stays on the field. */
+  follow(lineUp: Fight): void {
+    lineUp.cut();
+    this.units.takeLineUp(lineUp.units);
+  }
+
   /** The picture behind the field, and what moves in it. */
   showMap(): void {
     const { record, scene } = this;

@@ -14,6 +14,8 @@ export class FightUnits {
   parent: Node | null = null;
   private readonly buDic = new Map<string, BattleUnit>();
   private list: Member[] = [];
+  /** Who lined up before the fight. */
+  private lineUp: BattleUnit[] = [];
   private lastUpdateTime = 0;
   private mustSort = false;
 
@@ -25,6 +27,24 @@ export class FightUnits {
     return this.buDic.get(id);
   }
 
+  get hasLineUp(): boolean {
+    return this.lineUp.length > 0;
+  }
+
+  /** Whoever has lined up on this field stays there until somebody of the fight takes his place. */
+  takeLineUp(other: FightUnits): void {
+    this.lineUp = other.all;
+    this.list.push(...this.lineUp);
+    other.list = other.list.filter((member) => !other.isUnit(member));
+    other.buDic.clear();
+  }
+
+  /** Nobody of the fight stands in their places. */
+  dismissLineUp(): void {
+    for (const unit of this.lineUp) if (!unit.isDisposed) this.remove(unit);
+    this.lineUp = [];
+  }
+
   addUnit(unit: BattleUnit): void {
     const { fightObjVo } = unit;
     if (unit.parent || !fightObjVo) {
@@ -33,6 +53,9 @@ export class FightUnits {
     }
     this.buDic.set(fightObjVo.id, unit);
     this.add(unit);
+    const { direct, row, col } = unit;
+    const predecessor = this.lineUp.find((one) => one.direct === direct && one.row === row && one.col === col);
+    if (predecessor && !predecessor.isDisposed) this.remove(predecessor);
   }
 
   removeUnit(unit: BattleUnit): void {
@@ -52,6 +75,7 @@ export class FightUnits {
   clear(): void {
     for (const member of this.list) member.dispose();
     this.list = [];
+    this.lineUp = [];
     this.buDic.clear();
   }
 

@@ -170,7 +170,8 @@ export class ListWarMng {
     } else {
       BattleMng.gInst().fight.buExit(true, true);
       this.tell(ListWarStep.RESULT);
-      war.settle?.(result);
+      // Its window comes in a frame of its own.
+      clock.afterFrames(1, this, () => activeListWar() === war && war.settle?.(result));
     }
   }
 
@@ -208,7 +209,7 @@ export class ListWarMng {
   /** Without an entrance people come as the kind of fight says. */
   private play(data: GC_1801, entrance: EntranceType | null): void {
     const flow = BattleFlowMng.gInst();
-    BattleMng.gInst().initData(data);
+    BattleMng.gInst().initData(data, entrance === EntranceType.NO_EFF);
     flow.enter();
     const { record } = BattleMng.gInst();
     const way = record.pastStep >= 0 ? EntranceType.NO_EFF : (entrance ?? record.entrance);

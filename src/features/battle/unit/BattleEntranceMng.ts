@@ -36,7 +36,8 @@ export class BattleEntranceMng {
       const entrance = side === SideType.ATK ? attackEntrance : defenseEntrance;
       BattleEntranceMng.addBus(fight, records, side, entrance, showSpeed, oneEntered);
     };
-    if (attackEntrance !== EntranceType.RUN || defenseEntrance !== EntranceType.RUN) {
+    const { RUN } = EntranceType;
+    if (!fight.units.hasLineUp && (attackEntrance !== RUN || defenseEntrance !== RUN)) {
       come(attack, SideType.ATK);
       come(defense, SideType.DEF);
       return;
@@ -67,11 +68,15 @@ export class BattleEntranceMng {
   }
 }
 
-/** Of those who run up, one comes in each of the next frames: all at once would take long. A skip calls the rest. */
-function comeInTurn({ run }: Fight, newcomers: readonly (() => void)[]): void {
+/**
+ * Of those who run up, or take the place of somebody who has lined up, one comes in each of the next frames: all at once
+ * would take long. A skip calls the rest.
+ */
+function comeInTurn({ run, units }: Fight, newcomers: readonly (() => void)[]): void {
   const waiting = [...newcomers];
   const callRest = run.hold(() => {
     for (const come of waiting.splice(0)) come();
+    units.dismissLineUp();
   });
   const callNext = run.guard(() => {
     waiting.shift()?.();

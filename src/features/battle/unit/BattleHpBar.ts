@@ -3,7 +3,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { Image } from '../../../engine';
 import { SideType, UnitType } from '../../../state/battle/battleTypes';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { HEALTH, HpBarUI } from './BattleHpBar.ui';
+import { HEALTH, HpBarUI, MORE_ANGER } from './BattleHpBar.ui';
 import type { FightObjVo } from './FightObjVo';
 
 const FULL_ANGER = 44;
@@ -27,6 +27,10 @@ export class BattleHpBar extends HpBarUI {
     this.laName.color = XiakeHelp.getShowPinzColor(info.pinzi, true);
     this.laName.paintAhead();
     if (info.direct === SideType.DEF) this.imgHp.skin = 'res/common/element/vq_progress_red.png';
+    else {
+      this.fcAngryEx.align = 'right';
+      this.fcAngryEx.x = MORE_ANGER.own;
+    }
     this.update();
   }
 

@@ -1,6 +1,8 @@
 import { image, label, layout, layoutClass, row, sprite } from '../../../engine';
 
 const WIDTH = 100;
+/** Beside the pips: on the own side they begin with it, on the other side they end with it. */
+export const MORE_ANGER = { own: -56, other: 96 } as const;
 /** Bars are narrow, so that the faces in the row behind stay free. */
 export const HEALTH = { x: 9, y: 31, width: 82, height: 8 } as const;
 
@@ -35,8 +37,9 @@ const ui = layout('uilayer/battle/HpBar.scene', WIDTH, 60, {
     },
   ),
   fcAngryEx: label('', {
-    x: 96,
+    x: MORE_ANGER.other,
     y: 30,
+    width: 60,
     fontSize: 26,
     bold: true,
     color: '#f5c04a',

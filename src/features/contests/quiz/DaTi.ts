@@ -5,10 +5,12 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { SysId } from '../../../defs/GameEnum';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { type AnswerRank, create, type GC_5106, type GC_5108 } from '../../../proto';
 import { PBdati, QuizSide, QuizState } from '../../../state/quiz/PBdati';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -153,7 +155,7 @@ export class DaTi extends UILayer<DaTiUI> {
     const leave = () => this.close();
     const bid = () => {
       leave();
-      UIOpen.PaiMaiShow?.();
+      SysOpenMng.gInst().OpenSys(SysId.PAI_MAI);
     };
     ask(this, text('tip_end'), bid, leave);
   }

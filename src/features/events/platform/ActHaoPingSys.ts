@@ -1,11 +1,10 @@
-import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { callNative } from '../../../core/host/Host';
 import { request } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import type { Texts } from '../../../defs/Texts';
+import { sayOf } from '../../../core/text/sayOf';
 import { RoleReportHelp } from '../../../login/RoleReportHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -24,7 +23,7 @@ export interface PraiseAnswer {
   readonly isGetGift?: boolean;
 }
 
-const tell = (key: Texts['acthaoping']): void => say(Lang.v('acthaoping', key));
+const tell = sayOf('acthaoping');
 
 let shown: ActHaoPingSys | null = null;
 

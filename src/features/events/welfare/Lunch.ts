@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
@@ -33,7 +32,7 @@ export class Lunch extends ActivityChildBase<LunchUI> {
     ui.lb_hours.text = ConstHelp.getConstString(HOURS).replaceAll('_', '-').replaceAll(',', '　');
     ui.lb_go.html = `<u>${Lang.v('factionxl', 'lunch_go')}</u>`;
     UIHelp.AddClick(ui.btn_get, this, this.eat);
-    UIHelp.AddClick(ui.lb_go, this, () => UIOpen.FactionOpen?.());
+    UIHelp.AddClick(ui.lb_go, this, () => SysOpenMng.gInst().OpenSys(SysId.FACTION));
     this.draw();
   }
 

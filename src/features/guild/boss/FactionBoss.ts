@@ -1,13 +1,13 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { ask, say } from '../../../core/data/registry/prompts';
+import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { sayOf } from '../../../core/text/sayOf';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ActionMode, SysId } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import { type Button, type Image, type Label, type Point, tweens } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
@@ -45,7 +45,7 @@ const OTHER = { color: '#575047', skin: 'res/common/button/vq_smallbtn_05.png' }
 const WHITE = '#ffffff';
 const PERCENT = 100;
 
-const fly = (key: Texts['factionboss']) => say(Lang.v('factionboss', key));
+const fly = sayOf('factionboss');
 const isRunning = () => Boolean(PBfactionboss.detailData?.bossId);
 
 /** What shows how often something can still be done, or how long to wait. */

@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { ChatChannel, SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/GameEnum';
 import type { Point } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { WenDingJhPlayer, WenDingJhResource } from '../../../proto';
@@ -91,7 +91,7 @@ export class WenDingJHScene extends WalkScene<WenDingJhPlayer> {
   override loadUIViewBack(): void {
     PBwendingjh.selbuffId = 0;
     PBwendingjh.listMsg_5066 = [];
-    setChannel(SysId.WENDINGJH);
+    PBchat.setKuaFuChannel(SysId.WENDINGJH);
     super.loadUIViewBack();
     this.hear(5069, ({ posX, posY }) => {
       EffectMng.addEffect(BOMB, this.map?.roleSprite, { x: posX, y: posY - CHEST });
@@ -115,7 +115,7 @@ export class WenDingJHScene extends WalkScene<WenDingJhPlayer> {
   }
 
   override Destroy(): void {
-    setChannel(0);
+    PBchat.setKuaFuChannel(0);
     super.Destroy();
     NoticeMarquee.clearAll();
   }
@@ -220,11 +220,6 @@ export class WenDingJHScene extends WalkScene<WenDingJhPlayer> {
       fromAfar: FLAG_REACH,
     };
   }
-}
-
-function setChannel(system: number): void {
-  PBchat.chatOpenId = system;
-  PBchat.msgShowType = ChatChannel.system;
 }
 
 /** Who belongs to another guild stays a stranger. */

@@ -1,13 +1,12 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { say } from '../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { sayOf } from '../../../core/text/sayOf';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
-import type { Texts } from '../../../defs/Texts';
 import { clock } from '../../../engine';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { Saiji2Help } from '../../../state/season/SaijiHelp';
@@ -35,6 +34,7 @@ const BAR = 124;
 /** The keeper may be a little smaller than his picture. */
 const SMALLEST = 0.8;
 const SECOND = 1000;
+const fly = sayOf('shop');
 const UPDATE_WIDTH = 188;
 const TYPE_X = 601;
 const TYPE_WIDTH = 205;
@@ -255,8 +255,4 @@ export class Shop extends TopAdapLayer<ShopUI> {
       PBshop.updateShop(shop.id, ShopRefresh.timed);
     }
   }
-}
-
-function fly(key: Texts['shop']): void {
-  say(Lang.v('shop', key));
 }

@@ -1,5 +1,4 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
@@ -9,6 +8,7 @@ import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel, SysId } from '../../../defs/GameEnum';
 import { PBchat } from '../../../state/chat/PBchat';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { ChatChanBtn } from './ChatChanBtn';
 import type { ChatSysUI } from './ChatSys.ui';
@@ -43,7 +43,7 @@ export class ChatButton {
       UIHelp.AddClick(tab.btn_chan, this, this.changeChannel, [tab.channel]);
     }
     UIHelp.AddClick(ui.btn_send, this, this.send, [], true);
-    UIHelp.AddClick(ui.btn_addsect, this, () => UIOpen.FactionOpen?.(), [], true);
+    UIHelp.AddClick(ui.btn_addsect, this, () => SysOpenMng.gInst().OpenSys(SysId.FACTION), [], true);
   }
 
   /** Shows a channel; one without a tab gives way to the first. */

@@ -1,7 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
-import { ChatChannel } from '../../../defs/GameEnum';
 import type { TextInput } from '../../../engine';
 import { type ChatMsgData, type ChatPlayerData, create } from '../../../proto';
 import { cdTime } from '../../../state/chat/cdTime';
@@ -16,12 +15,6 @@ const COMMA = HtmlText.font('、', '#321e19');
 export class ChatHelp {
   static readonly cdTime = cdTime;
 
-  /** The player enters (or with 0 leaves) a system that several servers share. */
-  static setKuaFuChannel(openId: number): void {
-    PBchat.msgShowType = ChatChannel.system;
-    PBchat.chatOpenId = openId;
-  }
-
   /**
    * The partners as they are listed, with the entry for new friends at the end. One of them is the chosen one from now
    * on, and his messages count as seen.
@@ -29,20 +22,13 @@ export class ChatHelp {
   static showPrivateMsg(): ChatMsgData[] {
     const partners = PBchat.getPlayerList().sort((a, b) => rankOf(a) - rankOf(b) || b.timeStamp - a.timeStamp);
     const first = partners[0];
-    if (first?.sender?.rid !== PBchat.targTalkRid) ChatHelp.choosePartner(first);
+    if (first?.sender?.rid !== PBchat.targTalkRid) PBchat.choosePartner(first?.sender);
     if (PBchat.targTalkRid) ChatHelp.getPlyPriData(PBchat.targTalkRid);
     return [...partners, create('ChatMsgData', { channel: ADD_FRIEND })];
   }
 
   static isAddFriend({ channel }: ChatMsgData): boolean {
     return channel === ADD_FRIEND;
-  }
-
-  /** Without a partner nobody is chosen. */
-  static choosePartner(partner?: ChatMsgData): void {
-    PBchat.targTalkRid = partner?.sender?.rid ?? '';
-    PBchat.targTalkName = partner?.sender?.name ?? '';
-    PBchat.targTalkSid = partner?.sender?.svrId ?? 0;
   }
 
   /** The conversation with a partner, which counts as seen from now on. */

@@ -1,6 +1,7 @@
-import { UIOpen } from '../../../core/data/registry/openers';
+import { SysId } from '../../../defs/GameEnum';
 import type { ChatMsgData } from '../../../proto';
 import { PBchat } from '../../../state/chat/PBchat';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -59,7 +60,7 @@ export class ChatPriPlayer extends UILayer<ChatPriPlayerUI> {
   }
 
   private choose(record: ChatMsgData): void {
-    ChatHelp.choosePartner(record);
+    PBchat.choosePartner(record.sender);
     this.close();
     this.chat.onPrivateSelect();
   }
@@ -72,12 +73,14 @@ export class ChatPriPlayer extends UILayer<ChatPriPlayerUI> {
       this.justUpdatePriList(index);
       return;
     }
-    ChatHelp.choosePartner();
+    PBchat.choosePartner();
     this.showAllMsg();
   }
 
   private findFriends(): void {
+    const systems = SysOpenMng.gInst();
+    if (!systems.checkOpenSys(SysId.FRIEND)) return;
     UILayerMng.gInst().removeAll();
-    UIOpen.FriendShow?.();
+    systems.OpenSys(SysId.FRIEND);
   }
 }

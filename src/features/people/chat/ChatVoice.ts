@@ -1,11 +1,10 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { sayOf } from '../../../core/text/sayOf';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { ChatChannel } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import { clock, type PointerEvent, stage } from '../../../engine';
 import { PBchat } from '../../../state/chat/PBchat';
 import { VoiceRecordMng } from '../voice/VoiceRecordMng';
@@ -18,7 +17,7 @@ const SLIDE = 50;
 const TALKING = { picture: 'icon_yuyin_big', text: 'movetocancel' };
 const CANCELLING = { picture: 'icon_quxiao_big', text: 'loosentocancel' };
 
-const fly = (key: Texts['chat']) => say(Lang.v('chat', key));
+const fly = sayOf('chat');
 
 /** Records while the player holds the button, and sends when he lets go. */
 export class ChatVoice {

@@ -1,7 +1,7 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
+import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { RoomKind } from '../../../ui/places/rooms';
 import { leadOn } from '../../../ui/widgets/leadOn';
@@ -36,7 +36,7 @@ export class Mail extends TopAdapLayer<MailUI> {
     UIHelp.ListCommonInit(list_mail, MailItem, { onRender: (cell, index) => this.showMail(cell, index) });
     UIHelp.AddClick(btn_delete, PBmail, PBmail.onceDelete, [], true);
     UIHelp.AddClick(btn_get, PBmail, PBmail.getAll, [], true);
-    leadOn(this.ui.img_none, { label: '去看故人', press: () => UIOpen.FriendShow?.() });
+    leadOn(this.ui.img_none, { label: '去看故人', press: () => SysOpenMng.gInst().OpenSys(SysId.FRIEND) });
     this.hear(1001, () => PBmail.lookAgain());
     // Letters come while one reads, too.
     this.hear(1010, ({ updateIcon }) => {

@@ -1,13 +1,13 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { askOnce, say } from '../../../core/data/registry/prompts';
+import { askOnce } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { sayOf } from '../../../core/text/sayOf';
 import { textsOf } from '../../../core/text/textsOf';
 import { Uncheck } from '../../../defs/GameEnum';
-import type { Texts } from '../../../defs/Texts';
 import type { Node } from '../../../engine';
 import { type WarChoice, WarPicker } from '../../../ui/wars/WarPicker';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
@@ -19,7 +19,7 @@ export const AID_TOKENS = 5;
 const AID_YUANBAO = 6;
 
 const text = textsOf('saiji');
-const fly = (key: Texts['saiji']) => say(text(key));
+const fly = sayOf('saiji');
 
 /** Second season: which help is called, and with which machines the walls are stormed. */
 export const pickAid = (button: Node, holder: Node) => WarPicker.open(holder, button, aidChoices);

@@ -1,4 +1,4 @@
-import { ChatChannel, SysId, ViewType } from '../../../../defs/GameEnum';
+import { SysId, ViewType } from '../../../../defs/GameEnum';
 import { PBchat } from '../../../../state/chat/PBchat';
 import type { UILayer } from '../../../../ui/framework/UILayer';
 import { CityMapScene } from '../../../../ui/map/CityMapScene';
@@ -21,18 +21,12 @@ export class WulinfzScene extends CityMapScene {
 
   override loadUIViewBack(): void {
     super.loadUIViewBack();
-    this.talkIn(SysId.WU_LIN_FENG_ZHENG);
+    PBchat.setKuaFuChannel(SysId.WU_LIN_FENG_ZHENG);
   }
 
   override Destroy(): void {
-    this.talkIn(0);
+    PBchat.setKuaFuChannel(0);
     super.Destroy();
-  }
-
-  /** Those on this map have a channel of their own. */
-  private talkIn(system: number): void {
-    PBchat.msgShowType = ChatChannel.system;
-    PBchat.chatOpenId = system;
   }
 
   protected mapId(): number {

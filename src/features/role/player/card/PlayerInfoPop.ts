@@ -140,10 +140,7 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
   }
 
   private chat(): void {
-    const { rid, name, svrId } = this.card;
-    PBchat.targTalkRid = rid;
-    PBchat.targTalkName = name;
-    PBchat.targTalkSid = svrId;
+    PBchat.choosePartner(this.card);
     PBchat.addPlayerByInfo(this.card);
     this.close();
     UIOpen.ChatShow?.(ChatChannel.private);

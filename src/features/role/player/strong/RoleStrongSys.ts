@@ -4,9 +4,11 @@ import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { BtnTextType, SecondBtnBar } from '../../../../ui/widgets/SecondBtnBar';
@@ -100,6 +102,6 @@ export class RoleStrongSys extends UILayer<RoleStrongSysUI> {
 
   private openWeapons(): void {
     const role = XiakeHelp.getRole();
-    if (role) UIOpen.ShenBingSysShow?.(role.id, [role]);
+    if (role && SysOpenMng.gInst().checkOpenSys(SysId.SHENBING)) UIOpen.ShenBingSysShow?.(role.id, [role]);
   }
 }

@@ -3,7 +3,7 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PBshenbing } from '../PBshenbing';
 import { attributesText, fusionAttributes, getRongZhuList, type WeaponLevel } from '../weapons';
 import { ShenBingRongZhuUI } from './ShenBingTuPo.ui';
-import { openSource, showCost, showTraits, traitsOf, type WeaponPage } from './WeaponPage';
+import { openSource, showStep, showTraits, traitsOf, type WeaponPage } from './WeaponPage';
 
 /** Fusion lifts the best weapons above their quality. */
 export class ShenBingRongZhu extends ShenBingRongZhuUI implements WeaponPage {
@@ -21,10 +21,7 @@ export class ShenBingRongZhu extends ShenBingRongZhuUI implements WeaponPage {
     this.next = levels.find(({ lv }) => lv === (weapon?.castLv ?? 0) + 1);
     this.lb_attr.html = weapon ? attributesText(fusionAttributes(weapon.sysId, weapon.castLv), this.next?.attr) : '';
     showTraits(this.pl_item, traitsOf(levels, weapon?.castLv ?? 0, '阶'));
-    showCost(this.sp_good, this.next?.res ?? []);
-    this.btn_ok.visible = this.next !== undefined;
-    this.img_red.visible = this.next?.resStatus ?? false;
-    this.img_max.visible = weapon !== undefined && !this.next;
+    showStep(this, weapon, this.next);
   }
 
   private fuse(): void {

@@ -5,7 +5,7 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PBshenbing } from '../PBshenbing';
 import { attributesText, getCuiLianLvModel, getLangStr, getTuPoLVList, type WeaponLevel } from '../weapons';
 import { ShenBingTuPoUI } from './ShenBingTuPo.ui';
-import { openSource, showCost, showTraits, traitsOf, type WeaponPage } from './WeaponPage';
+import { openSource, showStep, showTraits, traitsOf, type WeaponPage } from './WeaponPage';
 
 /** Each star of a weapon brings a skill; it costs other weapons of the same kind. */
 export class ShenBingTuPo extends ShenBingTuPoUI implements WeaponPage {
@@ -24,10 +24,7 @@ export class ShenBingTuPo extends ShenBingTuPoUI implements WeaponPage {
     const now = weapon && getCuiLianLvModel(weapon.sysId, weapon.quenching);
     this.lb_attr.html = now ? attributesText(now.attr) : '';
     showTraits(this.pl_item, traitsOf(stars, weapon?.breakLv ?? 0));
-    showCost(this.sp_good, this.next?.res ?? []);
-    this.btn_ok.visible = this.next !== undefined;
-    this.img_red.visible = this.next?.resStatus ?? false;
-    this.img_max.visible = weapon !== undefined && !this.next;
+    showStep(this, weapon, this.next);
   }
 
   private breakThrough(): void {

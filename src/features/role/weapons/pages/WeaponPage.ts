@@ -59,6 +59,21 @@ export function showCost(parent: Node, cost: readonly Item[]): void {
   GoodsItemMng.createXiaohaoItems(parent, text, COST, COST_LABEL);
 }
 
+/** The nodes for a step that the weapon can take, as long as there is one. */
+interface StepNodes {
+  readonly sp_good: Node;
+  readonly btn_ok: Node;
+  readonly img_red: Node;
+  readonly img_max: Node;
+}
+
+export function showStep(page: StepNodes, weapon: SbVo | undefined, next: WeaponLevel | undefined): void {
+  showCost(page.sp_good, next?.res ?? []);
+  page.btn_ok.visible = next !== undefined;
+  page.img_red.visible = next?.resStatus ?? false;
+  page.img_max.visible = weapon !== undefined && !next;
+}
+
 /** Shows where to get what the player lacks: the first missing thing, or the one that is harder to get. */
 export function openSource(cost: readonly Item[], isLast = false): void {
   const missing = cost.filter((item) => !ConsumeHelp.getItemNow(item).status);
