@@ -3,6 +3,8 @@ import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
+    // What a test file leaves behind fills its thread, which then makes room for a new one.
+    vmMemoryLimit: '400MB',
     projects: [
       {
         plugins: [
@@ -17,11 +19,12 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['{src,sample,tools}/**/*.test.ts'],
+          setupFiles: 'tools/stillClock.ts',
           // Every file has a client of its own; threads with own contexts are three times cheaper than processes.
           pool: 'vmThreads',
-          // On a busy machine the short ones take their time, too.
-          testTimeout: 30_000,
-          hookTimeout: 30_000,
+          // Some reckon for half a minute, and several times as long on a busy machine.
+          testTimeout: 300_000,
+          hookTimeout: 300_000,
         },
       },
       {

@@ -36,6 +36,7 @@ export class LocalGame {
   readonly errors: unknown[] = [];
   private readonly surroundings = headlessPlatform();
   private readonly beats: (() => void)[] = [];
+  private readonly answers: Promise<() => void>[] = [];
   private arrived: (() => void)[] = [];
 
   private constructor(private readonly world: SampleWorld) {}
@@ -47,8 +48,7 @@ export class LocalGame {
     usePlatform({
       ...game.surroundings,
       http: (request, done) => {
-        const answer = game.answer(request);
-        answer.then((data) => game.arrived.push(() => done(data !== undefined, data)));
+        game.answers.push(game.answer(request).then((data) => () => done(data !== undefined, data)));
       },
       openSocket: (_url, events) => game.connect(events),
       startInterval: (_ms, beat) => {
@@ -79,6 +79,8 @@ export class LocalGame {
   /** Lets time pass, and then some while files are on their way. */
   async settle(ms = SETTLED_AFTER): Promise<void> {
     for (let passed = 0; passed < ms || (loader.pending > 0 && passed < ms + PATIENCE); passed += TICK) {
+      // Files come with the next frame, however long the disk takes.
+      for (const deliver of await Promise.all(this.answers.splice(0))) deliver();
       this.tick();
       await new Promise(setImmediate);
     }
@@ -92,6 +94,7 @@ export class LocalGame {
     const { arrived } = this;
     this.arrived = [];
     for (const arrive of arrived) arrive();
+    this.world.game.turnClock(TICK);
     this.surroundings.runFrame(TICK);
     for (const beat of this.beats) beat();
   }

@@ -47,7 +47,7 @@ beforeAll(async () => {
     return translated(cell.call(this, column));
   });
   game = await LocalGame.enter();
-}, 120_000);
+});
 
 afterAll(() => game.close());
 
@@ -81,4 +81,4 @@ it('leaves no text of the code on the screens of another language', async () => 
     }
   }
   expect([...left].map(([text, place]) => `${place}: ${text}`)).toEqual([]);
-}, 240_000);
+});

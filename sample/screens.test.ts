@@ -206,7 +206,7 @@ beforeAll(async () => {
   role = PBrole.rBInfo?.rid;
   await goHome();
   atHome = new Set(inLayers());
-}, 60_000);
+});
 
 afterAll(() => game.close());
 
@@ -214,13 +214,13 @@ it('opens every system without an error', async () => {
   const errors: string[] = [];
   for (const id of systems()) errors.push(...(await errorsOf(`system ${id}`, () => SysOpenMng.gInst().OpenSys(id))));
   expect(errors).toEqual([]);
-}, 240_000);
+});
 
 it('opens every screen without an error', async () => {
   const errors: string[] = [];
   for (const name of Object.keys(UIOpen)) errors.push(...(await errorsOf(name, () => open(name))));
   expect(errors).toEqual([]);
-}, 240_000);
+});
 
 it('keeps nothing of a screen that has closed', async () => {
   const before = await footprint();
@@ -232,7 +232,7 @@ it('keeps nothing of a screen that has closed', async () => {
   const after = await footprint();
   expect([...left].filter(([node]) => node.parent && node.numChildren > 0).map(([, name]) => name)).toEqual([]);
   expect(after).toEqual(before);
-}, 240_000);
+});
 
 it('touches every button without an error', async () => {
   const errors: string[] = [];
@@ -267,7 +267,7 @@ it('touches every button without an error', async () => {
   // The others lie below something, or scroll.
   expect(reached).toBeGreaterThan(touched / 2);
   expect(errors).toEqual([]);
-}, 240_000);
+});
 
 it('knows the opener of every system', () => {
   const names = (['open', 'openchild'] as const).flatMap((table) =>

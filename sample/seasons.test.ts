@@ -23,14 +23,16 @@ const RANKS = 'SaijiRankShow';
 const ALL = [SysId.SAIJI_RANK, SysId.SAIJI_TOKEN, SysId.SAIJI_TEQUAN];
 const CARDS = [SysId.SAIJI_TEQUAN];
 const DAY = 86_400;
+/** Windows that are opened for the first time may take a while. */
+const SOON = 600;
 
 /** Seconds from now at which the season starts, ends, and ends for good. */
 const MOMENTS = [
-  ['before the start', [5, DAY, 2 * DAY], 'coming', ALL],
+  ['before the start', [SOON, DAY, 2 * DAY], 'coming', ALL],
   ['after the start', [-1, DAY, 2 * DAY], 'main', ALL],
-  ['before the end', [-DAY, 5, DAY], 'main', ALL],
+  ['before the end', [-DAY, SOON, DAY], 'main', ALL],
   ['after the end', [-DAY, -1, DAY], 'extension', CARDS],
-  ['before the end of the extension', [-2 * DAY, -DAY, 5], 'extension', CARDS],
+  ['before the end of the extension', [-2 * DAY, -DAY, SOON], 'extension', CARDS],
   ['after the extension', [-2 * DAY, -DAY, -1], 'over', CARDS],
 ] as const;
 
@@ -39,7 +41,7 @@ let game: LocalGame;
 beforeAll(async () => {
   for (const method of ['log', 'warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => undefined);
   game = await LocalGame.enter();
-}, 60_000);
+});
 
 afterAll(() => game.close());
 
@@ -59,24 +61,20 @@ async function open(name: string): Promise<number[]> {
   return window?.funList.map(({ funId }) => funId) ?? [];
 }
 
-it.each([1, 2] as const)(
-  'season %i shows its screens in every phase',
-  async (seasonId) => {
-    for (const [moment, [start, end, last], phase, tabs] of MOMENTS) {
-      const now = ServerTime.GetServerTimeSec();
-      const record = create('SeasonInfo', {
-        seasonId,
-        startTime: now + start,
-        endTime: now + end,
-        extEndTime: now + last,
-      });
-      PBsaiji.seasonInfo = record;
-      game.errors.length = 0;
-      expect([moment, PBsaiji.season.phase, SaijiHelp.isTuozhan()]).toEqual([moment, phase, tabs === CARDS]);
-      expect([moment, await open(RANKS)]).toEqual([moment, tabs]);
-      for (const name of SCREENS[seasonId]) await open(name);
-      expect([moment, game.errors]).toEqual([moment, []]);
-    }
-  },
-  120_000,
-);
+it.each([1, 2] as const)('season %i shows its screens in every phase', async (seasonId) => {
+  for (const [moment, [start, end, last], phase, tabs] of MOMENTS) {
+    const now = ServerTime.GetServerTimeSec();
+    const record = create('SeasonInfo', {
+      seasonId,
+      startTime: now + start,
+      endTime: now + end,
+      extEndTime: now + last,
+    });
+    PBsaiji.seasonInfo = record;
+    game.errors.length = 0;
+    expect([moment, PBsaiji.season.phase, SaijiHelp.isTuozhan()]).toEqual([moment, phase, tabs === CARDS]);
+    expect([moment, await open(RANKS)]).toEqual([moment, tabs]);
+    for (const name of SCREENS[seasonId]) await open(name);
+    expect([moment, game.errors]).toEqual([moment, []]);
+  }
+});

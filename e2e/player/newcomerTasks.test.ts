@@ -74,6 +74,8 @@ async function settle(): Promise<void> {
 async function touchTask(id: number): Promise<void> {
   await settle();
   player.use('UILayerMng')!.gInst().removeAll();
+  // What has waited for a free screen comes now.
+  await settle();
   player.use('SysOpenMng')!.gInst().OpenSys(SysId.TASK_CHAPTER);
   const rows = ((await player.see('list_items')) as List).array as { readonly id: number }[];
   await touchCell(

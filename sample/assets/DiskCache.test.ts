@@ -19,6 +19,12 @@ test('a file is made once, also when asked for twice at a time and after a resta
   expect(String(await new DiskCache(root, 'two').get('a', make))).toBe('file 2');
 });
 
+test('two worlds can make the same file at the same moment', async () => {
+  const make = async () => Buffer.from('made');
+  const files = await Promise.all([1, 2].map(() => new DiskCache(root, 'one').get('a', make)));
+  expect(files.map(String)).toEqual(['made', 'made']);
+});
+
 test('a failure is tried again', async () => {
   const cache = new DiskCache(root, 'one');
   await expect(cache.get('a', () => Promise.reject(new Error('no')))).rejects.toThrow('no');

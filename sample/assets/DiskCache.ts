@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import {
   appendFileSync,
   existsSync,
@@ -69,7 +70,7 @@ export class DiskCache {
     if (kept) return kept;
     const made = await make();
     // Written beside and moved, so that no half file is ever read.
-    const part = `${path}.${process.pid}`;
+    const part = `${path}.${randomUUID()}`;
     await writeFile(part, made);
     await rename(part, path);
     return made;

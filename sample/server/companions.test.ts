@@ -51,8 +51,7 @@ test('insights are given back for their price, once a day', () => {
   learn();
   reset(2);
   expect(hero.wudaoIds).toEqual([101]);
-  // The second may change in between.
-  expect(server.seconds() + 24 * 3600 - (client.last(5861)?.time ?? 0)).toBeLessThanOrEqual(1);
+  expect(client.last(5861)?.time).toBe(server.seconds() + 24 * 3600);
 });
 
 test('a lasting bond needs all its members, awakened or not; teachers learn, too', () => {

@@ -179,4 +179,4 @@ it(`knows the server's state after each of ${BREAKS} breaks`, () => {
   expect(twice.filter((number) => number % 4 !== 0)).toEqual([]);
   expect(Math.max(...arrivals.values())).toBe(2);
   expect(askedPlayer).toHaveBeenCalled();
-}, 60_000);
+});

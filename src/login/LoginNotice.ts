@@ -21,6 +21,5 @@ export class LoginNotice extends UILayer<LoginNoticeUI> {
     super.init();
     this.ui.lb_text.html = this.text;
     UIHelp.AddClick(this.ui.btn_ok, this, this.close);
-    UIHelp.AddClick(this.ui.btn_close, this, this.close);
   }
 }

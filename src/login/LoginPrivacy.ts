@@ -26,7 +26,6 @@ export class LoginPrivacy extends UILayer<LoginPrivacyUI> {
     ui.lb_title.text = TITLES[this.kind];
     UIHelp.AddClick(ui.btn_yes, this, this.choose, [true]);
     UIHelp.AddClick(ui.btn_no, this, this.choose, [false]);
-    UIHelp.AddClick(ui.btn_close, this, this.close);
     this.loadText();
   }
 

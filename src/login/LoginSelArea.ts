@@ -7,11 +7,10 @@ import { LoginSelAreaUI } from './LoginSelArea.ui';
 export class LoginSelArea extends view(LoginSelAreaUI) {
   override init(): void {
     super.init();
-    const { btn_area1, btn_area2, btn_area3, btn_close } = this.ui;
+    const { btn_area1, btn_area2, btn_area3 } = this.ui;
     [btn_area1, btn_area2, btn_area3].forEach((button, index) => {
       UIHelp.AddClick(button, this, this.choose, [index + 1]);
     });
-    UIHelp.AddClick(btn_close, this, this.close);
   }
 
   /** The next login takes it over. */

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../core/data/ConstHelp';
 import { AREA_SETTING, MUSIC_SETTING, PBrole } from '../core/data/PBrole';
 import { EventMng } from '../core/data/registry/EventMng';
 import { provide, use } from '../core/data/registry/helpers';
@@ -403,7 +404,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   }
 
   private sendWalkersHome(): void {
-    const most = TableMng.v_n('const', MOST_WALKERS, 'args');
+    const most = ConstHelp.getConstNumber(MOST_WALKERS);
     for (const rid of [...this.dictShowRole.keys()].slice(most)) this.dictShowRole.delete(rid);
   }
 
@@ -551,8 +552,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   /** The reward belongs to the first days of a server. */
   NDGC_1036(message: GC_1036): void {
-    const isOver =
-      PBrole.getKaifuTime() > 0 && ServerTime.getKaifuDay() > TableMng.v_n('const', ONLINE_REWARD_DAYS, 'args');
+    const isOver = PBrole.getKaifuTime() > 0 && ServerTime.getKaifuDay() > ConstHelp.getConstNumber(ONLINE_REWARD_DAYS);
     this.onlineReward = isOver ? null : message;
     if (!isOver) OnLineHelp.lastTime = ServerTime.GetServerTimeSec();
   }

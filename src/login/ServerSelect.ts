@@ -17,7 +17,6 @@ export class ServerSelect extends view(ServerSelectUI) {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close);
     UIHelp.ListCommonInit(this.ui.list_server, null, {
       onRender: (row, index) => this.showRow(row, index),
       onSelect: (index) => this.choose(index),

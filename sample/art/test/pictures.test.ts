@@ -43,7 +43,7 @@ test('every path of the game gives a picture that is not empty, and always the s
   const draw = (path: string) => Buffer.from(pixels(drawPicture(path, { scale: 0.25 })).buffer);
   expect(paths.filter((path) => !draw(path).some((value) => value > 0))).toEqual([]);
   expect(paths.filter((path, i) => i % 40 === 0 && !draw(path).equals(draw(path)))).toEqual([]);
-}, 60_000);
+});
 
 test('no event takes the face of another by taking its name', () => {
   const sets = [SPRING_THEMES, SUMMER_THEMES, AUTUMN_THEMES, WINTER_THEMES, MARKET_THEMES, SEASON_THEMES];

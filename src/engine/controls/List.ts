@@ -1,4 +1,4 @@
-import { isOpening } from '../display/arrival';
+import { linesAllowed } from '../display/arrival';
 import type { Node } from '../display/Node';
 import type { PointerEvent } from '../display/PointerEvent';
 import { clock } from '../time/Clock';
@@ -11,8 +11,6 @@ import { Panel } from './Panel';
 
 /** Cells lie relative to the last multiple of this: the graphics card doesn't know larger numbers exactly. */
 const exactRange = 65_536;
-/** While a window opens, so many lines of its lists come in a frame. */
-const newLines = 2;
 
 /** A cell and the row it shows; -1 while it shows none. */
 interface Slot<Cell> {
@@ -234,7 +232,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
     super.layoutNow();
     // One whose rows all fit leaves touches to what lies behind it.
     this.takeTouches(this.scrollsX || this.scrollsY);
-    this.showRows(isOpening(this) ? newLines * this.grid.perLine : Number.POSITIVE_INFINITY);
+    this.showRows(linesAllowed(this) * this.grid.perLine);
   }
 
   /** Its rows can always be reached, unless somebody says that it doesn't scroll. */

@@ -11,11 +11,13 @@ it('is seen on its way up, also after a long first frame, while it is measured i
   stage.addChild(window);
   const seen: number[] = [];
   stage.drawWith(
-    () => seen.push(window.y),
+    () => {
+      if (!window['view'].culled) seen.push(window.y);
+    },
     () => {},
   );
   arrive(window);
-  for (const ms of [500, 500, 100, 16, 16, 100, 100, 100, 100, 100]) {
+  for (const ms of [500, 500, 500, 100, 16, 16, 100, 100, 100, 100, 100]) {
     clock.step(ms);
     expect(button.localToGlobal({ x: 0, y: 0 }).y).toBe(110);
   }

@@ -9,20 +9,28 @@ const OPAQUE = 0.5;
 /** In milliseconds. A new window's first frames take long: none of them swallows the way, and it is over after four. */
 const FRAME = { first: 16, longest: 80 };
 
-/** A window has opened after so many milliseconds. */
+/** A window has opened after so many milliseconds. Until then its lists bring so many new lines in a frame. */
 const OPENING = 500;
+const LINES = 2;
 
 let arriving: { readonly node: Node; passed: number } | null = null;
-let opening: { readonly node: Node; readonly until: number } | null = null;
+let opening: { readonly node: Node; readonly until: number; builtIn: number } | null = null;
 
-/** A new window's first frame is the longest: its lists may bring their lower rows in the next ones. */
+/** A new window's first frame is the longest: its lists may bring their rows in the next ones. */
 export function fillInTurn(node: Node): void {
-  opening = { node, until: clock.now + OPENING };
+  const window = { node, until: clock.now + OPENING, builtIn: 0 };
+  opening = window;
+  // A touch builds it before the frame begins.
+  clock.atFrameEnd(window, () => {
+    window.builtIn = clock.frame;
+  });
 }
 
-export function isOpening(node: Node): boolean {
+/** How many new lines a list may bring in this frame. */
+export function linesAllowed(list: Node): number {
   if (opening && clock.now >= opening.until) opening = null;
-  return opening?.node.contains(node) ?? false;
+  if (!opening?.node.contains(list)) return Number.POSITIVE_INFINITY;
+  return opening.builtIn === clock.frame ? 0 : LINES;
 }
 
 /**
@@ -43,6 +51,7 @@ export function drawArriving(draw: () => void): void {
     return;
   }
   const { node } = now;
+  // It comes in the frame after the one that builds it.
   if (now.passed === 0) {
     now.passed = FRAME.first;
     drawWithout(node, draw);
@@ -61,7 +70,6 @@ export function drawArriving(draw: () => void): void {
   }
 }
 
-/** The frame that builds a window has enough to do. */
 function drawWithout(node: Node, draw: () => void): void {
   node.culled = true;
   try {

@@ -1,4 +1,4 @@
-import { TableMng } from '../../core/data/TableMng';
+import { ConstHelp } from '../../core/data/ConstHelp';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlColorHelp } from '../../core/text/HtmlColorHelp';
 import { HtmlText } from '../../core/text/HtmlText';
@@ -24,7 +24,7 @@ export class FactionEmail extends TextPop<FactionEmailUI> {
   override init(): void {
     super.init();
     const { btn_yes, img_gold, lb_csdsx } = this.ui;
-    const limit = TableMng.v_n('const', DAILY_LIMIT, 'args');
+    const limit = ConstHelp.getConstNumber(DAILY_LIMIT);
     const sent = PBfaction.msg_GC_2552?.todayMailCnt ?? limit;
     const left = Math.max(0, limit - sent);
     img_gold.visible = false;

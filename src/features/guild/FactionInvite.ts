@@ -1,4 +1,4 @@
-import { TableMng } from '../../core/data/TableMng';
+import { ConstHelp } from '../../core/data/ConstHelp';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
@@ -48,7 +48,7 @@ export class FactionInvite extends view(FactionInviteUI) {
 function inviteServer(): void {
   const used = PBfaction.msg_GC_2552?.inviteAllCnt ?? 0;
   if (pause() > 0) fly('yqcdzhong');
-  else if (TableMng.v_n('const', DAILY_LIMIT, 'args') <= used) fly('jryqcsyyw');
+  else if (ConstHelp.getConstNumber(DAILY_LIMIT) <= used) fly('jryqcsyyw');
   else {
     PBfaction.inviteAll();
     fly('fsyaoqcg');

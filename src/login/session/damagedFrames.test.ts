@@ -84,4 +84,4 @@ it(`survives ${FRAMES} frames, many of them damaged`, () => {
   expect(connections).toBeGreaterThan(100);
   expect(handled).toBeGreaterThan(FRAMES / 4);
   expect([net.arrProto.length, net.cnnStatus]).toEqual([0, CnnStatus.open]);
-}, 60_000);
+});

@@ -1,4 +1,4 @@
-import { TableMng } from '../../core/data/TableMng';
+import { ConstHelp } from '../../core/data/ConstHelp';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
@@ -55,7 +55,7 @@ export class FriendHelp {
   /** How many there are in the tab's list, and how many there may be, as markup. */
   static getStrCount(tab: FriendTab): string {
     const { text, limit, count } = COUNTS[tab];
-    const numbers = GameUtil.format(Lang.v('friend', 'lb_count'), count(), TableMng.v_n('const', limit, 'args'));
+    const numbers = GameUtil.format(Lang.v('friend', 'lb_count'), count(), ConstHelp.getConstNumber(limit));
     return GameUtil.format(Lang.v('friend', text), HtmlText.font(numbers, INK, 0, false, '', INK, 1));
   }
 

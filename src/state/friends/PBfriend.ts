@@ -1,6 +1,6 @@
+import { ConstHelp } from '../../core/data/ConstHelp';
 import { use } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
-import { TableMng } from '../../core/data/TableMng';
 import { request, requestLast, requestOne } from '../../core/net/request';
 import { sayOf } from '../../core/text/sayOf';
 import { TimerMgr } from '../../core/time/TimerMgr';
@@ -33,7 +33,7 @@ const DONE = 1;
 const COLLECTED = 2;
 
 const fly = sayOf('friend');
-const limit = (row: number) => TableMng.v_n('const', row, 'args');
+const limit = (row: number) => ConstHelp.getConstNumber(row);
 const without = (list: readonly Friend[], rids: readonly string[]) => list.filter(({ rid }) => !rids.includes(rid));
 
 /** An open player card shows the new relation. */

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../core/data/ConstHelp';
 import { PBrole } from '../../core/data/PBrole';
 import { TableMng } from '../../core/data/TableMng';
 import { SysId } from '../../defs/GameEnum';
@@ -23,7 +24,7 @@ export class VipHelp {
 
   /** How much must be recharged for so many points. */
   static yuanbaoFor(points: number): number {
-    return points * TableMng.v_n('const', YUANBAO_A_POINT, 'args');
+    return points * ConstHelp.getConstNumber(YUANBAO_A_POINT);
   }
 
   static getMaxVipLv(): number {
@@ -45,7 +46,7 @@ export class VipHelp {
 
   /** Speed-ups of the tower that are left today. */
   static getWanansSeep(): number {
-    return TableMng.v_n('const', TOWER_SPEED_UPS, 'args') + bonus('type2') - PBwanansi.quickCnt;
+    return ConstHelp.getConstNumber(TOWER_SPEED_UPS) + bonus('type2') - PBwanansi.quickCnt;
   }
 
   /** Multiplier of the tower's idle reward. */
@@ -54,6 +55,6 @@ export class VipHelp {
   }
 
   static getYDbuyLimit(): number {
-    return TableMng.v_n('const', CONTEST_PURCHASES, 'args') + bonus('type13');
+    return ConstHelp.getConstNumber(CONTEST_PURCHASES) + bonus('type13');
   }
 }

@@ -25,7 +25,6 @@ export class ZhengGenOper extends UILayer<ZhengGenOperUI> {
     const name = escapeHtml(XiakeHelp.getGenNameText(this.hero.sysId));
     const colored = HtmlText.font(name, XiakeHelp.getShowPinzColor(this.hero.quality));
     this.ui.lb_des.html = GameUtil.format(Lang.v('zhen', 'zhenopertip'), colored);
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(this.ui.btn_chuan, this, this.teach, [], true);
     UIHelp.AddClick(this.ui.btn_xia, this, this.takeOut, [], true);
   }

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../core/data/ConstHelp';
 import { PBrole } from '../../core/data/PBrole';
 import { provide } from '../../core/data/registry/helpers';
 import { findOpener, UIOpen } from '../../core/data/registry/openers';
@@ -115,7 +116,7 @@ export class SysOpenMng {
   }
 
   getOpenTime(id: number): string {
-    return id === SysId.PEAKARENA ? TableMng.v_s('const', PEAK_ARENA_TIMES, 'args') : this.readTbValue(id, 'time');
+    return id === SysId.PEAKARENA ? ConstHelp.getConstString(PEAK_ARENA_TIMES) : this.readTbValue(id, 'time');
   }
 
   readTbValue(id: number, column: OpenColumn): string {

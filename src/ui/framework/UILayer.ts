@@ -33,6 +33,7 @@ import { WindowFit } from './fit/WindowFit';
 // Layouts name them.
 import '../places/RoomPicture';
 import '../places/Spare';
+import { arriveAfterReading } from './reading';
 import { isSameSubject } from './subject';
 import { Timed } from './Timed';
 import { UIHelp } from './UIHelp';
@@ -225,6 +226,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   }
 
   onEnter(): void {
+    if (!this.onenterCallOnce) arriveAfterReading();
     this.layerActive = true;
     this.onenterCallOnce = true;
     console.log('进入UI界面=======', this.uiName);

@@ -1,14 +1,12 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
 import { UISound } from '../../core/host/UISound';
-import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { Sprite, tweens } from '../../engine';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
-import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
-import { heldText } from '../widgets/goodsTexts';
+import { heldText, lackText } from '../widgets/goodsTexts';
 import { idsOf, textOf } from '../widgets/rows';
 import { NeedlePageUI } from './NeedlePage.ui';
 import { canTurn, type Needle } from './needle';
@@ -79,8 +77,7 @@ export class NeedlePage extends PageView<NeedlePageUI> {
       this.window.once(needle.turn);
       return;
     }
-    const { id, type } = ItemCreateHelp.createItemByString(needle.ticket());
-    say(GameUtil.format(Lang.v('common', 'res_no'), GoodsInfoHelp.getNIQInfo(id, type).name));
+    say(lackText(ItemCreateHelp.createItemByString(needle.ticket())));
   }
 
   private play(): void {

@@ -1,5 +1,4 @@
 import { TableMng } from '../../core/data/TableMng';
-import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
 import { ShuomItem } from './ShuomItem';
 import { ShuomingUI } from './Shuoming.ui';
@@ -28,7 +27,6 @@ export class Shuoming extends UILayer<ShuomingUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     if (this.isActivity) this.dressForActivity();
     this.growTo(this.addText());
   }

@@ -10,6 +10,7 @@ import { HtmlLabel, Image, type Label, type Node } from '../../engine';
 import type { Item } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { GoodsInfoHelp, type GoodsNIQInfo } from './GoodsInfoHelp';
+import { lackText } from './goodsTexts';
 import { TipHelp } from './TipHelp';
 
 const LACK = '#ce5344';
@@ -92,7 +93,7 @@ export class ConsumeHelp {
     const { status, topRes } = ConsumeHelp.getItemNow(item);
     const { name } = ConsumeHelp.getItemInfo(item);
     if (!status) {
-      const str = GameUtil.format(Lang.v('common', 'res_no'), name);
+      const str = lackText(item);
       if (fly) say(str);
       return { status, str };
     }

@@ -1,17 +1,11 @@
 import type { LayoutView, Node } from '../../engine';
-import { UIHelp } from '../framework/UIHelp';
 import { type LayoutClass, UILayer } from '../framework/UILayer';
 
 /** A small menu of icons over the main screen, which stays visible; a tap beside it closes it. */
-export abstract class GridMenu<UI extends LayoutView & { btn_close: Node }> extends UILayer<UI> {
+export abstract class GridMenu<UI extends LayoutView> extends UILayer<UI> {
   constructor(layout: LayoutClass<UI>) {
     super(layout);
     this.uihideIgnore = true;
-  }
-
-  override init(): void {
-    super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close);
   }
 
   /** Puts cells in rows, left to right; gives how many columns and rows hold cells. */

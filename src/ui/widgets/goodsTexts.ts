@@ -1,4 +1,6 @@
+import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
+import { Lang } from '../../core/text/Lang';
 import type { Item } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
@@ -14,6 +16,11 @@ export function goodsIcon({ type, id }: Pick<Item, 'type' | 'id'>, size = SIZE):
 export function costText(cost: Item, lack: string, size?: number): string {
   const num = CommonHelp.checkPropEnough(cost) ? cost.num : HtmlText.font(cost.num, lack);
   return `${goodsIcon(cost, size)} ${num}`;
+}
+
+/** Says of what the player has too little. */
+export function lackText({ type, id }: Pick<Item, 'type' | 'id'>): string {
+  return GameUtil.format(Lang.v('common', 'res_no'), GoodsInfoHelp.getNIQInfo(id, type).name);
 }
 
 /** What the player has of what he needs: "3/10". */

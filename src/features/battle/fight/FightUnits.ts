@@ -41,7 +41,7 @@ export class FightUnits {
 
   /** Nobody of the fight stands in their places. */
   dismissLineUp(): void {
-    for (const unit of this.lineUp) if (!unit.isDisposed) this.remove(unit);
+    for (const unit of this.lineUp) this.remove(unit);
     this.lineUp = [];
   }
 
@@ -55,7 +55,7 @@ export class FightUnits {
     this.add(unit);
     const { direct, row, col } = unit;
     const predecessor = this.lineUp.find((one) => one.direct === direct && one.row === row && one.col === col);
-    if (predecessor && !predecessor.isDisposed) this.remove(predecessor);
+    if (predecessor) this.remove(predecessor);
   }
 
   removeUnit(unit: BattleUnit): void {

@@ -51,7 +51,6 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
     super.init();
     const { ui, bcInfo } = this;
     this.figure = ui.sp_cart.addChild(new CartView());
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_sub1, this, () => this.numBs > 0 && this.ask(this.numBs - 1), [], true);
     UIHelp.AddClick(ui.btn_add1, this, this.add, [], true);
     UIHelp.AddClick(ui.btn_yb, this, this.onBtnClickYb, [], true);

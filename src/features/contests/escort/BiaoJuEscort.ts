@@ -76,7 +76,6 @@ export class BiaoJuEscort extends view(BiaoJuEscortUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_zm, this, this.onBtnClick, [], true);
     this.addNodes();
     this.hear([4401, 4403, 4408, 4409, 4414], () => this.draw());

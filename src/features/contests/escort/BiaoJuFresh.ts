@@ -25,7 +25,6 @@ export class BiaoJuFresh extends view(BiaoJuFreshUI) {
     super.init();
     const { ui } = this;
     const own = PBbiaoju.msg_GC_4401;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     ui.btn_ok.visible = own !== null;
     if (!own) return;
     const [free, paid] = [ConstHelp.getConstNumber(Row.free), ConstHelp.getConstNumber(Row.paid)];

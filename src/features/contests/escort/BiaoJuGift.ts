@@ -30,7 +30,6 @@ export class BiaoJuGift extends UILayer<BiaoJuGiftUI> {
     ui.lb_rebate.text = text('rebate', TableMng.v_n('libao', pack, 'fanlied'));
     ui.btn_func.label = CommonHelp.moneyWithSym(CommonHelp.PayMoney(product));
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('libao', pack, 'libaonr'), CELL);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_func, this, () => {
       VexGlobal.Pay(product);
       this.close();

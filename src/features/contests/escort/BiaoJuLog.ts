@@ -40,7 +40,6 @@ export class BiaoJuLog extends view(BiaoJuLogUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     this.hear(4410, ({ records }) => {
       UIHelp.fillList(ui.lst_bj, BiaoJuLogUnit, records);
       ui.img_empty.visible = records.length === 0;

@@ -73,7 +73,6 @@ export class BiaoJuLoot extends view(BiaoJuLootUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_ref, this, () => PBbiaoju.askMsg4405(), [], true);
     this.hear([4404, 4405], () => this.draw());
     this.hear(4404, ({ again }) => {

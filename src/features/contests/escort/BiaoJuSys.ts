@@ -86,7 +86,6 @@ export class BiaoJuSys extends view(BiaoJuSysUI) {
       UIHelp.AddClick(lane, this, () => this.openCart(index));
       return lane;
     });
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     const buttons = [
       [ui.btn_qb, BiaoJuLoot.create],

@@ -42,7 +42,6 @@ export class YDContest extends view(YDContestUI) {
       cell.visible = false;
       return cell;
     });
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_add, this, this.buy, [], true);
     UIHelp.AddClick(ui.btn_zhen, this, () => UIOpen.zhengShow?.(), [], true);

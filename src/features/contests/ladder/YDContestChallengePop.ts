@@ -31,7 +31,6 @@ export class YDContestChallengePop extends UILayer<YDContestChallengePopUI> {
     ui.lb_name.color = XiakeHelp.getShowPinzColor(quality) || ui.lb_name.color;
     ui.lb_score.text = text('wins', info.winScore);
     showLineup(ui.spr_people, YDContestHelp.getXiakeArray(info), PEOPLE);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_challenge, this, this.fight, [], true);
   }
 

@@ -1,5 +1,4 @@
 import type { YDReplay } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { fighter } from '../../../ui/people/Person';
 import { type Report, showReports } from '../../../ui/people/ReportRow';
@@ -30,7 +29,6 @@ export class YDContestReportPop extends view(YDContestReportPopUI) {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     this.hear(3842, () => showReports(this.ui, PBydcontest.reports.map(toReport)));
     PBydcontest.lookReports();
   }

@@ -28,8 +28,7 @@ export class YDContestRewardPop extends view(YDContestRewardPopUI) {
 
   override init(): void {
     super.init();
-    const { btn_close, btn_tab0, btn_tab1, btn_tab2 } = this.ui;
-    UIHelp.AddClick(btn_close, this, this.close, [], true);
+    const { btn_tab0, btn_tab1, btn_tab2 } = this.ui;
     for (const [index, tab] of [btn_tab0, btn_tab1, btn_tab2].entries()) UIHelp.AddClick(tab, this, this.show, [index]);
     this.hear([3841, 3846], () => this.draw());
     this.draw();

@@ -44,7 +44,6 @@ export class DuijueEnter extends view(DuijueEnterUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_award, this, DuijueYulan.create, [], true);
     UIHelp.AddClick(ui.btn_rank, this, DuijueRank.create, [], true);

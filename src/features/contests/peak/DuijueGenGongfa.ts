@@ -18,7 +18,6 @@ export class DuijueGenGongfa extends view(DuijueGenGongfaUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_changeName, this, () => DuijueModifyName.create(this.group), [], true);
     for (const effect of RING) EffectMng.addEffect(effect, ui.spt_eff, { loop: true });
     this.tabs = Array.from({ length: GROUPS }, (_, index) => {

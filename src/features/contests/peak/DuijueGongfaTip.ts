@@ -35,7 +35,6 @@ export class DuijueGongfaTip extends UILayer<DuijueGongfaTipUI> {
     ui.lb_des.html = getDesc1(manual.id);
     ui.img_bg.skin = `res/common/element/${gfPinzBgDict[getPinz(manual.id)]}`;
     ui.btn_dress.label = text(DuijueHelp.isDressGf(group, manual.id) ? 'duijueOff' : 'duijueDress');
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_dress, this, this.change, [], true);
   }
 

@@ -17,7 +17,6 @@ export class DuijueModifyName extends UILayer<DuijueModifyNameUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(this.ui.btn_yes, this, this.send, [], true);
   }
 

@@ -56,8 +56,7 @@ export class DuijueZhengSys extends FormationView<DuijueZhengSysUI> {
 
   override init(): void {
     super.init();
-    const { btn_close, panel_gfGroup } = this.ui;
-    UIHelp.AddClick(btn_close, this, this.close, [], true);
+    const { panel_gfGroup } = this.ui;
     this.groups = Array.from({ length: SLOTS }, (_, index) => {
       const item = panel_gfGroup.addChild(new DuijueGfGroupItem(index + 1));
       item.x = index * ITEM_WIDTH;

@@ -101,7 +101,6 @@ export class DaoJianWar extends view(DaoJianWarUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_boss, this, this.press, [Kind.masters], true);
     UIHelp.AddClick(ui.btn_role, this, this.press, [Kind.alone], true);
     UIHelp.AddClick(ui.btn_add, this, () => buyMore(this.kind, swordTries(this.kind).buyable), [], true);

@@ -30,7 +30,6 @@ export class DaoJianWarNumTip extends UILayer<DaoJianWarNumTipUI> {
     ui.btn_ok.disabled = tries.buyable === 0;
     const picker = pickCount(this, tries.buyable, (count) => this.showPrice(count));
     this.showPrice(picker.count);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_ok, this, () => {
       picker.clean();
       if (TipHelp.goldEnoughOrPopPay(tries.price(picker.count).num)) PBdaojianwar.reqPkPay(kind, picker.count);

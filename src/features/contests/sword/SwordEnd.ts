@@ -57,7 +57,6 @@ export class SwordEnd extends UILayer<SwordEndUI> {
     HeadItemHelp.Create1(ui.sp_head, HEAD).updateIcon(end.head, end.isMaster);
     ui.lb_msg.html = end.message;
     if (end.reward) this.cells = GoodsItemMng.CreateAndUpdate(ui.sp_goods, end.reward, CELL);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.close, [], true);
     const words = (seconds: number) => text('msg_0', seconds);
     this.countDown(ui.lb_close, ServerTime.GetServerTime() + CLOSES_IN, words, () => this.close());

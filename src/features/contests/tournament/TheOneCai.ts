@@ -139,7 +139,6 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     const bracket = TheOneHelp.getBracketName(this.stageId);
     ui.lb_title.text = bracket + ui.lb_title.text;
     this.hear(3887, () => this.draw(true));

@@ -60,7 +60,6 @@ export class TheOneMain extends UILayer<TheOneMainUI> {
       tree: new TheOneBatt(sp_panel, this),
       champion: new TheOneMoBai(sp_panel, this),
     });
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_saic, this, () => TheOneSaiCheng.create(this.SaiChengId), [], true);
     UIHelp.AddClick(ui.btn_report, this, TheOneMinReport.create, [], true);

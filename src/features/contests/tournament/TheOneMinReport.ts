@@ -11,7 +11,6 @@ export class TheOneMinReport extends view(TheOneMinReportUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     this.hear(3884, () => {
       UIHelp.fillList(ui.lst_report, TheOneNews, PBtheone.reports);
       ui.img_empty.visible = PBtheone.reports.length === 0;

@@ -49,7 +49,6 @@ export class TheOneReport extends UILayer<TheOneReportUI> {
   override init(): void {
     super.init();
     const { ui, chart } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     const one = { name: chart.nameOne, quality: chart.qualityOne, games: chart.numOne };
     const two = { name: chart.nameTwo, quality: chart.qualityTwo, games: chart.numTwo };
     const [first, second] = one.games > two.games ? [one, two] : [two, one];

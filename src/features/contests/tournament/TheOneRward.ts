@@ -22,7 +22,6 @@ class TheOneRwardItem extends TheOneRwardItemUI {
 export class TheOneRward extends view(TheOneRwardUI) {
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     UIHelp.fillList(this.ui.lst_rewards, TheOneRwardItem, TableMng.getTB('theone_reward').aIds.map(Number));
   }
 }

@@ -39,7 +39,6 @@ export class TheOneSaiCheng extends UILayer<TheOneSaiChengUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     const ids = TableMng.getTB('theone_schedule').aIds.map(Number);
     const stages = ids.map((id) => ({ id, isNow: id === this.stage, isLast: id === ids.at(-1) }));
     UIHelp.fillList(this.ui.lst_stages, TheOneSaiChengItem, stages);

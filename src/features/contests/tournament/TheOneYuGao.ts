@@ -22,7 +22,6 @@ export class TheOneYuGao extends view(TheOneYuGaoUI) {
     super.init();
     const { ui } = this;
     ui.lb_infos.text = text('noticemes', ConstHelp.getConstNumber(ENTERED));
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_click, this, () => {
       this.close();
       SysOpenMng.gInst().OpenSys(SysId.ARENA_FIGHT);

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
 import { tweens } from '../../../engine';
@@ -10,7 +11,6 @@ import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { heldText } from '../../../ui/widgets/goodsTexts';
-import { setting } from '../../../ui/widgets/rows';
 import { BookBoxUI, BoxPageUI } from './BoxPage.ui';
 import { NewLot } from './NewLot';
 import { PBshengong as store } from './PBshengong';
@@ -114,7 +114,7 @@ export class BoxPage extends PageView<BoxPageUI> {
     for (const box of this.boxes) box.show();
     GoodsItemMng.CreateAndUpdate(ui.sp_rare, periodText('reward4'), RARE);
     ui.lb_cost.html = `${window.text('boxneed')} ${heldText(price(), LACK, ICON)}`;
-    ui.btn_reset.disabled = openBoxes() < Number(setting('const', LEAST_OPEN));
+    ui.btn_reset.disabled = openBoxes() < ConstHelp.getConstNumber(LEAST_OPEN);
     ui.img_red.visible = mayDeal() && hasKeys();
   }
 

@@ -35,7 +35,6 @@ export class RoofPacket extends view(RoofPacketUI) {
     ui.lb_name.text = GameUtil.format(Lang.v('act2309', 'dati_tip12'), PBrole.getName());
     ui.lb_name.color = GameColor.getColorScene(XiakeHelp.getRolePinz());
     UIHelp.AddClick(ui.btn_open, this, this.unpack, [], true);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     const words = (seconds: number) => GameUtil.format(Lang.v('act2309', 'dati_tip9'), seconds);
     this.countDown(ui.lb_time, ServerTime.GetServerTime() + OPENS_AFTER, words, () => this.unpack());
     EffectMng.addEffect(ARRIVAL, ui.sp_effect);

@@ -1,4 +1,4 @@
-import { TableMng } from '../../../core/data/TableMng';
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { callHost } from '../../../core/host/Host';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { request } from '../../../core/net/request';
@@ -25,7 +25,7 @@ export class YouxiquanView extends view(HostTaskUI) {
     ui.lb_title.text = '江湖圈';
     ui.img_place.skin = 'res/room/oath_640x270.jpg';
     ui.lb_steps.html = Lang.v('activityyunying', 'club');
-    GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('const', REWARD, 'args'), CELLS);
+    GoodsItemMng.CreateAndUpdate(ui.sp_goods, ConstHelp.getConstString(REWARD), CELLS);
     UIHelp.AddClick(ui.btn_ok, this, () => request(1721, {}), [], true);
     this.hear([1721, 1009, 1010], () => this.show());
     this.show();

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { TableMng } from '../../../core/data/TableMng';
 import { callHost } from '../../../core/host/Host';
 import { sdk_share } from '../../../core/host/ShareBridge';
@@ -93,7 +94,7 @@ export function desktop(): HostTask {
   return {
     title: '放到桌面',
     picture: room('yard'),
-    reward: () => TableMng.v_s('const', DESKTOP, 'args'),
+    reward: () => ConstHelp.getConstString(DESKTOP),
     steps: () => [text('desktop_how')],
     hears: [1722],
     closes: 1722,

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 // The counting house weighs gold and silver: who has paid in most, and who has spent most.
 
 import { SysId } from '../../../defs/GameEnum';
@@ -5,7 +6,7 @@ import type { GC_1727 } from '../../../proto';
 import type { EventRecord } from '../../../ui/events/EventRecord';
 import { event } from '../../../ui/events/event';
 import { bandsOf, ranks } from '../../../ui/kinds/ranks';
-import { numberOf, rows, setting } from '../../../ui/widgets/rows';
+import { numberOf, rows } from '../../../ui/widgets/rows';
 import { holderOf, incomeRank, spendingRank } from './SpendersRank';
 
 interface Book {
@@ -28,7 +29,7 @@ function book({ name, folder, system, store, rules, tab, score, table, places }:
     {
       ...bandRows,
       score,
-      places: () => Number(setting('const', places)),
+      places: () => ConstHelp.getConstNumber(places),
       least: (rank) => numberOf(bandRows, bandsOf(bandRows).rowOf(rank) ?? 0, 'jifen'),
       // The window has asked already.
       ask: () => {},

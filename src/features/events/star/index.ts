@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 // Two nights of falling stars.
 
 import { UIOpen } from '../../../core/data/registry/openers';
@@ -11,7 +12,7 @@ import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { needle } from '../../../ui/kinds/needle';
 import { taskMarks, tasks } from '../../../ui/kinds/tasks';
-import { numberOf, rows, setting } from '../../../ui/widgets/rows';
+import { numberOf, rows } from '../../../ui/widgets/rows';
 import { PBmingxing, PBmingxing2, type StarStore } from './PBmingxing';
 
 interface StarNight {
@@ -31,7 +32,7 @@ interface StarNight {
 
 function starNight({ prefix, ticket, answer, leadsToSource = false, ...record }: StarNight): void {
   const { name, store } = record;
-  const ticketOf = () => setting('const', ticket).split(',')[0] ?? '';
+  const ticketOf = () => ConstHelp.getConstString(ticket).split(',')[0] ?? '';
   const bar = () => ticketOf().split('_').slice(0, 2).join('_');
   /** Any ticket calls, also one too few for a turn. */
   const hasTicket = () => {

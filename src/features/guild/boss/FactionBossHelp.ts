@@ -17,7 +17,7 @@ const FALLBACK = { x: 50, y: 1200, width: 300, height: 300 };
 const DRAWS = 6;
 const TOP = 3;
 
-const between = (from: number, size: number) => from + Math.floor(Math.random() * size);
+const between = (from: number, size: number) => GameUtil.random(from, from + size - 1);
 
 function topThree(ranks: readonly BossRankInfo[]): BossRankInfo[] {
   return Array.from({ length: TOP }, (_, index) => ranks[index] ?? create('BossRankInfo'));
@@ -48,7 +48,7 @@ export class FactionBossHelp {
   /** One of the texts of a deed, and its colour behind "|". */
   static getBarrageStr({ confId, name, quality, damage }: GC_3923): string {
     const texts = FactionBossConst.BARRAGE_FILEDS.map((field) => TableMng.v_s('danmu', confId, field)).filter(Boolean);
-    const text = texts[Math.floor(Math.random() * texts.length)] ?? '';
+    const text = texts[GameUtil.random(0, texts.length - 1)] ?? '';
     const marked = (words: string, colour: string) =>
       HtmlText.font(words, colour, undefined, false, '', OUTLINE.colour, OUTLINE.width);
     const who = name && quality ? marked(escapeHtml(name), GameColor.getColorScene(quality)) : escapeHtml(name);

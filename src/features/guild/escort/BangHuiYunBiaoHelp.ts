@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { TableMng } from '../../../core/data/TableMng';
 import type { Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -19,7 +20,7 @@ const ROUTE_OF_QUALITY: Readonly<Record<number, string>> = {
 export class BangHuiYunBiaoHelp {
   /** How many may walk beside a cart. */
   static posts(): number {
-    return TableMng.v_n('const', POSTS, 'args');
+    return ConstHelp.getConstNumber(POSTS);
   }
 
   static getCarLevels(): number[] {

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
@@ -136,9 +137,9 @@ export class Escort extends view(EscortUI) {
     const needed = TableMng.v_n('banghuiyb', isMax ? lv : lv + 1, 'shengjijy');
     const done = isMax ? needed : exp;
     ui.sp_exp.getChildByName('pn_bar')?.size(Math.max(1, Math.min(BAR, (BAR * done) / Math.max(1, needed))), 30);
-    const cost = ItemCreateHelp.createItemByString(TableMng.v_s('const', PRICE, 'args'));
+    const cost = ItemCreateHelp.createItemByString(ConstHelp.getConstString(PRICE));
     const colour = CommonHelp.checkPropEnough(cost) ? ENOUGH : LACK;
-    const isSpent = num >= TableMng.v_n('const', MOST, 'args');
+    const isSpent = num >= ConstHelp.getConstNumber(MOST);
     ui.lb_lv_max.visible = isMax;
     ui.btn_ok.visible = !isMax;
     ui.btn_ok.disabled = isSpent;
@@ -258,7 +259,7 @@ export class Escort extends view(EscortUI) {
     const { state } = PBbanghuiyunbiao.ybData ?? {};
     if (state === YbState.Def) say(text('tip_1'));
     if (state === YbState.Run) PBbanghuiyunbiao.reqGo();
-    const cost = ItemCreateHelp.createItemByString(TableMng.v_s('const', PRICE, 'args'));
+    const cost = ItemCreateHelp.createItemByString(ConstHelp.getConstString(PRICE));
     if (state === YbState.Lv && CommonHelp.checkPropEnough(cost)) PBbanghuiyunbiao.reqLv();
   }
 }

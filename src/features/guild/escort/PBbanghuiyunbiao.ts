@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
@@ -66,7 +67,7 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   readonly reqCloseDef = requestEach(4261);
 
   reqYunBiao(): void {
-    const needed = TableMng.v_n('const', GUILD_LEVEL, 'args');
+    const needed = ConstHelp.getConstNumber(GUILD_LEVEL);
     if (PBrole.getSectLv() < needed) {
       say(GameUtil.format(Lang.v('jianghu', 'tip_16'), needed));
       return;

@@ -34,13 +34,14 @@ const BAR = 124;
 /** The keeper may be a little smaller than his picture. */
 const SMALLEST = 0.8;
 const SECOND = 1000;
-const fly = sayOf('shop');
 const UPDATE_WIDTH = 188;
 const TYPE_X = 601;
 const TYPE_WIDTH = 205;
 const REFRESHED = 3733;
 /** A new login, and a new day with its own counts. */
 const RENEWALS = [1001, 1021] as const;
+
+const fly = sayOf('shop');
 
 /** All shops of the game, one page each. */
 export class Shop extends TopAdapLayer<ShopUI> {

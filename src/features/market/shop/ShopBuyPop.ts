@@ -79,7 +79,7 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
   }
 
   private bindButtons(): void {
-    const { btn_min, btn_reduce, btn_add, btn_max, btn_buy, btn_close } = this.ui;
+    const { btn_min, btn_reduce, btn_add, btn_max, btn_buy } = this.ui;
     const steps = [
       [btn_min, -10],
       [btn_reduce, -1],
@@ -88,7 +88,6 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
     ] as const;
     for (const [button, by] of steps) UIHelp.AddClick(button, this.picker, this.picker.step, [by], true);
     UIHelp.AddClick(btn_buy, this, this.buy, [], true);
-    UIHelp.AddClick(btn_close, this, this.close, [], true);
   }
 
   private showGoods(): void {

@@ -17,7 +17,6 @@ const MARGIN = 8;
 export class ChatFace extends view(ChatFaceUI) {
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     for (const [set, button] of this.setButtons().entries()) UIHelp.AddClick(button, this, this.showSet, [set]);
     this.showSet(0);
   }

@@ -28,7 +28,6 @@ export class ChatPriPlayer extends UILayer<ChatPriPlayerUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     this.show(ChatHelp.showPrivateMsg());
   }
 

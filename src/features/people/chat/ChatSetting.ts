@@ -8,8 +8,7 @@ export class ChatSetting extends view(ChatSettingUI) {
   override init(): void {
     super.init();
     this.hear(1404, () => this.showMarks());
-    const { btn_close, btn_xt, btn_sj, btn_yysj, btn_yymp } = this.ui;
-    UIHelp.AddClick(btn_close, this, this.close, [], true);
+    const { btn_xt, btn_sj, btn_yysj, btn_yymp } = this.ui;
     for (const [index, button] of [btn_xt, btn_sj, btn_yysj, btn_yymp].entries()) {
       UIHelp.AddClick(button, PBchat, PBchat.sendToSet, [index + 1]);
     }

@@ -28,7 +28,6 @@ export class MailInfoPop extends UILayer<MailInfoPopUI> {
   override init(): void {
     super.init();
     const { ui, mail } = this;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_confirm, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_get, this, this.takeThings, [], true);
     ui.lb_name.text = MailHelp.titleOf(mail);

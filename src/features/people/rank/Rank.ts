@@ -45,7 +45,6 @@ export class Rank extends UILayer<RankUI> {
     UIHelp.ListCommonInit(ui.list_rank, RankItem, {
       onRender: (cell, index) => cell.setData(PBrank.ranks[index + PLACES]!),
     });
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_award, this, () => RankRewardPop.create(type), [], true);
     const head = HeadItemHelp.Create2(ui.spr_myHead, HEAD);
     head.updateIcon(PBrole.getHeadId());

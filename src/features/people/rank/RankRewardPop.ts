@@ -29,7 +29,6 @@ export class RankRewardPop extends UILayer<RankRewardPopUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_close, this, this.close, [], true);
     this.hear([3303, 3304], () => {
       const offers = RankHelp.getAwards().map((award) => awardOffer(award, this.type));
       UIHelp.fillList(this.ui.list_award, OfferRow, offers);

@@ -2,6 +2,8 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { platform } from '../../../engine';
 import { Mp3Writer } from './Mp3Writer';
+// Fetched on demand, it may take its time.
+import './Recorder';
 import { VexAppRecord } from './VexAppRecord';
 import { RecordStatus, VoiceRecordMng } from './VoiceRecordMng';
 

@@ -80,7 +80,6 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     if (Manuals) this.viewList.push(new Manuals(ui.spr_content, this));
     this.viewList.push(new WudaoPage(ui.spr_content, this, WudaoPageUI));
     this.viewList.push(new GeneralPifu(ui.spr_content, this, GeneralPifuUI));
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_left, this, this.showNeighbour, [-1], true);
     UIHelp.AddClick(ui.btn_right, this, this.showNeighbour, [1], true);
     UIHelp.AddClick(ui.img_buzhen, this, () => UIOpen.zhengShow?.(), [], true);

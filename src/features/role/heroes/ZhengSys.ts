@@ -32,7 +32,6 @@ export class ZhengSys extends OwnFormationView {
     const { ui } = this;
     ZhengDragMng.instance.openMenu = ZhengGenOper.create;
     EventMng.instance.on(EventMng.DragFail, this, this.dragFailed);
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btnOneKey, PBxiake, PBxiake.reqOneKeyZhen, [], true);
     UIHelp.AddClick(ui.btn_tuijian, this, () => SysOpenMng.gInst().OpenSys(SysId.ZHEN_RONG_TJ), [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);

@@ -1,10 +1,9 @@
 import { say } from '../../../core/data/registry/prompts';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
+import { lackText } from '../../../ui/widgets/goodsTexts';
 import { PByongchuang } from './PByongchuang';
 import { priceOfSlot } from './relics';
 import { YongChgUnlockUI } from './relics.ui';
@@ -37,7 +36,7 @@ export class YongChgUnlock extends UILayer<YongChgUnlockUI> {
   private unlock(): void {
     const price = priceOfSlot(this.slot);
     if (!CommonHelp.checkPropEnough(price)) {
-      say(GameUtil.format(Lang.v('common', 'res_no'), ConsumeHelp.getItemInfo(price).name));
+      say(lackText(price));
       return;
     }
     PByongchuang.unlockCP();

@@ -98,7 +98,7 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
   private hunt(): void {
     const own = JiangHuDaoZeiHelp.minDzModels();
     const bandits = own.length > 0 ? own : JiangHuDaoZeiHelp.allSerDzModels();
-    const bandit = bandits[Math.floor(Math.random() * bandits.length)];
+    const bandit = bandits[GameUtil.random(0, bandits.length - 1)];
     if (!bandit) {
       say(Lang.v('daozei', 'noguaiwu'));
       return;

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
@@ -226,7 +227,7 @@ export class JiangHuHelp extends JiangHuTables {
   }
 
   static isSectLvYunBiao(tip = true): boolean {
-    return JiangHuHelp.isSectLv(TableMng.v_n('const', ESCORT_LEVEL_ROW, 'args'), tip);
+    return JiangHuHelp.isSectLv(ConstHelp.getConstNumber(ESCORT_LEVEL_ROW), tip);
   }
 
   static getNearCityIsMyStatus(cityIds: readonly number[]): boolean {

@@ -1,6 +1,6 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { Store } from '../../../core/data/Store';
-import { TableMng } from '../../../core/data/TableMng';
 import { request } from '../../../core/net/request';
 import { SysId } from '../../../defs/GameEnum';
 import type { GC_1231 } from '../../../proto';
@@ -56,7 +56,7 @@ export const PBjianghuxunbao = new (class PBjianghuxunbao extends Store {
   /** The player could dig, or the server says that there is something to see. */
   getXunBaoRed(): boolean {
     if (!JiangHuHelp.getSysOpenStatus(SysId.JIANGHU_XUNBAO)) return false;
-    const cost = ItemCreateHelp.createItemByString(TableMng.v_s('const', DIG_COST, 'args'));
+    const cost = ItemCreateHelp.createItemByString(ConstHelp.getConstString(DIG_COST));
     return ConsumeHelp.getItemNow(cost).status || RedTipMng.getRedStatus(SysId.JIANGHU_XUNBAO);
   }
 })();

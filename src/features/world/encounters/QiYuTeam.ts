@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -19,7 +20,7 @@ export class QiYuTeam extends view(QiYuTeamUI) {
   override init(): void {
     super.init();
     const { btn_ok, sp_au_1 } = this.ui;
-    const count = TableMng.v_n('const', PLACES_ROW, 'args');
+    const count = ConstHelp.getConstNumber(PLACES_ROW);
     this.places = Array.from({ length: count }, (_, index) => sp_au_1.addChild(new QiYuTeamItem(index)));
     const pitch = (this.places[0]?.width ?? 0) + GAP;
     for (const [i, place] of this.places.entries()) place.x = i * pitch - (count * pitch - GAP) / 2;

@@ -1,6 +1,6 @@
+import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { ask } from '../../../core/data/registry/prompts';
-import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
@@ -50,7 +50,7 @@ export class QiYuTeamItem extends QiYuTeamItemUI {
     const standing = PBqiyu.getQiYuTeamMyStatus();
     if (standing === TeamStanding.leader) PBqiyu.reqTeamUp(TeamOperation.call);
     if (standing !== TeamStanding.outside) return;
-    const isUsedUp = (PBqiyu.team?.todayAssistCnt ?? 0) >= TableMng.v_n('const', HELP_ROW, 'args');
+    const isUsedUp = (PBqiyu.team?.todayAssistCnt ?? 0) >= ConstHelp.getConstNumber(HELP_ROW);
     ask(this, Lang.v('qiyu', isUsedUp ? 'tip_5' : 'tip_1'), () => PBqiyu.reqTeamUp(TeamOperation.join));
   }
 

@@ -7,8 +7,7 @@ import type { Item } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../framework/UIHelp';
-import { GoodsInfoHelp } from '../../widgets/GoodsInfoHelp';
-import { goodsIcon } from '../../widgets/goodsTexts';
+import { goodsIcon, lackText } from '../../widgets/goodsTexts';
 import { TipHelp } from '../../widgets/TipHelp';
 
 /** How many prizes one touch draws. */
@@ -62,13 +61,9 @@ export function tryDraw(draws: Draws, count: DrawCount): void {
   const cost = itemOf(draws.cost(draws.oneIsEnough ? 1 : count));
   if (draws.short === 'asks') confirmSpending(draws, cost, go);
   else if (draws.short === 'sends' || owned(cost) >= cost.num) go();
-  else if (draws.short === 'tells') tellMissing(cost);
+  else if (draws.short === 'tells') say(lackText(cost));
   else if (draws.short === 'leads') UIOpen.ToolsGetLocalShow?.(cost);
   else buyMissing(draws, cost, go);
-}
-
-function tellMissing({ type, id }: Item): void {
-  say(GameUtil.format(Lang.v('common', 'res_no'), GoodsInfoHelp.getNIQInfo(id, type).name));
 }
 
 function confirmSpending(draws: Draws, cost: Item, go: () => void): void {

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Item } from '../../../../proto';
@@ -68,7 +69,7 @@ export class ChengZJJHelp {
 
   /** How much a fund pays back of its price: "800%". */
   static getRebate(type: number): string {
-    return `${TableMng.v_s('const', REBATES, 'args').split('_')[type - 1] ?? ''}%`;
+    return `${ConstHelp.getConstString(REBATES).split('_')[type - 1] ?? ''}%`;
   }
 
   /** The first row that still matters. */

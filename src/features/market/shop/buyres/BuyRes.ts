@@ -47,7 +47,6 @@ export class BuyRes extends UILayer<BuyResUI> {
     const { ui, kind } = this;
     const title = TITLES[kind];
     if (title) ui.img_title.skin = title;
-    UIHelp.AddClick(ui.btn_close, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES[kind] ?? 0), [], true);
     UIHelp.AddClick(ui.btn_find, this, FindResource.create, [], true);
     ui.spr_isgl.visible = kind === AttrId.JiangHuLing;

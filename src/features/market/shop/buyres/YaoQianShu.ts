@@ -39,8 +39,7 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
     this.hear([1018, 1021], () => this.showOffer());
     this.hear(1018, (message) => YaoQianTip.show(message));
     EffectSprite.preloadRes(SHAKE);
-    const { btn_close, btn_tip, btn_click1 } = this.ui;
-    UIHelp.AddClick(btn_close, this, this.close, [], true);
+    const { btn_tip, btn_click1 } = this.ui;
     UIHelp.AddClick(btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(btn_click1, this, this.buy, [], true);
     this.showOffer();

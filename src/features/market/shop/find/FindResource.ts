@@ -23,10 +23,9 @@ export class FindResource extends view(FindResourceUI) {
       this.showTotal(total);
       this.ui.img_finish.visible = total === 0;
     });
-    const { btn_close, btn_afind, img_finish } = this.ui;
+    const { btn_afind, img_finish } = this.ui;
     img_finish.visible = false;
     this.showTotal(0);
-    UIHelp.AddClick(btn_close, this, this.close, [], true);
     UIHelp.AddClick(btn_afind, this, this.retrieveAll, [], true);
     PBfind.reqFindInfo();
   }

@@ -1,3 +1,4 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlText } from '../../../../core/text/HtmlText';
@@ -55,7 +56,7 @@ export class LianDanProTip extends UILayer<LianDanProTipUI> {
     const tiers = tiersOf(configId);
     const limit = TableMng.v_n('drugbranch', configId, 'limit');
     const isDaily = TableMng.v_n('drugbranch', configId, 'dailyLimit') > 0;
-    const most = isDaily ? TableMng.v_n('const', DAILY_LIMIT, 'args') : limit;
+    const most = isDaily ? ConstHelp.getConstNumber(DAILY_LIMIT) : limit;
     ui.box_day.visible = isDaily;
     ui.box_limt.visible = !isDaily && limit > 0;
     ui.lb_limit.text = most > 0 ? `${most}${Lang.v('liandan', 'ke')}` : '';

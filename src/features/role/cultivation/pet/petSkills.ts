@@ -1,7 +1,9 @@
+import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
+import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
@@ -81,7 +83,7 @@ export const LowSkill = (): boolean =>
 
 export const isPendingWorse = ({ id }: PetSkillSlot): boolean => qualityOf(id) > qualityOf(isSkillXl());
 
-export const getxlItem = (): Item => ItemCreateHelp.createItemByString(TableMng.v_s('const', REFINE_COST, 'args'));
+export const getxlItem = (): Item => ItemCreateHelp.createItemByString(ConstHelp.getConstString(REFINE_COST));
 
 export function reqXiLian(): void {
   const cost = getxlItem();
@@ -92,7 +94,7 @@ export function reqXiLian(): void {
 
 export function randomSkillid(): number {
   const { aIds } = TableMng.getTB('cwskill');
-  return Number(aIds[Math.floor(Math.random() * aIds.length)]);
+  return Number(aIds[GameUtil.random(0, aIds.length - 1)]);
 }
 
 /** All that refining can bring, the best first. */

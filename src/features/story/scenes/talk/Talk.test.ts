@@ -5,13 +5,19 @@ import { addOpeners } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { clock, startEngine } from '../../../../engine';
+import { box, clock, layout, layoutClass, startEngine } from '../../../../engine';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
+import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { view } from '../../../../ui/framework/view';
+import '../../../../ui/framework/openers';
 import { Talk } from './Talk';
 import type { TalkAnswersUI } from './TalkAnswers.ui';
 import { BountyTalk } from './TalkXuanS';
 
+const aside = layout('uilayer/test/Aside.scene', 900, 1600, { root: box({ width: 900, height: 1600 }) });
+class AsideUI extends layoutClass<typeof aside>('uilayer/test/Aside.scene') {}
+class Aside extends view(AsideUI) {}
 const ended = vi.fn();
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
 const reqNpc = vi.fn();
@@ -91,6 +97,25 @@ describe('a dialogue', () => {
     expect([open.mock.calls.length, talk()?.ui.lb_cnt.html]).toEqual([1, '一']);
     talk()?.showNext();
     expect(talk()?.ui.lb_cnt.html).toBe('二');
+  });
+
+  it('takes the touch after its last line, too, and so does a view that comes by itself then', () => {
+    const isHeld = () => StageLayers.uiLayerUnClick.visible;
+    Talk.create([line('一')]);
+    touch();
+    expect([talk(), isHeld()]).toEqual([null, true]);
+    Talk.create([line('二')]);
+    expect(isHeld()).toBe(false);
+    touch();
+    wait(1000);
+    expect(isHeld()).toBe(false);
+    Aside.create();
+    expect(isHeld()).toBe(true);
+    wait(1000);
+    UILayerMng.gInst().removeAll();
+    UIHelp.lastClick = clock.now;
+    Aside.create();
+    expect(isHeld()).toBe(false);
   });
 });
 

@@ -8,6 +8,7 @@ import { type Callback, clock, runCallback } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { TweenHelp } from '../../../../gfx/tween/TweenHelp';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
+import { beginReading, endReading } from '../../../../ui/framework/reading';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { StoryMng } from '../StoryMng';
@@ -106,6 +107,11 @@ export class Talk extends UILayer<TalkUI> {
     for (const { skeId } of this.talkInfo.slice(this.showIndex)) if (skeId > 0) SkeletonMng.preloadSke(skeId);
   }
 
+  override onEnter(): void {
+    super.onEnter();
+    beginReading();
+  }
+
   /** A touch: completes the text that is still being written, or shows the next line. */
   showNext(): void {
     if (this.isdelete || (!this.panel && this.callOpener())) return;
@@ -135,6 +141,7 @@ export class Talk extends UILayer<TalkUI> {
   }
 
   override dispose(): void {
+    if (!this.isdelete) endReading();
     Talk.fbPlotId = 0;
     this.panel = null;
     super.dispose();
