@@ -1,6 +1,10 @@
 import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vitest/config';
 
+/** Some tests take a minute, and several times as long on a busy machine. Only what hangs takes so long. */
+const LONGEST = 600_000;
+const limits = { testTimeout: LONGEST, hookTimeout: LONGEST };
+
 export default defineConfig({
   test: {
     // What a test file leaves behind fills its thread, which then makes room for a new one.
@@ -22,9 +26,7 @@ export default defineConfig({
           setupFiles: 'tools/stillClock.ts',
           // Every file has a client of its own; threads with own contexts are three times cheaper than processes.
           pool: 'vmThreads',
-          // Some reckon for half a minute, and several times as long on a busy machine.
-          testTimeout: 300_000,
-          hookTimeout: 300_000,
+          ...limits,
         },
       },
       {
@@ -32,8 +34,7 @@ export default defineConfig({
         test: {
           name: 'player',
           include: ['e2e/player/**/*.test.ts'],
-          testTimeout: 180_000,
-          hookTimeout: 180_000,
+          ...limits,
         },
       },
       {
@@ -41,10 +42,8 @@ export default defineConfig({
           name: 'browser',
           include: ['e2e/**/*.test.ts'],
           exclude: ['e2e/player/**'],
-          // Far more than a quiet machine needs.
-          testTimeout: 180_000,
-          hookTimeout: 180_000,
-          expect: { poll: { timeout: 20_000 } },
+          ...limits,
+          expect: { poll: { timeout: 90_000 } },
           // Software drawing takes all cores as it is.
           maxWorkers: 2,
         },

@@ -1,20 +1,17 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
-import { createServer } from 'node:net';
 import { dirname, join } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import type { use } from '../src/core/data/registry/helpers';
 import type { clock, hitTest, List, Node, stage } from '../src/engine';
-import { collectErrors, launchChromium } from '../tools/chromium';
+import { collectErrors, launchChromium, PATIENCE } from '../tools/chromium';
 
-/** Milliseconds to wait for something on the screen. */
-const PATIENCE = 90_000;
-/** Milliseconds that an opening view holds touches back, at most. */
+/** Milliseconds that an opening view holds touches back, at most. Clicks closer together than 300 count as one. */
 const OPENING = 600;
 /** Milliseconds between two pictures: drawn in software, sixty a second would keep the whole machine busy. */
 const PICTURE_PAUSE = 60;
-/** A finger that rested so long leaves no swing. */
-const REST = 200;
+/** At the same moment on every day, and so early that no event calls the player away from what he is doing. */
+const BEGIN = '2024-05-15T05:00+08:00';
 const ROOT = join(import.meta.dirname, '..');
 
 /** A player's page with settings in its address; only a developer's page takes an account from there. */
@@ -67,18 +64,15 @@ export class Game {
 
   /** `query` sets the client's settings by the page's address. */
   static async start(query = '', size = { width: 450, height: 800 }): Promise<Game> {
-    const port = await freePort();
     const server = spawn(join(ROOT, 'node_modules/.bin/tsx'), ['sample/serve.ts'], {
       cwd: ROOT,
-      // So early no event calls the player away from what he is doing.
-      env: { ...process.env, PORT: String(port), HOUR: '5' },
+      env: { ...process.env, PORT: '0', DATE: BEGIN },
       stdio: ['ignore', 'pipe', 'inherit'],
     });
-    const address = `http://127.0.0.1:${port}/`;
+    const address = addressOf(server);
     const browser = await launchChromium();
     try {
-      await printed(server, address);
-      return await Game.open(address, browser, server, query, size);
+      return await Game.open(await address, browser, server, query, size);
     } catch (error) {
       server.kill();
       await browser.close();
@@ -112,6 +106,7 @@ export class Game {
       const draw = window.requestAnimationFrame.bind(window);
       window.requestAnimationFrame = (callback) => setTimeout(() => draw(callback), ${PICTURE_PAUSE});
     }`);
+    context.setDefaultTimeout(PATIENCE);
     const game = new Game(address, await context.newPage(), browser, server);
     await game.page.goto(address + query);
     return game;
@@ -125,7 +120,7 @@ export class Game {
   /** Waits until the main view can be touched. */
   async entered(): Promise<void> {
     await this.logged('Main onEnter');
-    await this.page.waitForFunction(isLoaded, undefined, { polling: 50, timeout: PATIENCE });
+    await this.page.waitForFunction(isLoaded, undefined, { polling: 50 });
   }
 
   async close(): Promise<void> {
@@ -133,10 +128,22 @@ export class Game {
     await this.browser.close();
   }
 
-  /** Touches a place of the stage, in the stage's points. */
-  async touchAt(x: number, y: number): Promise<void> {
+  /** Touches a place of the stage at once, in the stage's points. */
+  async tap(x: number, y: number): Promise<void> {
     const place = await this.placeOnPage(x, y);
     await this.page.touchscreen.tap(place.x, place.y);
+  }
+
+  /** The same, as soon as an opening view takes touches. */
+  async touchAt(x: number, y: number): Promise<void> {
+    await this.rest();
+    await this.tap(x, y);
+  }
+
+  /** Touches a place until the screen no longer shows the node of that name; the first touch may only hurry it. */
+  async touchAway(name: string, x: number, y: number): Promise<void> {
+    await this.waitFor(name);
+    for (await this.rest(); await this.shows(name); await this.rest()) await this.tap(x, y);
   }
 
   /** Drags a finger over the stage and lets it rest before it leaves. */
@@ -150,7 +157,8 @@ export class Game {
     };
     await touch('touchStart', 0);
     for (const part of [0.1, 0.5, 1]) await touch('touchMove', part);
-    await this.page.waitForTimeout(REST);
+    // A finger that rests leaves no swing.
+    await this.rest();
     await fingers.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
     await fingers.detach();
   }
@@ -169,18 +177,27 @@ export class Game {
     );
   }
 
-  /** Touches the middle of a node as soon as a finger reaches it. The last drawn one of that name counts. */
-  async touch(name: string): Promise<void> {
-    const place = await this.waitFor(name, true);
-    await this.touchAt(place.x, place.y);
+  /**
+   * Touches one node after the other, each in its middle as soon as a finger reaches it. The last drawn one of a name
+   * counts.
+   */
+  async touch(...names: string[]): Promise<void> {
+    for (const name of names) {
+      await this.waitFor(name);
+      // Until then it may still be on its way to its place.
+      await this.rest();
+      const place = await this.waitFor(name, true);
+      await this.tap(place.x, place.y);
+    }
   }
 
   /** Scrolls a list to the row of that id, and touches its cell. */
   async touchRow(list: string, id: number): Promise<void> {
     await this.waitFor(list);
-    const place = await this.page.waitForFunction(middleOfRow, [list, id] as const, { polling: 50, timeout: PATIENCE });
+    await this.rest();
+    const place = await this.page.waitForFunction(middleOfRow, [list, id] as const, { polling: 50 });
     const { x, y } = (await place.jsonValue()) as { x: number; y: number };
-    await this.touchAt(x, y);
+    await this.tap(x, y);
   }
 
   /**
@@ -188,7 +205,7 @@ export class Game {
    * loading screen takes a touch there, either.
    */
   async waitFor(name: string, inReach = false): Promise<{ x: number; y: number }> {
-    const found = await this.page.waitForFunction(middleOf, { name, inReach }, { polling: 50, timeout: PATIENCE });
+    const found = await this.page.waitForFunction(middleOf, { name, inReach }, { polling: 50 });
     return (await found.jsonValue()) as { x: number; y: number };
   }
 
@@ -287,20 +304,13 @@ function middleOfRow([name, id]: readonly [list: string, id: number]): { x: numb
   return cell?.localToGlobal({ x: cell.width / 2, y: cell.height / 2 });
 }
 
-function freePort(): Promise<number> {
+/** The address that the server prints when it has started; fails when it ends before. */
+function addressOf(server: ChildProcess): Promise<string> {
   return new Promise((resolve, reject) => {
-    const server = createServer().on('error', reject);
-    server.listen(0, '127.0.0.1', () => {
-      const address = server.address();
-      server.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
+    server.stdout?.on('data', (text) => {
+      const [address] = /http:\S+/.exec(String(text)) ?? [];
+      if (address) resolve(address);
     });
-  });
-}
-
-/** Waits until the server has printed its address; fails when it ends before. */
-function printed(server: ChildProcess, address: string): Promise<void> {
-  return new Promise((resolve, reject) => {
-    server.stdout?.on('data', (text) => String(text).includes(address) && resolve());
     server.on('close', () => reject(new Error('The sample world did not start.')));
   });
 }

@@ -2,8 +2,6 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './Game';
 
 const FERRYMAN = '7002';
-/** Clicks closer together than 300 ms count as one. */
-const CLICK_GAP = 400;
 /** What the first step of his costs. */
 const STONES = '111_3001403_10';
 
@@ -12,14 +10,6 @@ beforeAll(async () => {
   game = await Game.enter();
 });
 afterAll(() => game.close());
-
-async function touch(...names: string[]): Promise<void> {
-  for (const name of names) {
-    await game.waitFor(name);
-    await game.page.waitForTimeout(CLICK_GAP);
-    await game.touch(name);
-  }
-}
 
 /** What the client knows of the hero. */
 function hero(): Promise<{ form: number; power: number }> {
@@ -34,9 +24,9 @@ test('a hero takes a higher form for star stones, and keeps it', async () => {
   await game.page.evaluate(`VexGlobal.sendMsg(1, { gmStr: 'item ${STONES}' })`);
 
   await game.page.evaluate((id) => window.client!.UIOpen.GenStrongSysShow!(id), FERRYMAN);
-  await touch('img_juex', 'btn_jx');
+  await game.touch('img_juex', 'btn_jx');
   await game.waitFor('lb_continue');
-  await touch('btn_black');
+  await game.touch('btn_black');
   await game.gone('lb_continue');
   const awakened = await hero();
   expect([before.form, awakened.form]).toEqual([1000101, 1000102]);

@@ -9,8 +9,6 @@ const BROKEN_JADE = { id: 3001808, makes: 3001208, needed: 10 };
 /** On the stage. */
 const MATERIALS_TAB = [560, 1410] as const;
 const BESIDE_REWARDS = [450, 1500] as const;
-/** Clicks closer together than 300 ms count as one. */
-const CLICK_GAP = 400;
 
 let game: Game;
 beforeAll(async () => {
@@ -30,47 +28,27 @@ function wholeBag(): Promise<string[]> {
   });
 }
 
-async function touch(...names: string[]): Promise<void> {
-  for (const name of names) {
-    await game.waitFor(name);
-    await game.page.waitForTimeout(CLICK_GAP);
-    await game.touch(name);
-  }
-}
-
-async function touchItem(id: number): Promise<void> {
-  await game.page.waitForTimeout(CLICK_GAP);
-  await game.touchRow('lst_items', id);
-}
-
-async function closeRewards(): Promise<void> {
-  await game.waitFor('btn_black');
-  await game.page.waitForTimeout(CLICK_GAP * 3);
-  await game.touchAt(...BESIDE_REWARDS);
-}
-
 test('items are used, sold and composed by touch, and the server has the same bag', async () => {
   const remedies = await held(TOOL, REMEDY);
   const broth = await held(TOOL, BROTH.id);
   const pieces = await held(TOOL, BROKEN_JADE.id);
   const jades = await held(TOOL, BROKEN_JADE.makes);
   const copper = await held(COPPER, 0);
-  await touch('btn_bag');
+  await game.touch('btn_bag');
 
-  await touchItem(REMEDY);
-  await touch('btn_add1', 'btn_use');
+  await game.touchRow('lst_items', REMEDY);
+  await game.touch('btn_add1', 'btn_use');
   await expect.poll(() => held(TOOL, REMEDY)).toBe(remedies - 2);
-  await closeRewards();
+  await game.touchAway('btn_black', ...BESIDE_REWARDS);
 
-  await touchItem(BROTH.id);
-  await touch('btn_sell', 'btn_yes');
+  await game.touchRow('lst_items', BROTH.id);
+  await game.touch('btn_sell', 'btn_yes');
   await expect.poll(() => held(TOOL, BROTH.id)).toBe(0);
   await expect.poll(() => held(COPPER, 0)).toBe(copper + broth * BROTH.price);
 
-  await game.page.waitForTimeout(CLICK_GAP);
   await game.touchAt(...MATERIALS_TAB);
-  await touchItem(BROKEN_JADE.id);
-  await touch('btn_max', 'btn_use');
+  await game.touchRow('lst_items', BROKEN_JADE.id);
+  await game.touch('btn_max', 'btn_use');
   const made = Math.floor(pieces / BROKEN_JADE.needed);
   await expect.poll(() => held(TOOL, BROKEN_JADE.id)).toBe(pieces - made * BROKEN_JADE.needed);
   await expect.poll(() => held(TOOL, BROKEN_JADE.makes)).toBe(jades + made);
@@ -78,7 +56,7 @@ test('items are used, sold and composed by touch, and the server has the same ba
   const before = await wholeBag();
   game.lines.length = 0;
   await game.page.reload();
-  await game.logged('Main onEnter');
+  await game.entered();
   expect(await wholeBag()).toEqual(before);
   expect(game.errors).toEqual([]);
 });

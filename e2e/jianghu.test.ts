@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './Game';
 
-const TIME = 30_000;
 /** Answers count only a moment after a line came up. */
 const READING = 2000;
 const ANSWER = 500;
@@ -20,9 +19,9 @@ async function touchAway(button: string, sign = button): Promise<void> {
   await game.waitFor(sign);
   while (await game.shows(sign)) {
     await ask(`clock.step(${READING})`);
-    // What comes next may cover it already.
-    const { x, y } = await game.waitFor(button);
-    await game.touchAt(x, y);
+    // It may have gone meanwhile.
+    const place = await game.find(button);
+    if (place) await game.tap(place.x, place.y);
     await game.page.waitForTimeout(ANSWER);
   }
 }
@@ -33,7 +32,7 @@ test('somebody in the city tells his story, and the server remembers how far it 
   await ask(`use('SceneMng').gInst().activityScene.forceToPosX(1055)`);
   await game.touch('btn_talk');
   await touchAway('img_btn0');
-  await expect.poll(people, { timeout: TIME }).not.toEqual(before);
+  await expect.poll(people).not.toEqual(before);
   const after = await people();
   game.lines.length = 0;
   await game.page.reload();
@@ -42,7 +41,6 @@ test('somebody in the city tells his story, and the server remembers how far it 
 });
 
 test('a hunted bandit is found on the map and fought', async () => {
-  await game.rest();
   await game.touch('btn_fight');
   await game.waitFor('img_thumb');
   await game.entered();
@@ -51,7 +49,7 @@ test('a hunted bandit is found on the map and fought', async () => {
   await touchAway('btn_click', 'img_tree');
   await touchAway('btn_click', 'spr_npc');
   const bandits = `window.client.use('PBjianghudaozei').daozeiUnits.size`;
-  await game.page.waitForFunction(`${bandits} === ${count - 1}`, undefined, { timeout: TIME });
+  await game.page.waitForFunction(`${bandits} === ${count - 1}`);
   await game.waitFor('btnJump');
   expect(game.errors).toEqual([]);
 });

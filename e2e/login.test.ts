@@ -8,8 +8,6 @@ const PLAYER = as(`OPENID=lamp&${AT_ONCE}`);
 /** Leads past the login view. */
 const DIRECT = `${PLAYER}&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true`;
 const ENTERED = '登录成功';
-/** Clicks closer together than this count as one. */
-const CLICK_GAP = 400;
 
 let game: Game;
 afterEach(() => game.close());
@@ -19,27 +17,14 @@ async function start(query: string): Promise<void> {
   await game.page.goto(game.address + query);
 }
 
-async function touch(...names: string[]): Promise<void> {
-  for (const name of names) {
-    await game.waitFor(name);
-    await game.rest();
-    await game.touch(name);
-  }
-}
-
 test('a new player creates a hero, and comes back with one touch', async () => {
   await start(PLAYER);
-  await touch('btn_ok');
-  await touch('check_both');
-  await touch('btn_login');
-  await touch('btn_woman');
-  await touch('btn_create');
+  await game.touch('btn_ok', 'check_both', 'btn_login', 'btn_woman', 'btn_create');
   await game.logged(ENTERED);
 
   game.lines.length = 0;
   await game.page.reload();
-  await touch('btn_ok');
-  await touch('btn_login');
+  await game.touch('btn_ok', 'btn_login');
   await game.logged(ENTERED);
   expect(game.errors).toEqual([]);
 });
@@ -72,7 +57,7 @@ test('a connection that breaks in the middle of the game comes back unseen', asy
   });
   await game.page.goto(`${game.address + DIRECT}&OPENID=achi&USE_NEW_CRTROLE=false`);
   await game.entered();
-  await touch('btn_head');
+  await game.touch('btn_head');
   await game.waitFor('btn_setting');
 
   game.lines.length = 0;
@@ -80,7 +65,7 @@ test('a connection that breaks in the middle of the game comes back unseen', asy
   await game.logged(ENTERED);
   expect([connections.length, game.lines.includes('Main onEnter')]).toEqual([2, false]);
   // The view still stands, and the server answers it.
-  await touch('btn_head');
+  await game.touch('btn_head');
   await game.logged('parseMsg cmd==> 1022');
   expect(game.errors).toEqual([]);
 });
@@ -100,49 +85,48 @@ function knownRole(): Promise<string> {
 }
 
 async function logInAs(account: string): Promise<void> {
-  await touch('txt_account');
+  await game.touch('txt_account');
   await game.page.keyboard.press('Control+A');
   await game.page.keyboard.insertText(account);
   game.lines.length = 0;
-  await touch('btn_login');
+  await game.touch('btn_login');
 }
 
 test('another account finds nothing of the last one', async () => {
   await start(`dev.html?USERAGREE_NONEED=true&${AT_ONCE}`);
-  await touch('btn_ok');
+  await game.touch('btn_ok');
   await logInAs('newcomer');
-  await touch('btn_create');
+  await game.touch('btn_create');
   await game.logged(ENTERED);
   const fresh = await knownRole();
 
   await game.page.goto(`${game.address}dev.html?USERAGREE_NONEED=true`);
-  await touch('btn_ok');
+  await game.touch('btn_ok');
   await logInAs('achi');
   await game.entered();
   expect(await knownRole()).not.toBe(fresh);
-  await touch('btn_head', 'btn_setting', 'btn_account', 'btn_yes', 'btn_ok');
+  await game.touch('btn_head', 'btn_setting', 'btn_account', 'btn_yes', 'btn_ok');
   await logInAs('newcomer');
   await game.logged(ENTERED);
   expect(await knownRole()).toBe(fresh);
   expect(game.errors).toEqual([]);
-}, 240_000);
+});
 
 test('nobody gets into a closed server, or a game with a forbidden name', async () => {
   await start('host.js');
   const closed = { id: '3', sid: '3', name: '雪岭关', status: 4, ip: 'ws://nowhere', lv: 0 };
   await game.page.route('**/askLoginServer', (route) => route.fulfill({ json: { list: [closed] } }));
   await game.page.goto(`${game.address + PLAYER}&USERAGREE_NONEED=true`);
-  await touch('btn_ok');
-  await touch('btn_login');
-  await game.page.waitForTimeout(CLICK_GAP);
+  await game.touch('btn_ok', 'btn_login');
+  await game.rest();
   expect(game.lines.filter((line) => line.startsWith('开始连接网络'))).toEqual([]);
 
   await game.page.unroute('**/askLoginServer');
   await game.page.goto(game.address + DIRECT);
-  await touch('txt_input');
+  await game.touch('txt_input');
   await game.page.keyboard.press('Control+A');
   await game.page.keyboard.insertText('代充');
-  await touch('btn_create');
-  await game.page.waitForTimeout(CLICK_GAP);
+  await game.touch('btn_create');
+  await game.rest();
   expect(game.lines.filter((line) => line.endsWith(' 1004'))).toEqual([]);
 });

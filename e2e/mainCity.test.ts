@@ -1,8 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './Game';
 
-/** Clicks closer together than this count as one. */
-const CLICK_GAP = 400;
 /** The first plate of the menu behind "more": the mailbox. */
 const MAILBOX = [482, 573] as const;
 const BESIDE_REWARDS = [450, 1500] as const;
@@ -27,13 +25,10 @@ test('a finger drags the city, and opens and closes what lies over it', async ()
 
   await game.touch('btn_cultivate');
   await game.waitFor('root_more');
-  await game.page.waitForTimeout(CLICK_GAP);
   await game.touchAt(450, 700);
   await game.gone('root_more');
-  await game.page.waitForTimeout(CLICK_GAP);
   await game.touch('btn_bag');
   await game.waitFor('lst_items');
-  await game.page.waitForTimeout(CLICK_GAP);
   await game.touch('btn_close');
   await game.gone('lst_items');
   expect(await drag()).toBeCloseTo(x - 2 * DRAGGED, 0);
@@ -43,17 +38,9 @@ test('a finger drags the city, and opens and closes what lies over it', async ()
 test('what came by mail flies to the bag', async () => {
   await game.touch('btn_more');
   await game.waitFor('sp_items');
-  await game.page.waitForTimeout(CLICK_GAP);
   await game.touchAt(...MAILBOX);
   await game.waitFor('list_mail');
-  await game.page.waitForTimeout(CLICK_GAP);
   await game.touch('btn_get');
-  await game.waitFor('btn_black');
-  // The first touch shows all items at once, the second lets them go.
-  for (let touch = 0; touch < 2; touch++) {
-    await game.page.waitForTimeout(CLICK_GAP);
-    await game.touchAt(...BESIDE_REWARDS);
-  }
-  await game.gone('btn_black');
+  await game.touchAway('btn_black', ...BESIDE_REWARDS);
   expect(game.errors).toEqual([]);
 });

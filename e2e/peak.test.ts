@@ -1,27 +1,17 @@
 import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
-/** A fight, sped up, with the pictures of both line-ups. */
-const WHOLE_DUEL = 300_000;
 /** The account of the other ready role, on the developer's page. */
 const OTHER = 'achi';
 
 let first: Game;
 afterEach(() => first.close());
 
-async function touch(game: Game, ...names: string[]): Promise<void> {
-  for (const name of names) {
-    await game.waitFor(name);
-    await game.rest();
-    await game.touch(name);
-  }
-}
-
 const openHall = (game: Game) => game.page.evaluate(() => window.client!.UIOpen.DuijueShow?.());
 
 /** Fills the line-up with the first six heroes of the list. */
 async function placeHeroes(game: Game): Promise<void> {
-  await touch(game, 'btn_zhen');
+  await game.touch('btn_zhen');
   for (let count = 1; count <= 6; count++) {
     await game.page.evaluate(() => {
       const duel = window.client!.use('PBduijue')!;
@@ -32,35 +22,31 @@ async function placeHeroes(game: Game): Promise<void> {
     });
     await game.page.waitForFunction((placed) => window.client!.use('DuijueHelp')!.placedCount() >= placed, count);
   }
-  await touch(game, 'btn_close');
+  await game.touch('btn_close');
 }
 
-test(
-  'two who search at the same time meet, fight, and see who has won',
-  async () => {
-    first = await Game.enter();
-    const second = await first.another('dev.html?USERAGREE_NONEED=true');
-    const games = [second, first];
-    await touch(second, 'btn_ok', 'txt_account');
-    await second.page.keyboard.press('Control+A');
-    await second.page.keyboard.insertText(OTHER);
-    await touch(second, 'btn_login');
-    await second.entered();
-    for (const game of games) {
-      await openHall(game);
-      await placeHeroes(game);
-    }
-    await Promise.all(games.map((game) => touch(game, 'btn_pipei')));
-    const won = await Promise.all(
-      games.map(async (game) => {
-        await game.logged('战斗开始');
-        await game.page.evaluate(() => window.client!.use('BattleFlowMng')!.gInst().end());
-        await game.waitFor('box_reward');
-        return game.page.evaluate(() => window.client!.use('PBduijue')!.msg_4557?.settle?.isWin);
-      }),
-    );
-    expect([...won].sort()).toEqual([0, 1]);
-    expect(games.flatMap(({ errors }) => errors)).toEqual([]);
-  },
-  WHOLE_DUEL,
-);
+test('two who search at the same time meet, fight, and see who has won', async () => {
+  first = await Game.enter();
+  const second = await first.another('dev.html?USERAGREE_NONEED=true');
+  const games = [second, first];
+  await second.touch('btn_ok', 'txt_account');
+  await second.page.keyboard.press('Control+A');
+  await second.page.keyboard.insertText(OTHER);
+  await second.touch('btn_login');
+  await second.entered();
+  for (const game of games) {
+    await openHall(game);
+    await placeHeroes(game);
+  }
+  await Promise.all(games.map((game) => game.touch('btn_pipei')));
+  const won = await Promise.all(
+    games.map(async (game) => {
+      await game.logged('战斗开始');
+      await game.page.evaluate(() => window.client!.use('BattleFlowMng')!.gInst().end());
+      await game.waitFor('box_reward');
+      return game.page.evaluate(() => window.client!.use('PBduijue')!.msg_4557?.settle?.isWin);
+    }),
+  );
+  expect([...won].sort()).toEqual([0, 1]);
+  expect(games.flatMap(({ errors }) => errors)).toEqual([]);
+});

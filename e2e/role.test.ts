@@ -13,94 +13,77 @@ const TAKEN_NAME = '檐下阿迟';
 const STORY = [640, 713] as const;
 /** The upper one of a story's answers, and an enemy who waits. */
 const CALLS = ['btn_choice0', 'btn_enemy'];
-/** The first story is long, and cannot be skipped. */
-const WHOLE_WAY = 300_000;
 
 let game: Game;
 afterEach(() => game.close());
 
-async function touch(...names: string[]): Promise<void> {
-  for (const name of names) {
-    await game.waitFor(name);
-    await game.rest();
-    await game.touch(name);
-  }
-}
-
 async function closeNotice(): Promise<void> {
-  await touch('btn_ok');
+  await game.touch('btn_ok');
   await game.gone('btn_ok');
 }
 
 async function typeName(name: string): Promise<void> {
-  await touch('txt_input');
+  await game.touch('txt_input');
   await game.page.keyboard.press('Control+A');
   await game.page.keyboard.insertText(name);
 }
 
 async function goOn(): Promise<void> {
+  await game.rest();
   for (const call of CALLS) {
     const place = await game.find(call);
-    if (place) return game.touchAt(place.x, place.y);
+    if (place) return game.tap(place.x, place.y);
   }
-  return game.touchAt(...STORY);
+  return game.tap(...STORY);
 }
 
 /** Touches stories and fights on until something else shows; the client's time runs faster meanwhile. */
 async function hurryTo(name: string): Promise<void> {
-  while (!(await game.shows(name))) {
-    await goOn();
-    await game.rest();
-  }
+  while (!(await game.shows(name))) await goOn();
 }
 
-test(
-  'a new player hears how it began, makes a hero, and comes back with one touch',
-  async () => {
-    game = await Game.start(as('OPENID=wick'));
-    await closeNotice();
-    await touch('check_both', 'btn_login');
-    await hurryTo('btn_create');
-    await typeName(TAKEN_NAME);
-    await touch('btn_create');
-    await game.logged('parseMsg cmd==> 1005');
-    await typeName('灯下客');
-    await touch('btn_create');
-    await game.logged(ENTERED);
-    // The main city opens after the first fight.
-    await hurryTo('btn_tz');
-    await touch('btn_tz');
-    await hurryTo('btn_bag');
+test('a new player hears how it began, makes a hero, and comes back with one touch', async () => {
+  game = await Game.start(as('OPENID=wick'));
+  await closeNotice();
+  await game.touch('check_both', 'btn_login');
+  await hurryTo('btn_create');
+  await typeName(TAKEN_NAME);
+  await game.touch('btn_create');
+  await game.logged('parseMsg cmd==> 1005');
+  await typeName('灯下客');
+  await game.touch('btn_create');
+  await game.logged(ENTERED);
+  // The main city opens after the first fight.
+  await hurryTo('btn_tz');
+  await game.touch('btn_tz');
+  await hurryTo('btn_bag');
 
-    game.lines.length = 0;
-    await game.page.reload();
-    await closeNotice();
-    await touch('btn_login');
-    await game.entered();
-    const name = await game.page.evaluate(() => window.client!.use('PBrole')!.getName());
-    expect([name, game.errors]).toEqual(['灯下客', []]);
-  },
-  WHOLE_WAY,
-);
+  game.lines.length = 0;
+  await game.page.reload();
+  await closeNotice();
+  await game.touch('btn_login');
+  await game.entered();
+  const name = await game.page.evaluate(() => window.client!.use('PBrole')!.getName());
+  expect([name, game.errors]).toEqual(['灯下客', []]);
+});
 
 test('the player changes name and head, and buys a VIP gift', async () => {
   game = await Game.enter();
-  await touch('btn_head', 'btn_name');
+  await game.touch('btn_head', 'btn_name');
   await typeName('灯下客');
-  await touch('btn_ok');
+  await game.touch('btn_ok');
   await game.logged('parseMsg cmd==> 1006');
   await game.gone('txt_input');
 
-  await touch('btn_head');
+  await game.touch('btn_head');
   await game.logged('parseMsg cmd==> 1022');
-  await game.rest();
   await game.touchRow('list_look', OTHER_HEAD);
-  await touch('btn_wear');
+  await game.touch('btn_wear');
   await game.logged('parseMsg cmd==> 1023');
-  await touch('btn_close');
+  await game.touch('btn_close');
   await game.gone('list_look');
 
-  await touch('btn_vip', 'btn_buy', 'btn_yes');
+  await game.touch('btn_vip', 'btn_buy', 'btn_yes');
   await game.logged('parseMsg cmd==> 5141');
   await game.gone('btn_buy');
   const role = await game.page.evaluate(() => {
@@ -116,7 +99,7 @@ test("another player's card shows his heroes", async () => {
   await game.page.evaluate((rid) => window.client!.use('PBroleSys')!.openPlayerInfo(rid), PASSER_BY);
   await game.waitFor('list_hero');
   // The last name on the card is that of a hero.
-  await touch('lb_name');
+  await game.touch('lb_name');
   await game.waitFor('box_weapons');
   expect(game.errors).toEqual([]);
 });

@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { Game } from './Game';
 
-const TIME = 30_000;
 const FIELD = 102;
 const MINE = 27;
 /** What the map looks at stands there. */
@@ -21,13 +20,6 @@ async function comeBack(): Promise<void> {
   game.lines.length = 0;
   await game.page.reload();
   await game.entered();
-  await game.rest();
-}
-
-async function touch(name: string): Promise<void> {
-  await game.waitFor(name);
-  await game.rest();
-  await game.touch(name);
 }
 
 /** Brings the map to a place, which opens there as a touch would do it. */
@@ -35,32 +27,31 @@ async function look(place: number, opens: boolean): Promise<void> {
   await ask(`UIOpen.JiangHuSysShow(${place}, ${opens})`);
   await game.waitFor('img_thumb');
   await game.entered();
-  await game.rest();
 }
 
 test('a hero goes on a levy, a site in the gold mine is taken, and both are still there after a new login', async () => {
   await look(FIELD, false);
   await game.touchAt(SEEN.x, SEEN.y);
-  await touch('btn_go');
-  await touch('box_clickHead');
+  await game.touch('btn_go');
+  await game.touch('box_clickHead');
   await game.waitFor('lb_nl');
-  await touch('btn_head');
+  await game.touch('btn_head');
   await game.gone('lb_nl');
-  await touch('btn_ok');
+  await game.touch('btn_ok');
   const levies = () => ask<number[]>(`use('PBchanye').zhenShouCity.map(({ id }) => id)`);
-  await expect.poll(levies, { timeout: TIME }).toEqual([FIELD]);
+  await expect.poll(levies).toEqual([FIELD]);
   await ask(`UIOpen.CloseCurrUI()`);
   await ask(`UIOpen.CloseCurrUI()`);
 
   await look(MINE, true);
-  await touch('img_add');
+  await game.touch('img_add');
   const site = () => ask<number>(`use('PBchanye').goldMySiteId`);
-  await expect.poll(site, { timeout: TIME }).toBeGreaterThan(0);
+  await expect.poll(site).toBeGreaterThan(0);
   const own = await site();
 
   await comeBack();
   await look(MINE, true);
-  await expect.poll(site, { timeout: TIME }).toBe(own);
+  await expect.poll(site).toBe(own);
   expect(await levies()).toEqual([FIELD]);
   expect(game.errors).toEqual([]);
 });

@@ -1,8 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
-/** Clicks closer together than this count as one. */
-const CLICK_GAP = 400;
 /** The market stands here when the city opens. */
 const MARKET = { x: 450, y: 1000 };
 
@@ -12,11 +10,7 @@ afterEach(() => game.close());
 test('the market in the city opens the shop, and the shop sells', async () => {
   game = await Game.enter();
   await game.touchAt(MARKET.x, MARKET.y);
-  for (const step of ['lb_price', 'btn_add', 'btn_buy']) {
-    await game.waitFor(step);
-    await game.page.waitForTimeout(CLICK_GAP);
-    await game.touch(step);
-  }
+  await game.touch('lb_price', 'btn_add', 'btn_buy');
   await game.logged('parseMsg cmd==> 3732');
   await game.gone('btn_buy');
   expect(game.errors).toEqual([]);

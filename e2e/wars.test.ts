@@ -2,39 +2,26 @@ import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
 const CITY = 12;
-/** The first fight begins 20 s after the first attacker has come. */
-const TIME = 120_000;
 
 let game: Game;
 afterEach(() => game.close());
 
-async function touch(...names: string[]): Promise<void> {
-  for (const name of names) {
-    await game.waitFor(name);
-    await game.rest();
-    await game.touch(name);
-  }
-}
-
 /** Asks a store of the client. */
 const ask = <Answer>(question: string) => game.page.evaluate(`window.client.${question}`) as Promise<Answer>;
 
-test(
-  'a player joins the war over a city, challenges somebody, leaves, and his people stay',
-  async () => {
-    game = await Game.enter();
-    await ask(`use('PBjianghuwar').reqWar(${CITY})`);
-    await touch('btnInBattle');
-    await game.waitFor('btnOutBattle');
-    await touch('btnBattleList', 'btn_close');
-    await game.page.waitForFunction(`window.client.use('ListWarMng').gInst().isFought`, undefined, { timeout: TIME });
-    await touch('btnSolo', 'btn_yes', 'btnJump');
-    await touch('btnClose');
-    await game.gone('btnClose');
-    await ask(`use('PBjianghu').reqJianHuData()`);
-    await game.logged('parseMsg cmd==> 1101');
-    expect(await ask<number[]>(`use('PBjianghu').myFightCityIds`)).toEqual([CITY]);
-    expect(game.errors).toEqual([]);
-  },
-  TIME,
-);
+test('a player joins the war over a city, challenges somebody, leaves, and his people stay', async () => {
+  game = await Game.enter();
+  await ask(`use('PBjianghuwar').reqWar(${CITY})`);
+  await game.touch('btnInBattle');
+  await game.waitFor('btnOutBattle');
+  await game.touch('btnBattleList', 'btn_close');
+  // The first fight begins 20 s after the first attacker has come.
+  await game.page.waitForFunction(`window.client.use('ListWarMng').gInst().isFought`);
+  await game.touch('btnSolo', 'btn_yes', 'btnJump');
+  await game.touch('btnClose');
+  await game.gone('btnClose');
+  await ask(`use('PBjianghu').reqJianHuData()`);
+  await game.logged('parseMsg cmd==> 1101');
+  expect(await ask<number[]>(`use('PBjianghu').myFightCityIds`)).toEqual([CITY]);
+  expect(game.errors).toEqual([]);
+});

@@ -18,22 +18,17 @@ test('the way leads to the world map, into a city, and home', async () => {
   await game.touch('btn_fight');
   await game.waitFor('img_thumb');
   await game.entered();
-  await game.rest();
   await game.touchAt(CITY.x, CITY.y);
   await game.waitFor('box_btns');
-  await game.rest();
   await game.touchAt(LOOK.x, LOOK.y);
   await game.waitFor('lb_sight');
-  await game.rest();
   await game.touch('btn_close');
   await game.gone('lb_sight');
   expect(await game.shows('box_btns')).toBe(false);
 
   await game.drag({ x: 250, y: 1000 }, { x: 250, y: 700 });
-  await game.rest();
   await game.touchAt(CITY.x, CITY.y - DRAGGED);
   await game.waitFor('box_btns');
-  await game.rest();
   await game.touch('btn_main');
   await game.waitFor('viewRoot');
   expect(await game.shows('img_thumb')).toBe(false);

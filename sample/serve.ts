@@ -11,10 +11,6 @@ import { sendFile, sendText } from './server/http';
 /** `DIST` names another build than the project's own. */
 const DIST = process.env.DIST ?? fileURLToPath(new URL('../dist/', import.meta.url));
 
-/** The world's clock is eight hours ahead; hours of a day. */
-const ZONE = 8;
-const DAY = 24;
-
 export interface RunningWorld {
   /** "http://127.0.0.1:8080/" */
   address: string;
@@ -62,11 +58,8 @@ export async function serveWorld(port = 0, options: WorldOptions = {}): Promise<
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  const { address, world } = await serveWorld(Number(process.env.PORT ?? 8080));
-  // HOUR=5 begins at five in the morning, whatever the time is.
-  if (process.env.HOUR) {
-    const hour = (new Date(world.game.now()).getUTCHours() + ZONE) % DAY;
-    world.game.turnClock(((Number(process.env.HOUR) - hour + DAY) % DAY) * 3600_000);
-  }
+  const { PORT = '8080', DATE } = process.env;
+  // DATE=2024-05-15T05:00+08:00 begins at that moment, whatever the time is.
+  const { address } = await serveWorld(Number(PORT), DATE ? { date: Date.parse(DATE) } : {});
   console.log(address);
 }

@@ -111,6 +111,23 @@ it("a newcomer's first seven days ask for nothing that opens after the story", (
   expect(late).toEqual([]);
 });
 
+it('who leads a line-up of the campaign or the tower has one level, beside his head and in the report', () => {
+  const [leaders, levels, people] = (['tx', 'dj', 'zdz'] as const).map(
+    (column) => new Map(valuesOf('battleout', column)),
+  );
+  const looks = new Map(valuesOf('battleinside', 'npctx'));
+  const own = new Map(valuesOf('battleinside', 'lvl'));
+  const lineUps = [...valuesOf('trunk_event', 'npc'), ...valuesOf('wanans', 'xingji')].map(([, lineUp]) => lineUp);
+  const torn = lineUps.filter((lineUp) => {
+    const leader = people!
+      .get(lineUp)
+      ?.split(',')
+      .find((one) => looks.get(one) === leaders!.get(lineUp));
+    return leader !== undefined && own.get(leader) !== levels!.get(lineUp);
+  });
+  expect(torn).toEqual([]);
+});
+
 it('no shop sells what only a closed system takes', () => {
   const openFrom = new Map([...valuesOf('open', 'lv'), ...valuesOf('openchild', 'lv')]);
   const ways = new Map(valuesOf('item', 'useWay'));

@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { build } from 'esbuild';
 import type { Browser, Page } from 'playwright-core';
 import { createSampleWorld, type SampleWorld } from '../sample/server';
-import { collectErrors, launchChromium } from './chromium';
+import { collectErrors, launchChromium, PATIENCE } from './chromium';
 
 const HTML = `<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,">
 <link rel="stylesheet" href="/fonts/fonts.css"><script type="module" src="/script.js"></script>`;
@@ -45,7 +45,9 @@ export class ScriptPage {
     world.attach(server);
     await new Promise<void>((resolve) => server.listen(port, '127.0.0.1', resolve));
     const browser = await launchChromium(args);
-    const opened = new ScriptPage(await browser.newPage({ viewport: { width, height } }), browser, server, world);
+    const page = await browser.newPage({ viewport: { width, height } });
+    page.setDefaultTimeout(PATIENCE);
+    const opened = new ScriptPage(page, browser, server, world);
     await opened.page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
     return opened;
   }

@@ -15,3 +15,10 @@ export function scriptTime(run: () => void, canvas = stage.canvas!): number {
 export function median(values: readonly number[]): number {
   return [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0;
 }
+
+/** The mean of the middle half: the clock of the page is coarse, and the machine does other things now and then. */
+export function typical(values: readonly number[]): number {
+  const sorted = [...values].sort((a, b) => a - b);
+  const middle = sorted.slice(sorted.length >> 2, sorted.length - (sorted.length >> 2));
+  return middle.reduce((sum, value) => sum + value, 0) / middle.length;
+}

@@ -74,8 +74,6 @@ async function settle(): Promise<void> {
 async function touchTask(id: number): Promise<void> {
   await settle();
   player.use('UILayerMng')!.gInst().removeAll();
-  // What has waited for a free screen comes now.
-  await settle();
   player.use('SysOpenMng')!.gInst().OpenSys(SysId.TASK_CHAPTER);
   const rows = ((await player.see('list_items')) as List).array as { readonly id: number }[];
   await touchCell(
@@ -83,6 +81,8 @@ async function touchTask(id: number): Promise<void> {
     rows.findIndex((row) => row.id === id),
     'btn_func',
   );
+  // News may come over the window to which it has led.
+  await settle();
 }
 
 /** Plays on up to a level, in no time. */

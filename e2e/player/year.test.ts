@@ -196,7 +196,7 @@ beforeAll(() => {
     }
   }
   expect([played.size, compared.size]).toEqual([YEAR.length, YEAR.length]);
-}, 600_000);
+});
 
 test('who plays an event every day can do all its tasks', () => {
   expect(unfinished).toEqual({});

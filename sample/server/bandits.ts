@@ -170,9 +170,12 @@ export function bandits(server: GameServer): void {
       return won;
     };
     const won = meet();
-    if (won) give(player, rewards, null);
-    else restUntil.set(targetUid, server.seconds() + REST_AFTER_DEFEAT);
-    if (!won) return;
+    if (!won) {
+      for (const [uid, until] of restUntil) if (until <= server.seconds()) restUntil.delete(uid);
+      restUntil.set(targetUid, server.seconds() + REST_AFTER_DEFEAT);
+      return;
+    }
+    give(player, rewards, null);
     enemy.hpPercent = enemy.isPersonal ? 0 : enemy.hpPercent - LEADER_LOSS;
     if (enemy.hpPercent <= 0 && enemy.isPersonal) replaceOwn(player, enemy, BACK_AFTER);
     else if (enemy.hpPercent <= 0) replaceLeader(enemy);

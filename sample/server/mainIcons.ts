@@ -1,5 +1,5 @@
 import { SysId } from '../../src/defs/SysId';
-import { DAY } from './days';
+import { DAY, perDay } from './days';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
 import { trialsEnd } from './trials';
@@ -52,18 +52,20 @@ function iconsOf(player: Player): [id: SysId, leftTime: number][] {
 
 /** The red dots and timed icons that greet a player on the main screen. */
 export function mainIcons(server: GameServer): void {
-  const entered = new WeakMap<Player, number[]>();
+  const entered = perPlayer(() => new Set<number>());
+  const enteredToday = perDay(() => new Set<number>());
 
   server.atLogin((player) => ({
-    newOpenIds: entered.get(player) ?? [],
-    todayOpenIds: entered.get(player) ?? [],
+    newOpenIds: [...entered(player)],
+    todayOpenIds: [...enteredToday(player)],
     redDot: { iconList: RED_DOTS.map((id) => ({ id, cnt: 1, leftTime: 0 })) },
     dynamicIconList: { rightIconList: iconsOf(player).map(([id, leftTime]) => ({ id, cnt: 1, leftTime })) },
   }));
 
   // The system was entered: nothing more to announce there. Other dots tell of what waits inside.
   server.on(1038, (player, { openId }) => {
-    entered.set(player, [...(entered.get(player) ?? []), openId]);
+    entered(player).add(openId);
+    enteredToday(player).add(openId);
     if (RED_DOTS.includes(openId)) player.send(1010, { updateIcon: [{ id: openId, cnt: 0, leftTime: 0 }] });
   });
 }

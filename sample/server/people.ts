@@ -92,8 +92,9 @@ export function personOfPlayer(player: Player): Person {
 
 function personOfRoad(server: GameServer, { rid, name, modelId, zizhi, title }: ShowRole): Person {
   const { lv, power } = strengthOf(rid);
-  // Every third is away.
-  const awaySince = Number(rid) % 3 === 0 ? server.seconds() - (1 + (Number(rid) % 29)) * 70 * MINUTE : 0;
+  // Of those who don't walk through the city every third is away.
+  const isHere = Number(rid) % 3 !== 0 || travellersOf(server).some((one) => one.rid === rid);
+  const awaySince = isHere ? 0 : server.seconds() - (1 + (Number(rid) % 29)) * 70 * MINUTE;
   const looks = { model: modelId, head: modelId, frame: 101 + (lv % 6), title };
   return { rid, name, level: lv, power, quality: zizhi, ...looks, awaySince };
 }

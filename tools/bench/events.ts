@@ -13,9 +13,14 @@ import { UILayerMng } from '../../src/ui/framework/UILayerMng';
 import { packs } from '../../src/ui/kinds/packs';
 import type { Measure } from '../bench';
 import { command, enterReadyRole, settled } from '../readyRole';
+import { SLOWER } from '../timesUntil';
 
 const FRAME_TIME = 1000 / 60;
-const LIMIT = 1.25;
+/** So many frames bring a window with all its rows. */
+const FRAMES = 10;
+/** No frame is noticed in which a slower processor works for 16 ms. */
+const LIMIT = 16 / SLOWER;
+const RATIO = 1.25;
 /** The shortest time counts: other programs run beside this one. */
 const ROUNDS = 60;
 /** Rows of the table. */
@@ -23,16 +28,20 @@ const PACKS = 4;
 /** The answer with the presents for levels. */
 const PRESENTS = 5161;
 
-/** Milliseconds of script until a window stands and its first frame is over. */
+/** Milliseconds of script in the longest frame until a window stands. */
 async function opening(open: () => void): Promise<number> {
   const views = UILayerMng.gInst();
   await new Promise((resolve) => setTimeout(resolve, 8));
-  const start = performance.now();
+  let start = performance.now();
   open();
   // What draws its pages is there already, but arrives as if it were fetched.
   for (let i = 0; i < 500 && !views.currLayer; i++) await Promise.resolve();
-  clock.step(FRAME_TIME);
-  const time = performance.now() - start;
+  let time = 0;
+  for (let frame = 0; frame < FRAMES; frame++) {
+    clock.step(FRAME_TIME);
+    time = Math.max(time, performance.now() - start);
+    start = performance.now();
+  }
   // News of the game may have been opening just then; a window that never opens exceeds every limit.
   const hasOpened = views.currLayer !== null;
   views.removeAll();
@@ -63,7 +72,7 @@ async function beginEvents(records: readonly EventRecord[]): Promise<void> {
   await settled();
 }
 
-/** The windows of all events against the welfare's, and a long list of packs against a short one. */
+/** The windows of all events, and a long list of packs against a short one. */
 export default async function openEvents(): Promise<Measure[]> {
   // It would take longer than the windows.
   console.log = console.warn = () => undefined;
@@ -91,16 +100,15 @@ export default async function openEvents(): Promise<Measure[]> {
     }
   }
   const timeOf = (name: string) => times.get(name)!;
-  const usual = timeOf('welfare');
   const slowest = records.map(({ name }) => name).sort((one, other) => timeOf(other) - timeOf(one));
   return [
-    { name: 'opening the welfare window', value: usual, unit: 'ms' },
+    { name: 'opening the welfare window, the longest frame', value: timeOf('welfare'), unit: 'ms', limit: LIMIT },
     ...slowest.slice(0, 5).map((name) => ({
-      name: `opening ${name} against it`,
-      value: timeOf(name) / usual,
-      unit: 'x',
+      name: `opening ${name}, the longest frame`,
+      value: timeOf(name),
+      unit: 'ms',
       limit: LIMIT,
     })),
-    { name: 'a hundred packs against ten', value: timeOf('many') / timeOf('few'), unit: 'x', limit: LIMIT },
+    { name: 'a hundred packs against ten', value: timeOf('many') / timeOf('few'), unit: 'x', limit: RATIO },
   ];
 }

@@ -5,7 +5,7 @@ import { Box, clock, stage, startEngine } from '../../src/engine';
 import { Runner } from '../../src/ui/games/runner/Runner';
 import { eventRunner } from '../../src/ui/games/runner/runners';
 import type { Measure } from '../bench';
-import { median } from '../measure';
+import { scriptTime, typical } from '../measure';
 
 const FRAME_TIME = 1000 / 60;
 const SECOND = 60;
@@ -35,9 +35,8 @@ async function run(drawn: (frame: number) => boolean): Promise<{ frames: number;
     const counts = drawn(frames);
     clock.phases.drawing = counts ? drawing : null;
     if (counts || frames % SECOND === 0) await new Promise((resolve) => setTimeout(resolve, 12));
-    const start = performance.now();
-    clock.step(FRAME_TIME);
-    if (counts) times.set(frames, performance.now() - start);
+    const time = scriptTime(() => clock.step(FRAME_TIME));
+    if (counts) times.set(frames, time);
   }
   clock.phases.drawing = drawing;
   runner.end();
@@ -61,7 +60,7 @@ export default async function runner(): Promise<Measure[]> {
   await run((frame) => frame % SECOND === 0);
   const { times } = await run((frame) => begins(frame) || ends(frame));
   const part = (belongs: (frame: number) => boolean) =>
-    median([...times].filter(([frame]) => belongs(frame)).map(([, time]) => time));
+    typical([...times].filter(([frame]) => belongs(frame)).map(([, time]) => time));
   return [
     { name: 'a frame of the run', value: part(() => true), unit: 'ms', limit: LIMIT },
     {

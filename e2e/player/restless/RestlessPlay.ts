@@ -1,4 +1,3 @@
-import { vi } from 'vitest';
 import { chance } from '../../../sample/art/src/canvas';
 import { runCommand } from '../../../sample/server/developer';
 import { goOn } from '../newcomer';
@@ -47,7 +46,6 @@ export class RestlessPlay {
   }
 
   static async begin(who: Who, seed: number, events: readonly string[]): Promise<RestlessPlay> {
-    vi.spyOn(Math, 'random').mockImplementation(chance(seed));
     const world = new World();
     world.sample.game.random = chance(seed + 1);
     const play = new RestlessPlay(who, await Player.join(world, who), world);
@@ -97,9 +95,8 @@ export class RestlessPlay {
     await this.look();
   }
 
-  async end(): Promise<void> {
-    vi.mocked(Math.random).mockRestore();
-    await this.player.close();
+  end(): Promise<void> {
+    return this.player.close();
   }
 
   targets(): Target[] {

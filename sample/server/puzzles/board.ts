@@ -5,6 +5,8 @@ import { everybody } from '../people';
 import { looksOf } from '../role';
 
 const LONGEST = 60;
+/** So many replies stand below a comment. */
+const REPLIES = 50;
 
 /** Somebody wrote these before the player came; who likes a puzzle says so. */
 const WORDS = [
@@ -75,7 +77,7 @@ export function puzzleBoard(server: GameServer): void {
     const comment = boardOf(server, regionId).find((one) => one.cid === cid);
     if (!comment || !isText(content)) return;
     const reply = `${player.name}_${content}`;
-    comment.discuss.push(reply);
+    comment.discuss = [...comment.discuss, reply].slice(-REPLIES);
     player.send(3944, { regionId, cid, content: reply });
   });
 

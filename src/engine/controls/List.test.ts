@@ -73,11 +73,11 @@ describe('cells', () => {
       pointer.down(50, y);
       pointer.up(50, y);
     };
-    expect(frame()).toEqual([0]);
-    expect(frame()).toEqual([1, 2]);
+    expect(frame()).toEqual([]);
+    expect(frame()).toEqual([0, 1]);
     tap(175);
     expect(selected).not.toHaveBeenCalled();
-    expect(frame()).toEqual([3]);
+    expect(frame()).toEqual([2, 3]);
     tap(175);
     expect(selected).toHaveBeenCalledWith(3);
   });

@@ -332,7 +332,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
     if (this.lacksCells) this.showRows(Number.POSITIVE_INFINITY);
   }
 
-  /** Makes no more new cells than allowed; the others follow in the next frame. */
+  /** Fills no more places than allowed; the others follow in the next frame. */
   private showRows(allowed: number): void {
     const { grid } = this;
     const scrolled = grid.sideways ? this.scrollX : this.scrollY;
@@ -350,8 +350,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
   }
 
   private hasCellFor(row: number): boolean {
-    const cell = this.slots[row % this.slots.length]?.cell ?? this.spare.at(-1);
-    return cell !== undefined && !cell.destroyed;
+    return this.slots[row % this.slots.length]?.cell.destroyed === false;
   }
 
   private showRow(row: number): void {

@@ -9,10 +9,11 @@ it('is seen on its way up, also after a long first frame, while it is measured i
   const [window, button] = [new Node().pos(0, 10), new Node().pos(0, 100)];
   window.addChild(button);
   stage.addChild(window);
+  const { view } = window as unknown as { view: { culled: boolean } };
   const seen: number[] = [];
   stage.drawWith(
     () => {
-      if (!window['view'].culled) seen.push(window.y);
+      if (!view.culled) seen.push(window.y);
     },
     () => {},
   );

@@ -33,12 +33,23 @@ export function linesAllowed(list: Node): number {
   return opening.builtIn === clock.frame ? 0 : LINES;
 }
 
+/** The frame that builds a node has enough to do: it is seen from the next one on. */
+export function drawLater(node: Node): void {
+  node.culled = true;
+  const show = () => {
+    node.culled = false;
+  };
+  // A touch builds it before the frame begins.
+  clock.atFrameEnd(node, () => clock.afterFrames(1, node, show));
+}
+
 /**
  * Lets a node that is new on the screen rise into its place. Only the drawing knows of it: whoever measures or touches the
  * node finds it in its place at once.
  */
 export function arrive(node: Node): void {
   node.movesAsOne = true;
+  drawLater(node);
   arriving = { node, passed: 0 };
 }
 
@@ -51,30 +62,15 @@ export function drawArriving(draw: () => void): void {
     return;
   }
   const { node } = now;
-  // It comes in the frame after the one that builds it.
-  if (now.passed === 0) {
-    now.passed = FRAME.first;
-    drawWithout(node, draw);
-    return;
-  }
   const { y, alpha } = node;
   const part = now.passed / TIME;
   node.y = y + RISE * (1 - part) ** 3;
   node.alpha = alpha * Math.min(1, part / OPAQUE);
-  now.passed += Math.min(clock.delta, FRAME.longest);
+  now.passed += now.passed === 0 ? FRAME.first : Math.min(clock.delta, FRAME.longest);
   try {
     draw();
   } finally {
     node.y = y;
     node.alpha = alpha;
-  }
-}
-
-function drawWithout(node: Node, draw: () => void): void {
-  node.culled = true;
-  try {
-    draw();
-  } finally {
-    node.culled = false;
   }
 }

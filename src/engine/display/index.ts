@@ -1,4 +1,4 @@
-export { arrive, fillInTurn } from './arrival';
+export { arrive, drawLater, fillInTurn } from './arrival';
 export { Box } from './Box';
 export { ColorFilter, darkFilter, grayFilter } from './ColorFilter';
 export { EventDispatcher } from './EventDispatcher';

@@ -17,10 +17,11 @@ import { unicodeRange } from './unicodeRange';
 /** Milliseconds after which a frame paints no more new texts: those of a new window take longer than that. */
 const LONG = 12;
 /**
- * Those that have waited may take so many milliseconds of a frame that is long anyway, and half as many more in each one
- * that follows, so that no text comes noticeably late.
+ * Those that have waited may take this part of a frame that is long anyway, and half as much again in each one that follows,
+ * up to so many milliseconds: no text comes noticeably late.
  */
-const WAITED = { first: 2, most: 20 };
+const SHARE = 0.1;
+const LARGEST_SHARE = 20;
 
 /** Paints the texts that come into a frame, and puts them into the batches of the pictures round them. */
 class TextPipe implements RenderPipe<TextView> {
@@ -92,7 +93,7 @@ class TextPipe implements RenderPipe<TextView> {
 
   /** The drawing that follows meets those that have waited. */
   private paintLate(): void {
-    this.begin(Math.min(Math.max(WAITED.first, 1.5 * this.share), WAITED.most));
+    this.begin(Math.max(clock.delta * SHARE, Math.min(1.5 * this.share, LARGEST_SHARE)));
     for (const { parentRenderGroup } of this.late) if (parentRenderGroup) parentRenderGroup.structureDidChange = true;
     this.late = [];
   }

@@ -1,7 +1,5 @@
 import { platform } from '../platform/current';
-
-/** The size at which characters are measured; widths grow evenly with the size. */
-const MEASURED_SIZE = 100;
+import { FONT_SIZE } from './cssFont';
 
 /** Widths of single characters in em, by family and weight. */
 const tables = new Map<string, Map<string, number>>();
@@ -16,8 +14,7 @@ export function characterWidths(family: string, bold: boolean): (character: stri
     const known = table.get(character);
     if (known !== undefined) return known;
     if (wide.test(character)) return 1;
-    const font = { family, size: MEASURED_SIZE, bold };
-    const width = platform.measureText(character, font) / MEASURED_SIZE;
+    const width = platform.measureText(character, { family, size: FONT_SIZE, bold }) / FONT_SIZE;
     table.set(character, width);
     return width;
   };

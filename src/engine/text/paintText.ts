@@ -1,5 +1,5 @@
 import { platform } from '../platform/current';
-import { cssFont } from './cssFont';
+import { cssFont, FONT_SIZE } from './cssFont';
 import { fonts } from './fonts';
 import { isText, type Line, type Span, type TextRun } from './layoutText';
 
@@ -10,21 +10,24 @@ type Pen = CanvasRenderingContext2D;
  * characters. Pictures are left out: they are nodes of their own.
  */
 export function paintText(pen: Pen, lines: readonly Line[], scale: number): void {
+  const place = pen.getTransform();
   pen.textBaseline = 'alphabetic';
   pen.lineJoin = 'round';
   eachText(lines, (span, run, x, y) => {
-    if (run.stroke <= 0 || !useFont(pen, run, scale, span.text)) return;
-    pen.lineWidth = run.stroke * scale;
+    if (run.stroke <= 0 || !useFont(pen, run, span.text)) return;
+    putPen(pen, place, x, y, run.fontSize * scale);
+    pen.lineWidth = (run.stroke / run.fontSize) * FONT_SIZE;
     pen.strokeStyle = '#000000';
     pen.strokeStyle = cssColor(run.strokeColor);
-    pen.strokeText(span.text, x, y);
+    pen.strokeText(span.text, 0, 0);
   });
   eachText(lines, (span, run, x, y) => {
-    if (!useFont(pen, run, scale, span.text)) return;
+    if (!useFont(pen, run, span.text)) return;
+    putPen(pen, place, x, y, run.fontSize * scale);
     // A colour that is none leaves the one before.
     pen.fillStyle = '#000000';
     pen.fillStyle = cssColor(run.color);
-    pen.fillText(span.text, x, y);
+    pen.fillText(span.text, 0, 0);
   });
 }
 
@@ -46,11 +49,17 @@ function eachText(lines: readonly Line[], draw: (span: Span, run: TextRun, x: nu
 }
 
 /** False while the font of this text is still on its way. */
-function useFont(pen: Pen, run: TextRun, scale: number, text: string): boolean {
-  pen.font = cssFont({ family: fonts.resolve(run.font), size: run.fontSize * scale, bold: run.bold });
+function useFont(pen: Pen, run: TextRun, text: string): boolean {
+  pen.font = cssFont({ family: fonts.resolve(run.font), size: FONT_SIZE, bold: run.bold });
   pen.fontKerning = 'none';
   pen.textRendering = 'geometricPrecision';
   return platform.isReadable(pen.font, text);
+}
+
+/** The next text begins at `x`, `y` and has this size. */
+function putPen(pen: Pen, { a, d, e, f }: DOMMatrix, x: number, y: number, size: number): void {
+  const part = size / FONT_SIZE;
+  pen.setTransform(a * part, 0, 0, d * part, e + a * x, f + d * y);
 }
 
 /** Tables write colours with and without "#". */

@@ -16,6 +16,7 @@ import {
   arrive,
   Box,
   clock,
+  drawLater,
   type FileRequest,
   fillInTurn,
   hasLayout,
@@ -193,6 +194,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     this.firstShowScene();
     this.onEnter();
     this.refByNetData();
+    if (this.sceneParent) drawLater(this.sceneParent);
   }
 
   // ---- hooks ----

@@ -10,6 +10,8 @@ export interface WarPlaces {
   readonly text: string;
   readonly ownRewards: string;
   readonly sideRewards: string;
+  /** What the player fought for. */
+  readonly sideName: string;
   /** What burns behind the words. */
   readonly effect?: number;
   closed?(): void;
@@ -39,6 +41,7 @@ export class WarEnd extends UILayer<WarEndUI> {
     ui.lb_places.html = places.text;
     ui.lb_own.visible = places.ownRewards !== '';
     ui.lb_group.visible = places.sideRewards !== '';
+    ui.lb_group.text = places.sideName;
     if (!places.ownRewards) for (const node of [ui.lb_group, ui.sp_group]) node.y -= ROW;
     ui.img_paper.height = HEAD + ROW * [places.ownRewards, places.sideRewards].filter(Boolean).length;
     ui.btn_ok.y = ui.img_paper.y + ui.img_paper.height + GAP;

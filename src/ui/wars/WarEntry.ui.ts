@@ -54,7 +54,7 @@ const end = layout('uilayer/war/WarEnd.scene', 900, 760, {
       lb_places: htmlLabel('', { y: 140, width: 900, align: 'center', fontSize: 34, bold: true, color: '#1b2326' }),
       lb_own: name('个人', { x: 90, y: 270, fontSize: 28 }),
       sp_own: sprite({ x: 500, y: 288 }),
-      lb_group: name('同伴', { x: 90, y: 450, fontSize: 28 }),
+      lb_group: name('', { x: 90, y: 450, fontSize: 28 }),
       sp_group: sprite({ x: 500, y: 468 }),
       btn_ok: secondButton('知道了', { x: 310, y: 672 }),
     },

@@ -13,7 +13,7 @@ beforeEach(() => {
   fillTables({
     item: ['id name quality desc icon hc', '5 铁剑 3 旧剑 3005 111_6_1', '6 帖 4 名帖 3006 114_8_1', '7 空 2 无 '],
     xiake: ['id name pinzhi jianjie moxingid', '8 江七 4 船家 1008'],
-    battleinside: ['id quality name npctx', '3 2 刀手 2003'],
+    battleinside: ['id quality name jianjie npctx', '3 2 刀手 话少 2003'],
     title: ['id pinz name itemAttribute', '38 5 渡人 速度'],
     xkgongfa: ['id gongfamc pinz tihuanxs tubiao', '61 剑谱 4 换芯 610'],
     shenb: ['id mz zbpz icon', '62 檐雨剑 3 620'],
@@ -43,6 +43,7 @@ it.each([
 
 it('gives descriptions, round heads, small icons and large pictures on request', () => {
   expect(GoodsInfoHelp.getNIQInfo(5, AttrId.Tool, true).des).toBe('旧剑');
+  expect(GoodsInfoHelp.getNIQInfo(3, AttrId.Npc, true).des).toBe('话少');
   expect(GoodsInfoHelp.getNIQInfo(8, AttrId.General, false, true)).toMatchObject({
     iconskin: 'res/icon/head/round/1008.png',
     iconskinbig: 'res/icon/head/squarebig/1008.png',

@@ -16,7 +16,6 @@ export const EventNames = {
   // Newbie guide
   NewbieOnEnter: 'NewbieOnEnter',
   NewbieOnExit: 'NewbieOnExit',
-  NewbieOnDispose: 'NewbieOnDispose',
   NewbieNet: 'NewbieNet',
   NewbieLayerCntChange: 'NewbieLayerCntChange',
   NewbieWaitLoaded: 'NewbieWaitLoaded',
@@ -28,7 +27,6 @@ export const EventNames = {
   NewbieFubenJumpShow: 'NewbieFubenJumpShow',
   NewbieFubenMap: 'NewbieFubenMap',
   NewbieFubenMapWalkEnd: 'NewbieFubenMapWalkEnd',
-  NewbieGenUpZhengFail: 'NewbieGenUpZhengFail',
   NewbieMainStoryOver: 'NewbieMainStoryOver',
   NewbieStoryBtn: 'NewbieStoryBtn',
   NewbieTalkClose: 'NewbieTalkClose',
@@ -69,12 +67,7 @@ export const EventNames = {
   JiangHuXsGoShop: 'JiangHuXsGoShop',
   ZhanYiCanJuanMove: 'ZhanYiCanJuanMove',
   ZhanYiCanJuanSelClose: 'ZhanYiCanJuanSelClose',
-  // Nobody listens to these yet
-  JiangHuFollowStatus: 'JiangHuFollowStatus',
-  JiangHuRunYunBiaoHorse: 'JiangHuRunYunBiaoHorse',
-  JiangHuMyXunBaoGo: 'JiangHuMyXunBaoGo',
   JiangHuRanwatchCity: 'JiangHuRanwatchCity',
-  JinagHuXsUPdateRed: 'JinagHuXsUPdateRed',
   XingShangJumpDay: 'XingShangJumpDay',
   // Features
   FuseRecyclePageSelect: 'FuseRecyclePageSelect',
@@ -93,6 +86,13 @@ export const EventNames = {
   TravelEventFlyAni: 'TravelEventFlyAni',
   TravelResetUpdate: 'TravelResetUpdate',
   TravelGamePlayStart: 'TravelGamePlayStart',
+  // Nobody listens to these yet
+  NewbieOnDispose: 'NewbieOnDispose',
+  NewbieGenUpZhengFail: 'NewbieGenUpZhengFail',
+  JiangHuFollowStatus: 'JiangHuFollowStatus',
+  JiangHuRunYunBiaoHorse: 'JiangHuRunYunBiaoHorse',
+  JiangHuMyXunBaoGo: 'JiangHuMyXunBaoGo',
+  JinagHuXsUPdateRed: 'JinagHuXsUPdateRed',
 } as const;
 
 export type EventName = keyof typeof EventNames;

@@ -3,5 +3,5 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 /** Darkens the field behind a banner. */
 export function dimBehind(banner: Node): void {
-  UILayerMng.addBlackBg(banner).pos(-1500, -4000).alpha = 0.7;
+  UILayerMng.addBlackBg(banner).pos(-1500, -2500).alpha = 0.7;
 }

@@ -51,6 +51,7 @@ export function tellWulinEnd({ rank, groupRank }: GC_1679): void {
     text: GameUtil.format(Lang.v('wulinfenzheng', rank > 0 ? 'final' : 'final_free'), rank, group, groupRank),
     ownRewards: WulinfzHelp.getPlayerReward(rank),
     sideRewards: WulinfzHelp.getGroupReward(groupRank),
+    sideName: Lang.v('wulinfenzheng', 'group'),
     closed: () => {
       if (PBwulinfenzheng.warCityId > 0) use('PBbattle')?.NDGC_1825();
       if (SceneMng.gInst().activityScene?.configureName === 'WulinfzScene') SceneMng.gInst().CloseThis();

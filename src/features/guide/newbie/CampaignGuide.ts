@@ -90,23 +90,27 @@ export class CampaignGuide {
     return needGuideFubenIds.includes(PBnewbie.must);
   }
 
+  /** Where it doesn't show any more, it holds nobody. */
+  private finger() {
+    return { isHideFingerEff: !this.points(), isForce: this.points() };
+  }
+
   /** A view came to the front; answers whether the campaign's guide takes care of it. */
   enter(view: UILayer): boolean {
     if (!this.leads()) return false;
     const scene = sceneOf(view);
-    const isHidden = !this.points();
     const goesOn = STORY_VIEWS[scene];
     if (goesOn) {
       this.block(false);
       this.pointAtStory(scene, goesOn);
     } else if (scene === 'FuBen') {
-      this.block(!isHidden);
+      this.block(this.points());
       this.pointAtStoryButton();
     } else if (scene === 'FuBenMap') this.block(true);
     else if (scene === 'MainView') this.pointAtEntrance();
     else if (scene === 'FuBenTZ') {
-      this.block(true);
-      this.guide.show(finger('FuBenTZ', getCurLayerChild('btn_tz'), { isHideFingerEff: isHidden }));
+      this.block(this.points());
+      this.guide.show(finger('FuBenTZ', getCurLayerChild('btn_tz'), this.finger()));
     } else return false;
     return true;
   }
@@ -144,7 +148,7 @@ export class CampaignGuide {
     const { button, storyId, pass } = this.storyButton ?? {};
     // A fight that was won is over; the story shows what comes next.
     if (!button || !storyId || button.destroyed || pass !== passed()) return;
-    this.guide.show(finger('any', () => button, { talkId: guideOf(storyId), isHideFingerEff: !this.points() }));
+    this.guide.show(finger('any', () => button, { talkId: guideOf(storyId), ...this.finger() }));
   }
 
   private newbieTalkClose(): void {

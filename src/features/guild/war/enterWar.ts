@@ -17,6 +17,7 @@ import { WenDingJHHelp } from './WenDingJHHelp';
 
 const RULES = 83;
 const FOR_TAKING_PART = 9;
+const GUILD = '帮会';
 
 /** What the guilds' war is about, and the way there. */
 export function openWarEntry(): void {
@@ -28,7 +29,7 @@ export function openWarEntry(): void {
     places: {
       players: WenDingJHHelp.bands('guildwar_sreward'),
       sides: WenDingJHHelp.bands('guildwar_treward'),
-      sideName: '帮会',
+      sideName: GUILD,
     },
     enter: () => {
       UILayerMng.gInst().removeTLy();
@@ -61,6 +62,7 @@ export function tellWarEnd(): void {
     text: GameUtil.format(Lang.v('wendingjh', 'final'), myPlayerRank, myArmyRank),
     ownRewards: WenDingJHHelp.getRewardGR(myPlayerRank),
     sideRewards: WenDingJHHelp.getRewardBH(myArmyRank),
+    sideName: GUILD,
     closed: () => {
       if (SceneMng.gInst().activityScene?.configureName === 'WenDingJHScene') SceneMng.gInst().CloseThis();
     },

@@ -48,7 +48,11 @@ export class Bag extends TopAdapLayer<BagUI> {
 
   override init(): void {
     super.init();
-    leadOn(this.ui.lb_none, { label: '去集市', press: () => SysOpenMng.gInst().OpenSys(SysId.SHOP), place: 'counting' });
+    leadOn(this.ui.lb_none, {
+      label: '去集市',
+      press: () => SysOpenMng.gInst().OpenSys(SysId.SHOP),
+      place: 'counting',
+    });
     this.hear(CHANGES, () => this.SetArray());
     this.changeTileImg('res/bag/title_beibao.png');
     this.arrBtn = TABS.map(([type, label], index) => this.addTab(type, label, index));

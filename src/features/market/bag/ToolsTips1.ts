@@ -1,3 +1,4 @@
+import { AttrId } from '../../../defs/GameEnum';
 import type { Item } from '../../../proto';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { showItemHead } from './itemHead';
@@ -6,7 +7,7 @@ import { ToolsTips1UI } from './ToolsTips1.ui';
 /** From this height on, a text reads better from the left. */
 const ONE_LINE = 50;
 
-/** Tells what an item or resource is. */
+/** Tells what an item or resource is, or who an opponent. */
 export class ToolsTips1 extends UILayer<ToolsTips1UI> {
   constructor(private readonly item: Item) {
     super(ToolsTips1UI);
@@ -20,6 +21,7 @@ export class ToolsTips1 extends UILayer<ToolsTips1UI> {
     super.init();
     const { ui } = this;
     showItemHead(ui, this.item);
+    if (this.item.type === AttrId.Npc) ui.lb_title.text = '来者';
     if (ui.lb_des.contentHeight > ONE_LINE && !ui.lb_des.html.includes('<br')) ui.lb_des.align = 'left';
   }
 }

@@ -69,7 +69,11 @@ const head = layout('uilayer/chatsys/ChatPlyHead.scene', 150, 184, {
   lb_name: name('', { x: 4, y: 132, width: 142, height: 40, align: 'center', fontSize: 26, overflow: 'shrink' }),
   img_red: redDot(136, { y: 10 }),
   img_delete: closeButton({ x: 96, y: 76, width: 52, height: 52 }),
-  img_add: button('res/common/element/vq_add_01.png', { x: 31, y: 26, width: 88, height: 88 }),
+  img_add: button(
+    'res/common/element/vq_add_01.png',
+    { x: 31, y: 26, width: 88, height: 88 },
+    { _add: name('结识新人', { x: -27, y: 106, width: 142, height: 40, align: 'center', fontSize: 26 }) },
+  ),
 });
 export class ChatPlyHeadUI extends layoutClass<typeof head>('uilayer/chatsys/ChatPlyHead.scene') {}
 

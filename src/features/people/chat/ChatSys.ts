@@ -27,6 +27,8 @@ import { ChatVoices } from './ChatVoices';
 
 /** The inn, where nobody has said anything yet. */
 const QUIET = 'res/room/inn_640x420.jpg';
+const QUIET_WORDS = '茶还热着，还没有人开口';
+const NO_GUILD_WORDS = '加入一个帮会，才有人听你讲帮里的话';
 /** The bar with the private partner stands below the panel. */
 const PARTNER_BAR = 80;
 const MOST_GROWTH = 250;
@@ -116,6 +118,7 @@ export class ChatSys extends UILayer<ChatSysUI> {
     this.unread.reset();
     this.rows.showByArrMsg(targTalkRid ? ChatHelp.getPlyPriData(targTalkRid) : []);
     const partner = PBchat.getPlayerInfo(targTalkRid)?.sender;
+    this.ui.lb_to.text = partner ? '正与' : '还没选人，选一位再开口';
     this.ui.lb_priname.text = partner?.name ?? '';
     if (partner) GameColor.setColorScene(this.ui.lb_priname, ChatHelp.nameQuality(partner));
     this.showBtnRed();
@@ -189,6 +192,7 @@ export class ChatSys extends UILayer<ChatSysUI> {
   private showBtnRed(): void {
     const { msgShowType } = PBchat;
     this.ui.lb_quiet.visible = this.rows.isEmpty;
+    this.ui.lb_quiet.text = this.chatButton.canSend ? QUIET_WORDS : NO_GUILD_WORDS;
     this.ui.img_quiet.skin = this.rows.isEmpty ? QUIET : '';
     const isPrivate = msgShowType === ChatChannel.private;
     if (msgShowType === ChatChannel.sect) PBchat.armyUnreadMsg = false;

@@ -62,29 +62,23 @@ const ui = layout('uilayer/chatsys/ChatSys.scene', 900, 1600, {
           btn_set: signButton('res/common/funcicon/shezhi.png', { x: 800, y: 56, width: 72, height: 72 }),
           img_pnbg: innerPanel({ x: 20, y: 134, width: 860, height: 1078 }),
           img_quiet: image('', { x: 130, y: 300, width: 640, height: 420 }),
-          lb_quiet: name('茶还热着，还没有人开口', { x: 20, y: 756, width: 860, align: 'center', color: '#74746a' }),
+          lb_quiet: name('', { x: 20, y: 756, width: 860, align: 'center', color: '#74746a' }),
+          nosect: sprite({ x: 290, y: 826, visible: false }, { btn_addsect: secondButton('去入帮') }),
           pn_chat: panel({ x: 32, y: 146, width: 836, height: 1054, vertical: true, elastic: true }),
         },
       ),
       spr_pri: plaque(
         { x: 32, y: 1364, width: 836, height: 72, visible: false },
         {
-          _to: body('正与', { on: 'night', x: 28, height: 72, valign: 'middle' }),
+          lb_to: body('', { on: 'night', x: 28, height: 72, valign: 'middle' }),
           lb_priname: name('', { on: 'night', x: 88, height: 72, valign: 'middle', fontSize: 28 }),
-          btn_playerchoice: secondButton('换人', { small: true, x: 656, y: 5, height: 62 }),
+          btn_playerchoice: secondButton('选人', { small: true, x: 656, y: 5, height: 62 }),
           red_prilist: redDot(824, { y: 0 }),
         },
       ),
       img_unread: plaque(
         { x: 340, y: 1372, width: 220, height: 56, mouseEnabled: true, visible: false },
         { lb_unread: body('', { on: 'night', width: 220, height: 56, align: 'center', valign: 'middle' }) },
-      ),
-      nosect: innerPanel(
-        { x: 20, y: 370, width: 860, height: 1078, mouseEnabled: true, visible: false },
-        {
-          _hint: body('加入一个帮会，才有人听你讲帮里的话', { y: 440, width: 860, align: 'center' }),
-          btn_addsect: secondButton('去入帮', { x: 290, y: 510 }),
-        },
       ),
       btn_voice: signButton('res/common/funcicon/yuyin.png', { x: 136, y: 1484, width: 72, height: 72 }),
       inp_chat: textInput({

@@ -56,9 +56,7 @@ export class Friend extends TopAdapLayer<FriendUI> {
       onRender: (cell, index) => cell.updateData(this.rows[index]!, this.tab),
     });
     UIHelp.AddClick(ui.lb_to_add, this, this.lookForFriends, [], true);
-    for (const nobody of [ui.img_empty_friend, ui.img_empty_apply]) {
-      leadOn(nobody, { label: '去结识新人', press: () => this.lookForFriends() });
-    }
+    leadOn(ui.img_empty_apply, { label: '去结识新人', press: () => this.lookForFriends() });
     UIHelp.AddClick(ui.btn_get_give, PBfriend, exchangeAll, [], true);
     UIHelp.AddClick(ui.btn_refuse, PBfriend, () => PBfriend.refuseById(), [], true);
     UIHelp.AddClick(ui.btn_agree, PBfriend, () => PBfriend.agreeById(), [], true);

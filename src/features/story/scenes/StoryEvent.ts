@@ -71,8 +71,10 @@ export class StoryEvent {
     return true;
   }
 
-  /** Takes a row that follows into this one. */
-  takeIn(_next: StoryEvent): void {}
+  /** Takes a row that follows into this one; false when they don't belong together. */
+  takeIn(_next: StoryEvent): boolean {
+    return false;
+  }
 
   dispose(): void {
     this.runType = STEventRunType.destroy;

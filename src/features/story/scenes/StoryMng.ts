@@ -12,8 +12,8 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { StoryLayerType } from '../../../ui/framework/UIType';
+import { EventPlayer } from './EventPlayer';
 import { PlotSaveMng } from './PlotSaveMng';
-import { STEventRunType } from './STEventRunType';
 import type { StoryEvent } from './StoryEvent';
 import type { StoryGroup } from './StoryGroup';
 import { StoryGroupHelp } from './StoryGroupHelp';
@@ -25,8 +25,6 @@ import { storyKinds } from './storyKinds';
 import { getNPCTBName, getStoryTBName } from './storyTables';
 
 const MAIN_CITY = -1;
-/** Events behind the running ones whose files are loaded ahead. */
-const PRELOADED = 5;
 const SEEN = 2;
 /** Nobody else stands so near. */
 const ROOM = 50;
@@ -49,11 +47,9 @@ export interface StoryField {
  *     const slot = stories.getWantPlaySlot();
  *     if (slot) stories.start(slot, view);
  */
-export class StoryMng {
+export class StoryMng extends EventPlayer<StoryEvent> {
   private static inst: StoryMng | null = null;
 
-  /** The running group is over; the next tick moves on. */
-  playOnePart = false;
   /** The player wants to skip what is left. */
   jumpTag = false;
   /** The story stands still while somebody lays it out. */
@@ -65,10 +61,6 @@ export class StoryMng {
 
   private wantPlay: StoryGroup[] = [];
   private wantPlayIndex = 0;
-  /** The events of the slot: still to come, running, over. */
-  private eventAll: StoryEvent[] = [];
-  private eventBaseRun: StoryEvent[] = [];
-  private eventBaseOut: StoryEvent[] = [];
   private beforeBattle = true;
   /** Off while the player itself closes the views, among them its host. */
   private canClearData = true;
@@ -184,15 +176,11 @@ export class StoryMng {
 
   /** Nothing is told any more; people stay where they stand until the next story begins or the host closes. */
   endTelling(): void {
-    this.playOnePart = false;
     this.jumpTag = false;
     this.editedMod = false;
     this.beforeBattle = true;
     TimerMgr.RemoveTimer(this.timerId);
-    for (const event of [...this.eventBaseOut, ...this.eventBaseRun]) event.dispose();
-    this.eventAll = [];
-    this.eventBaseRun = [];
-    this.eventBaseOut = [];
+    this.clearEvents();
     this.npcs.sort(true);
     this.ctrolDelEff.clear();
     this.uiLayer = null;
@@ -216,10 +204,6 @@ export class StoryMng {
     return this.field ? this.peopleOfFight : this.people;
   }
 
-  get playing(): boolean {
-    return this.eventAll.length > 0 || this.eventBaseRun.length > 0;
-  }
-
   isBeforeBattle(): boolean {
     return this.beforeBattle;
   }
@@ -237,7 +221,7 @@ export class StoryMng {
 
   /** A view that held the story has closed. */
   playNextGroupByExt(): void {
-    for (const event of this.eventBaseRun) event.runType = Math.max(event.runType, STEventRunType.end);
+    this.finishEvents();
     this.playOnePart = true;
     this.loopTimer();
   }
@@ -346,62 +330,18 @@ export class StoryMng {
   }
 
   private callNext(): void {
-    this.playOnePart = false;
-    for (const event of this.eventBaseRun) event.runType = Math.max(event.runType, STEventRunType.end);
-    this.eventBaseOut.push(...this.eventBaseRun);
-    this.eventBaseRun = [];
-    if (this.eventAll.length === 0) {
-      this.playEndOneSlot();
-      return;
-    }
-    if (this.jumpTag) {
+    this.endGroup();
+    if (this.eventAll.length === 0) this.playEndOneSlot();
+    else if (this.jumpTag) {
       this.jumpTag = false;
       this.culaJump();
-      return;
-    }
-    this.caluNextPlayGroup();
-    this.combineTalk();
-    this.controlJump();
-    this.preload();
-    console.log('将要执行==》', this.eventBaseRun.map(({ tbid }) => `${tbid},`).join(''));
+    } else this.startGroup();
   }
 
   /** Rows with the same combination play together; rows that wait for something play alone. */
-  private caluNextPlayGroup(): void {
+  protected override playTogether(first: StoryEvent, event: StoryEvent): boolean {
     const playsAlone = ({ stop, eventType }: StoryEvent) => stop || eventType === StoryType.lockcamera;
-    const [first] = this.eventAll;
-    if (!first) return;
-    const end = this.eventAll.findIndex(
-      (event, index) =>
-        index > 0 && (playsAlone(first) || playsAlone(event) || event.combination !== first.combination),
-    );
-    this.eventBaseRun = this.eventAll.splice(0, end < 0 ? this.eventAll.length : end);
-  }
-
-  /** Lines that follow each other share one dialogue box. */
-  private combineTalk(): void {
-    const [talk] = this.eventBaseRun;
-    if (talk?.eventType !== StoryType.juqing_dh) return;
-    while (this.eventAll[0]?.eventType === StoryType.juqing_dh) {
-      const next = this.eventAll.shift();
-      if (next) talk.takeIn(next);
-    }
-  }
-
-  /** Chooses the event whose end ends the group: the one that the table names, else the longest. */
-  private controlJump(): void {
-    const group = this.eventBaseRun;
-    if (group.some(({ stop, canCallNext }) => stop || canCallNext)) return;
-    const longest = Math.max(...group.map(({ duration }) => duration));
-    const last = group.findLast(({ duration }) => duration === longest);
-    if (last) last.canCallNext = true;
-  }
-
-  private preload(): void {
-    for (const event of [...this.eventBaseRun, ...this.eventAll.slice(0, PRELOADED)]) {
-      if (!event.preloadTag) event.preloadRes();
-      event.preloadTag = true;
-    }
+    return !playsAlone(first) && !playsAlone(event) && event.combination === first.combination;
   }
 
   // ---- replaying and skipping ----

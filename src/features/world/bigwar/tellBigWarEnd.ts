@@ -30,6 +30,7 @@ export function tellBigWarEnd(): void {
     text: GameUtil.format(Lang.v('jianghubigwar', 'won'), nameHtml(overMsg.armyName)),
     ownRewards: '',
     sideRewards: rewardFor(place),
+    sideName: '帮会',
     effect: VICTORY,
     closed: () => {
       if (SceneMng.gInst().activityScene?.configureName === 'JiangHuBigWarScene') SceneMng.gInst().CloseThis();

@@ -1,5 +1,3 @@
-// The map of the seasons, on which powers fight for cities.
-import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
 import type { PowerFollow } from '../../../proto';
@@ -32,13 +30,6 @@ feature({
   },
 });
 addSeasonSigns();
-
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    PBjianghuplus: typeof PBjianghuplus;
-  }
-}
-provide('PBjianghuplus', PBjianghuplus);
 
 const openers = {
   /** The answer about the player's power, about a city, and the calls for help. */

@@ -38,7 +38,7 @@ function boxOffer(box: number): Offer {
     name: GameUtil.format(Lang.v('activity', 'online_row'), minutes),
     rewards: TableMng.v_s('onlinejl', box, 'reward'),
     claim: isTaken ? Claim.done : isNext && OnLineHelp.getRewardStat(box) ? Claim.ready : Claim.locked,
-    ...(!isNext && { label: GameUtil.format(Lang.v('activity', 'online_wait'), minutes) }),
+    ...(!isNext && { label: Lang.v('activity', 'online_wait') }),
     press: () => PBroleSys.reqOnline(box),
   };
 }

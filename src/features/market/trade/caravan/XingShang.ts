@@ -1,5 +1,4 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { AttrId, SysId } from '../../../../defs/GameEnum';
@@ -117,10 +116,3 @@ export class XingShang extends RoleInfoLayer<XingShangUI> {
     for (const button of [btn_mr, btn_mc, btn_dh]) button.selected = button === tab;
   }
 }
-
-declare module '../../../../core/data/registry/helpers' {
-  interface Helpers {
-    XingShang: typeof XingShang;
-  }
-}
-provide('XingShang', XingShang);

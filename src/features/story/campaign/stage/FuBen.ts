@@ -160,9 +160,7 @@ export class FuBen extends UILayer<FuBenUI> {
     ReachTarget.onfuben = false;
     this.onenterUnGuide = false;
     this.setPlayingCG(false);
-    const story = stories();
-    if (story) story.playOnePart = false;
-    story?.clearAndDispose();
+    stories()?.clearAndDispose();
     super.dispose();
     SceneMng.gInst().refreshRedTip();
     NoticeMarquee.SetPosOffY(0);

@@ -16,8 +16,11 @@ export class StoryEvent1 extends StoryEvent {
     return this.moreTalk.at(-1)?.tbid ?? this.tbid;
   }
 
-  override takeIn(next: StoryEvent): void {
+  /** Lines that follow each other share one dialogue box. */
+  override takeIn(next: StoryEvent): boolean {
+    if (next.eventType !== this.eventType) return false;
     this.moreTalk.push(next);
+    return true;
   }
 
   override preloadRes(): void {

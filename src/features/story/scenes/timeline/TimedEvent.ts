@@ -32,7 +32,8 @@ export abstract class TimedEvent {
     this.runType = STEventRunType.destroy;
   }
 
-  get endTime(): number {
+  /** From the start of the group to the end of the event. */
+  get duration(): number {
     return this.waitTime + Math.max(0, this.timelen);
   }
 
@@ -48,7 +49,7 @@ export abstract class TimedEvent {
       this.awake();
       this.reach(STEventRunType.run);
     }
-    const isTimeOver = this.timelen > 0 ? passed >= this.endTime : !this.stop;
+    const isTimeOver = this.timelen > 0 ? passed >= this.duration : !this.stop;
     if (this.runType === STEventRunType.run && isTimeOver) this.reach(STEventRunType.runtowait);
     if (this.runType === STEventRunType.runtowait && this.canCallNext) this.finish();
   }

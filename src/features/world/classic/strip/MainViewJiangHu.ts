@@ -3,7 +3,7 @@ import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { SysId } from '../../../../defs/GameEnum';
-import type { Button } from '../../../../engine';
+import { type Button, clock } from '../../../../engine';
 import { PBsaiji2mubiao } from '../../../../state/season/PBsaiji2mubiao';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -91,14 +91,12 @@ export class MainViewJiangHu {
   updateShow(shown: boolean): void {
     this.isShown = shown;
     if (!this.parts || !shown) return;
-    if (this.thumb) this.thumb.update();
-    else this.loadMap();
     this.showButtons();
     this.showWarDay();
     this.parts.icons.updateInfo();
-    this.parts.ring.update();
-    this.parts.guaji.update();
-    this.showGoal();
+    // All at once would hold up the frame in which the map comes.
+    clock.afterFrames(1, this, this.showMap);
+    clock.afterFrames(2, this, this.showProgress);
   }
 
   netResponse(cmd: number): void {
@@ -133,11 +131,23 @@ export class MainViewJiangHu {
 
   dispose(): void {
     EventMng.instance.offAllCaller(this);
+    clock.clearAll(this);
     this.thumb?.dispose();
     this.parts?.icons.dispose();
     this.reached.dispose();
     this.sceneJiangHu.destroy();
     this.parts = null;
+  }
+
+  private showMap(): void {
+    if (this.thumb) this.thumb.update();
+    else this.loadMap();
+  }
+
+  private showProgress(): void {
+    this.parts?.ring.update();
+    this.parts?.guaji.update();
+    this.showGoal();
   }
 
   /** The map may still be loading; the next time that the strip shows, it is there. */
