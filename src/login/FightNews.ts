@@ -12,7 +12,7 @@ const isUnderWay = () => SceneMng.gInst().isInBattle() && (use('BattleMng')?.gIn
 
 /** The server tells at once what a fight has brought. The player hears it when he has seen the fight. */
 export const FightNews = new (class FightNews extends Store {
-  private waiting: (() => void)[] = [];
+  private readonly waiting: (() => void)[] = [];
 
   /** Tells it now, or after the fight. What waits already isn't told twice. */
   tell(news: () => void): void {

@@ -26,8 +26,8 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
   private readonly status: number;
   private readonly most: number;
   private numBs: number;
-  private state: number;
-  private endtime: string;
+  private readonly state: number;
+  private readonly endtime: string;
   private figure!: CartView;
 
   constructor(private readonly bcInfo: BiaoCheVo) {

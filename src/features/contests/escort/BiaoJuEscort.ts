@@ -71,7 +71,7 @@ class BiaoJuEscortTip extends UILayer<BiaoJuEscortTipUI> {
 /** The guards: how many, how tired, and where they ride. */
 export class BiaoJuEscort extends view(BiaoJuEscortUI) {
   private askedAt = 0;
-  private nodes: { low: number; image: Image }[] = [];
+  private readonly nodes: { low: number; image: Image }[] = [];
 
   override init(): void {
     super.init();

@@ -26,7 +26,7 @@ const SAG = 46;
 /** A street full of dark lanterns. */
 export class LampPage extends PageView<LampPageUI> {
   private buttons!: DrawButtons;
-  private lamps: Image[] = [];
+  private readonly lamps: Image[] = [];
   private flames: EffectSprite | null = null;
   private touched = Number.NEGATIVE_INFINITY;
 

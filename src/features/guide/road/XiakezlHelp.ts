@@ -75,7 +75,7 @@ export class XiakezlHelp {
       const mission = missionOf(task);
       return !mission || !isFinished(mission);
     };
-    const task = tasks.find(isOpen) ?? tasks[tasks.length - 1] ?? 0;
+    const task = tasks.find(isOpen) ?? tasks.at(-1) ?? 0;
     const mission = missionOf(task);
     return { confId: task, mission, order: mission && isClaimed(mission) ? Order.done : Order.open };
   }

@@ -7,7 +7,7 @@ const TAKEN = 2;
 
 /** The passes that the player has, by the page that asked for them: 0, or the system of a single pass. */
 export const PBkaoshangling = new (class PBkaoshangling extends Store {
-  private lists = new Map<number, readonly KaoShangInfo[]>();
+  private readonly lists = new Map<number, readonly KaoShangInfo[]>();
   /** Answers don't say which page they are for; they come in the order of the questions. */
   private asked: number[] = [];
 

@@ -47,7 +47,7 @@ export class JiangHuGuanXiGift extends JiangHuGuanXiGiftUI {
   /** The page is filled when it is first seen. */
   private initStatus = false;
   private _xkList: readonly GuanXiXiaKeVo[] = [];
-  private _xkDict = new Map<string, JiangHuGuanXiGiftAu>();
+  private readonly _xkDict = new Map<string, JiangHuGuanXiGiftAu>();
   private goods: readonly JiangHuGuanXiGood[] = [];
   private _xkId = '';
   private figure: SkeletonPlayer | null = null;

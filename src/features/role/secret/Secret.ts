@@ -56,7 +56,7 @@ export class Secret extends UILayer<SecretUI> {
   private xiakeItems: readonly SecretXiakeItem[] = [];
   private slots: readonly SecretSlot[] = [];
   private effects!: SuitEffects;
-  private delays: number[] = [];
+  private readonly delays: number[] = [];
 
   private constructor(
     private readonly xiakeList: readonly XiaKeInfo[],

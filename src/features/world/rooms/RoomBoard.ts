@@ -29,7 +29,7 @@ export interface BoardNodes {
 export class RoomBoard {
   private page = 1;
   private pages = 1;
-  private slots = new Map<number, RoomSlot>();
+  private readonly slots = new Map<number, RoomSlot>();
 
   constructor(
     private readonly nodes: BoardNodes,

@@ -34,7 +34,7 @@ const GROWING: readonly number[] = [AttrId.Hp, AttrId.Atk, AttrId.Def];
 
 /** Where a hero takes a higher form. */
 export class GeneralJuexingNew extends UILayer<GeneralJuexingNewUI> {
-  private constructor(private hero: XiaKeInfo) {
+  private constructor(private readonly hero: XiaKeInfo) {
     super(GeneralJuexingNewUI);
   }
 

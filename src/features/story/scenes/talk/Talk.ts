@@ -36,13 +36,13 @@ export class Talk extends UILayer<TalkUI> {
   private showIndex = 0;
   private lastShowNextT = 0;
   private panel: TalkPanel | null = null;
-  private writer = new TalkWriter((markup) => this.write(markup));
+  private readonly writer = new TalkWriter((markup) => this.write(markup));
   /** A panel's questions wait for the player. */
   private auto: AutoNext | null = null;
 
   /** `closesByPanel`: the end of the lines does not close the box. */
   protected constructor(
-    private callBack: Callback | null,
+    private readonly callBack: Callback | null,
     private readonly makePanel: ((box: Talk) => TalkPanel) | null = null,
     private readonly closesByPanel = false,
   ) {

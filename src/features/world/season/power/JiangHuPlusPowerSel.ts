@@ -23,7 +23,7 @@ const text = JiangHuPlusHelp.getLangStr;
 /** Which power the player joins. In a guild the leader decides. */
 export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
   private chosen = 0;
-  private cards = new Map<number, PowerCardUI>();
+  private readonly cards = new Map<number, PowerCardUI>();
 
   override init(): void {
     super.init();

@@ -33,22 +33,27 @@ export function buildRoadside(patterns: readonly string[], rows: number, chance:
   const buildings = new Map<number, Building[]>();
   // There are many more blocks than patterns.
   const blocks = patterns.map((pattern) => pattern.split(';').filter(Boolean).map(placeOf));
-  for (const isRight of [false, true])
+  for (const isRight of [false, true]) {
     for (let block = 0; block <= Math.ceil(rows / BLOCK); block++) {
-      for (const { row, least, most, percent, pictures, scale, isMirrored } of oneOf(blocks, chance) ?? []) {
-        if (chance() * HUNDRED > percent) continue;
-        const distance = least + Math.floor(chance() * (most - least + 1));
-        const building = {
-          x: isRight ? distance : -distance,
-          picture: oneOf(isRight ? pictures.right : pictures.left, chance) ?? '',
-          scale,
-          isMirrored: isRight && isMirrored,
-        };
-        const at = block * BLOCK + (isRight ? RIGHT_BEGINS : 0) + row;
-        buildings.set(at, [...(buildings.get(at) ?? []), building]);
+      const first = block * BLOCK + (isRight ? RIGHT_BEGINS : 0);
+      for (const place of oneOf(blocks, chance) ?? []) {
+        if (chance() * HUNDRED > place.percent) continue;
+        const at = first + place.row;
+        buildings.set(at, [...(buildings.get(at) ?? []), buildingAt(place, isRight, chance)]);
       }
     }
+  }
   return buildings;
+}
+
+function buildingAt({ least, most, pictures, scale, isMirrored }: Place, isRight: boolean, chance: Chance): Building {
+  const distance = least + Math.floor(chance() * (most - least + 1));
+  return {
+    x: isRight ? distance : -distance,
+    picture: oneOf(isRight ? pictures.right : pictures.left, chance) ?? '',
+    scale,
+    isMirrored: isRight && isMirrored,
+  };
 }
 
 function placeOf(entry: string): Place {
