@@ -132,7 +132,7 @@ export function campaign(server: GameServer): void {
     const { record, won } = fight(player, own, enemies, {
       warType: CAMPAIGN_FIGHT,
       stage: id,
-      map: fieldOfStage(server, id),
+      map: fieldOfStage(server, id, progressOf(player).plotId),
       rewards,
     });
     const gained = rewards.reduce((sum, { type, num }) => (type === AttrId.Exp ? sum + num : sum), 0);

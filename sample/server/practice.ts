@@ -173,7 +173,8 @@ export function practice(server: GameServer): void {
   server.on(2601, (player) => {
     const { time, before } = settle(player);
     const list = [...before].flatMap(([id, practised]) => describe(player, id, practised) ?? []);
-    player.send(2601, { list, recoverTime: time > SHORT ? time : 0 });
+    const hasPractised = time > SHORT && list.some(({ xiakeId }) => xiakeId !== '');
+    player.send(2601, { list, recoverTime: hasPractised ? time : 0 });
   });
 
   server.on(2602, (player, { id, xiakeId }) => {

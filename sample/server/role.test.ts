@@ -1,10 +1,13 @@
 import { beforeEach, expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { GameServer } from './GameServer';
+import { addHero } from './heroes';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
 import { awardTitle } from './role';
 import { testServer } from './testServer';
+
+const COMPANION = 1000206;
 
 let server: GameServer;
 let client: LocalClient;
@@ -52,6 +55,16 @@ test('every walker of the city has a card', () => {
     expect(client.last(1013)).toMatchObject({ rid, name });
     expect(client.last(1013)?.xiakeList.length).toBeGreaterThan(0);
   }
+});
+
+test('the face of a hero can be worn once he has come', () => {
+  const wear = () => {
+    client.send(1023, { headId: COMPANION });
+    return client.last(1023)?.headId;
+  };
+  expect(wear()).toBe(player.heroId);
+  addHero(player, COMPANION);
+  expect(wear()).toBe(COMPANION);
 });
 
 test('a gift code brings its present once', () => {

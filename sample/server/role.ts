@@ -1,7 +1,9 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { countOf, give, take } from './bag';
 import { perDay } from './days';
+import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
 import { parseThings } from './items';
 import { whyNotNamed } from './names';
 import { freeCopper } from './offers';
@@ -39,7 +41,7 @@ export const looksOf = perPlayer((player) => ({
   ]),
   renamePrice: 0,
   head: player.heroId,
-  heads: [player.heroId, 1000101],
+  heads: [player.heroId],
   title: player.isVeteran ? 2 : 0,
   titles: player.isVeteran ? firstTitles(player) : [],
   frame: 101,
@@ -80,6 +82,12 @@ export function awardTitle(player: Player, id: number, isWon: boolean): void {
   else if (looks.title === id) looks.title = looks.titles[0]?.id ?? 0;
   player.send(1028, { titleList: looks.titles });
   player.send(1029, { titleId: looks.title, change: true });
+}
+
+/** The role's own faces, and those of the heroes who walk with him. */
+function headsOf(player: Player): number[] {
+  const heroes = companyOf(player).heroes.flatMap(({ sysId }) => [sysId, firstForm(player.server, sysId)]);
+  return [...new Set([...looksOf(player).heads, ...heroes])];
 }
 
 /** The role has changed his clothes: whoever wears his own face wears the new one. */
@@ -155,10 +163,10 @@ export function role(server: GameServer): void {
     player.send(1018, { attrId, buyCnt: times + 1, rate, copperNum: attrId === AttrId.TongBi ? gain * rate : 0 });
   });
 
-  server.on(1022, (player) => player.send(1022, { headIds: looksOf(player).heads }));
+  server.on(1022, (player) => player.send(1022, { headIds: headsOf(player) }));
   server.on(1023, (player, { headId }) => {
     const looks = looksOf(player);
-    if (looks.heads.includes(headId)) looks.head = headId;
+    if (headsOf(player).includes(headId)) looks.head = headId;
     player.send(1023, { headId: looks.head });
   });
 

@@ -6,7 +6,7 @@ import { testServer } from './testServer';
 
 const server = testServer();
 const titles = pictureTitles(readTables(`${import.meta.dirname}/../tables`));
-const sceneOf = (stage: number) => titles.get(`resself/map/${fieldOfStage(server, stage)}.jpg`);
+const sceneOf = (stage: number, seen = 0) => titles.get(`resself/map/${fieldOfStage(server, stage, seen)}.jpg`);
 
 test.each([
   [1001, 'post_lamplight'],
@@ -17,6 +17,12 @@ test.each([
   [8003, 'gate_night_snow_locks'],
 ])('stage %i is fought where and when its story stands: %s', (stage, scene) => {
   expect(sceneOf(stage)).toContain(scene);
+});
+
+test('two answers lead to two places', () => {
+  const [byRoad, byRiver] = [7004006, 7004208].map((seen) => sceneOf(7004, seen));
+  expect(byRoad).toBe(sceneOf(7004));
+  expect(byRiver).not.toBe(byRoad);
 });
 
 test('no stage is fought anywhere else', () => {

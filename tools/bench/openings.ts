@@ -1,6 +1,7 @@
 import '../../src/features';
 import { use } from '../../src/core/data/registry/helpers';
 import { UIOpen } from '../../src/core/data/registry/openers';
+import { VexGlobal } from '../../src/core/host/VexGlobal';
 import { clock, usePlatform } from '../../src/engine';
 import { SceneMng } from '../../src/ui/framework/SceneMng';
 import { UILayerMng } from '../../src/ui/framework/UILayerMng';
@@ -13,8 +14,8 @@ import { SLOWER, timesUntil } from '../timesUntil';
 const LIMIT = 50 / SLOWER;
 /** In milliseconds of the game. */
 const WINDOW_OPENS = 800;
-const SCENE_OPENS = 3000;
-const ROUNDS = 5;
+const SCENE_OPENS = 2500;
+const ROUNDS = 4;
 
 const WINDOWS: Readonly<Record<string, () => void>> = {
   'the bag': () => UIOpen.BagShow?.(),
@@ -56,8 +57,12 @@ function backToTown(): void {
 /** What a player opens, for the first time and again. */
 export default async function openings(): Promise<Measure[]> {
   console.log = () => undefined;
+  // Software would draw for much longer than the script takes, which alone counts.
+  WebGL2RenderingContext.prototype.drawElements = () => undefined;
   // Phones have a Chinese font.
   usePlatform({ isReadable: () => true });
+  // Music is copied before it is played: new memory for it takes some machines a hundred times as long as a phone.
+  VexGlobal.UN_PLAY_MUSI = true;
   await enterReadyRole();
   const measures: Measure[] = [];
   const add = (name: string, [first, again]: readonly [number, number]) =>

@@ -5,67 +5,67 @@ import { Box, clock, stage, startEngine } from '../../src/engine';
 import { Runner } from '../../src/ui/games/runner/Runner';
 import { eventRunner } from '../../src/ui/games/runner/runners';
 import type { Measure } from '../bench';
-import { scriptTime, typical } from '../measure';
+import { median, scriptTime, typical } from '../measure';
+import { SLOWER } from '../timesUntil';
 
 const FRAME_TIME = 1000 / 60;
 const SECOND = 60;
 /** Runs end by themselves before this. */
 const LONGEST = 120 * SECOND;
-const LIMIT = 4;
+/** The same run again, frame by frame: what is slow only once isn't the game's. */
+const ROUNDS = 4;
+/** Frames of 16 ms on a slower processor. */
+const LIMIT = 16 / SLOWER;
 
-/** Whole runs, frame by frame. The `drawn` frames are drawn and measured; software takes too long for all of them. */
-async function run(drawn: (frame: number) => boolean): Promise<{ frames: number; times: Map<number, number> }> {
+/** Milliseconds of script in each frame of a whole run. */
+async function run(): Promise<number[]> {
   // Every run has the same road.
   let chance = 7;
   Math.random = () => {
     chance = (chance * 48_271) % 2_147_483_647;
     return chance / 2_147_483_647;
   };
-  // Small, since software takes its time by the pixel.
-  const place = stage.addChild(new Box()).scale(0.1, 0.1);
-  const { drawing } = clock.phases;
-  const times = new Map<number, number>();
+  const place = stage.addChild(new Box());
+  const times: number[] = [];
   let isOver = false;
   const runner = new Runner(place, eventRunner('jq', 'res/act2309/act230907', [1000005, 1000006]), () => {
     isOver = true;
   });
   runner.begin();
-  let frames = 0;
-  for (; !isOver && frames < LONGEST; frames++) {
-    const counts = drawn(frames);
-    clock.phases.drawing = counts ? drawing : null;
-    if (counts || frames % SECOND === 0) await new Promise((resolve) => setTimeout(resolve, 12));
-    const time = scriptTime(() => clock.step(FRAME_TIME));
-    if (counts) times.set(frames, time);
+  while (!isOver && times.length < LONGEST) {
+    times.push(scriptTime(() => clock.step(FRAME_TIME)));
+    // Files arrive between frames.
+    await new Promise((resolve) => setTimeout(resolve, 1));
   }
-  clock.phases.drawing = drawing;
   runner.end();
   place.destroy();
-  return { frames, times };
+  return times;
 }
 
 /** The run of an event, with things and houses on all rows of the road, from its first seconds to its last. */
 export default async function runner(): Promise<Measure[]> {
   console.log = () => undefined;
+  // Software would draw for much longer than the script takes, which alone counts.
+  WebGL2RenderingContext.prototype.drawElements = () => undefined;
   await startEngine({ width: 900, height: 1600 });
   await prepareWidgets();
   ScreenInfo.init();
   StageLayers.Init();
   // The engine's own beat stands still, this one runs.
   stage.frameRate = 0.001;
-  const { frames } = await run(() => false);
-  const begins = (frame: number) => frame >= SECOND && frame < 3 * SECOND;
-  const ends = (frame: number) => frame >= frames - 2 * SECOND;
   // Pictures arrive in a first run.
-  await run((frame) => frame % SECOND === 0);
-  const { times } = await run((frame) => begins(frame) || ends(frame));
-  const part = (belongs: (frame: number) => boolean) =>
-    typical([...times].filter(([frame]) => belongs(frame)).map(([, time]) => time));
+  await run();
+  const rounds: number[][] = [];
+  for (let round = 0; round < ROUNDS; round++) rounds.push(await run());
+  const times = rounds[0]!.map((_, frame) => median(rounds.map((round) => round[frame] ?? 0)));
+  const begins = times.slice(SECOND, 6 * SECOND);
+  const ends = times.slice(-5 * SECOND);
   return [
-    { name: 'a frame of the run', value: part(() => true), unit: 'ms', limit: LIMIT },
+    { name: 'a frame of the run', value: typical(times), unit: 'ms' },
+    { name: `the longest of ${times.length}`, value: Math.max(...times), unit: 'ms', limit: LIMIT },
     {
-      name: `its end, after ${Math.round(frames / SECOND)} seconds, against its beginning`,
-      value: part(ends) / part(begins),
+      name: `its end, after ${Math.round(times.length / SECOND)} seconds, against its beginning`,
+      value: typical(ends) / typical(begins),
       unit: 'x',
       limit: 1.25,
     },

@@ -66,7 +66,7 @@ function readPacked(url: string, done: Done): void {
 
 /**
  * Fetches and decodes one file and answers once. A picture gives a texture, an atlas an `Atlas`, a font its family name,
- * a sound its bytes.
+ * a sound a `Blob`.
  */
 export function readFile(
   kind: FileKind,
@@ -79,7 +79,7 @@ export function readFile(
   else if (kind === 'atlas') readAtlas(url, fullUrl, done);
   else if (kind === 'font') readFont(path, url, done);
   else if (kind === 'packed') readPacked(url, done);
-  else if (kind === 'sound') download(url, 'binary', done);
+  else if (kind === 'sound') download(url, 'blob', done);
   else download(url, kind, done);
 }
 

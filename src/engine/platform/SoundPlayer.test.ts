@@ -49,7 +49,7 @@ beforeEach(() => {
   usePlatform({
     audio: () => context as unknown as AudioContext,
     http: ({ url }, answer) =>
-      answer(true, new Uint8Array(url === 'empty.mp3' ? [] : [url === 'broken.mp3' ? 0 : 1]).buffer),
+      answer(true, new Blob([new Uint8Array(url === 'empty.mp3' ? [] : [url === 'broken.mp3' ? 0 : 1])])),
   });
   loader.load(['a.mp3', 'b.mp3', 'empty.mp3', 'broken.mp3']);
   player = new SoundPlayer();

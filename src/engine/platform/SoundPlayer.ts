@@ -19,7 +19,7 @@ export class SoundPlayer {
   private music: PlayingSound | null = null;
   private readonly effects = new Set<PlayingSound>();
   /** Decoded effects, for as long as the loader keeps their files. Music is too large to be kept. */
-  private readonly decoded = new WeakMap<ArrayBuffer, AudioBuffer>();
+  private readonly decoded = new WeakMap<Blob, AudioBuffer>();
   private musicLevel = 1;
   private effectLevel = 1;
   private speed: 1 | 1.25 | 1.55 = 1;
@@ -85,8 +85,7 @@ export class SoundPlayer {
 
   /** Plays a sound file that does not come from the loader, once. */
   playBytes(bytes: ArrayBuffer | Uint8Array, complete: Callback | null = null): void {
-    const file = bytes instanceof Uint8Array ? new Uint8Array(bytes).buffer : bytes;
-    this.playEffect('', file, 1, complete);
+    this.playEffect('', new Blob([new Uint8Array(bytes)]), 1, complete);
   }
 
   stopSound(path: string): void {
@@ -97,7 +96,7 @@ export class SoundPlayer {
     for (const effect of this.effects) this.end(effect);
   }
 
-  private playEffect(path: string, file: ArrayBuffer | null, loops: number, complete: Callback | null): void {
+  private playEffect(path: string, file: Blob | null, loops: number, complete: Callback | null): void {
     const effect = new PlayingSound(path, loops, () => {
       this.effects.delete(effect);
       this.answer(complete);
@@ -113,14 +112,14 @@ export class SoundPlayer {
     this.effects.delete(effect);
   }
 
-  private fileOf(path: string): ArrayBuffer | null {
+  private fileOf(path: string): Blob | null {
     const file = loader.get(path);
-    return file instanceof ArrayBuffer ? file : null;
+    return file instanceof Blob ? file : null;
   }
 
-  private play(sound: PlayingSound, file: ArrayBuffer | null, kind: 'music' | 'effects'): void {
+  private play(sound: PlayingSound, file: Blob | null, kind: 'music' | 'effects'): void {
     const outputs = this.output();
-    if (!outputs || !file || file.byteLength === 0) {
+    if (!outputs || !file || file.size === 0) {
       sound.finish();
       return;
     }
@@ -129,17 +128,20 @@ export class SoundPlayer {
       sound.start(known, outputs[kind], this.speed);
       return;
     }
-    // Decoding takes the bytes away, so it gets a copy.
-    outputs.context.decodeAudioData(file.slice(0)).then(
-      (buffer) => {
-        if (kind === 'effects') this.decoded.set(file, buffer);
-        sound.start(buffer, outputs[kind], this.speed);
-      },
-      () => {
-        console.warn(`sound "${sound.path}" is broken`);
-        sound.finish();
-      },
-    );
+    // Decoding takes the bytes away. A blob copies them beside the script, which a long piece of music would hold up.
+    file
+      .arrayBuffer()
+      .then((bytes) => outputs.context.decodeAudioData(bytes))
+      .then(
+        (buffer) => {
+          if (kind === 'effects') this.decoded.set(file, buffer);
+          sound.start(buffer, outputs[kind], this.speed);
+        },
+        () => {
+          console.warn(`sound "${sound.path}" is broken`);
+          sound.finish();
+        },
+      );
   }
 
   private answer(complete: Callback | null): void {

@@ -14,6 +14,8 @@ const FOUNDING = 4;
 const VIP_LEVEL = 1;
 const NAME_CHANNEL = 1;
 
+const mayFound = (): boolean => PBrole.getVipLv() >= VIP_LEVEL || VexGlobal.iosNoChongzhi;
+
 /** Founds a guild. The record of the new guild opens its yard, which closes this. */
 export class FactionCreate extends TextPop<FactionCreateUI> {
   protected readonly answer = 2552;
@@ -24,12 +26,13 @@ export class FactionCreate extends TextPop<FactionCreateUI> {
 
   override init(): void {
     super.init();
-    const { img_gold, lb_use, btn_yes } = this.ui;
+    const { lb_hint, img_gold, lb_use, btn_yes } = this.ui;
+    if (!mayFound()) lb_hint.text = '贵宾一级的会员，才能自己立帮';
     showPrice(FOUNDING, img_gold, lb_use, btn_yes);
   }
 
   protected override send(name: string): void {
-    if (PBrole.getVipLv() < VIP_LEVEL && !VexGlobal.iosNoChongzhi) {
+    if (!mayFound()) {
       const rule = GameUtil.format(Lang.v('faction', 'huiyuan'), VIP_LEVEL) + Lang.v('faction', 'kechuangjian');
       say(rule);
     } else if (!name.trim()) fly('qingsrmz');

@@ -50,7 +50,7 @@ const founding = layout('uilayer/faction/FactionCreate.scene', WIDTH, 500, {
     '立帮',
     { height: 500 },
     {
-      _hint: hint('匾要自己扛上去，名字短些好', { y: 128, width: WIDTH, align: 'center' }),
+      lb_hint: hint('匾要自己扛上去，名字短些好', { y: 128, width: WIDTH, align: 'center' }),
       ...line('帮会叫什么', 180),
       lb_cond: htmlLabel('', { x: 60, y: 274, width: 600, align: 'center', fontSize: 26, color: INK }),
       btn_yes: mainButton('立帮', { ...BUTTON, y: 316 }),

@@ -16,6 +16,7 @@ import type { UILayer } from '../framework/UILayer';
 import type { Markers } from '../map/MarkerSet';
 import { RouteMarks } from './RouteMarks';
 import { Walker } from './Walker';
+import { PLATE } from './Walker.ui';
 import type { Aim, WalkField, WalkingPerson } from './WalkField';
 
 const MUSIC = '6000304';
@@ -24,6 +25,7 @@ const REACH = 50;
 const ON_POINT = 1;
 const TAP_PAUSE = 350;
 const SORT_EVERY = 40;
+const NAMES_EVERY = 200;
 /** Who stands so far outside the screen is neither drawn nor moved. */
 const MARGIN = 160;
 /** So many people step onto the field in a frame: all at once would take long. */
@@ -36,6 +38,9 @@ export const BAR_HEIGHT = 236;
 
 /** The height of the title's bar without its ornament. */
 const TITLE_HEIGHT = 104;
+
+/** The width of the panels at the left edge. Who is watched stands in the middle of what they leave free. */
+const PANELS = 356;
 
 class WalkMap extends TiledMap {
   override getWindow() {
@@ -67,7 +72,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   private lastTap = Number.NEGATIVE_INFINITY;
   /** The server has confirmed the way of the own figure. */
   private isConfirmed = false;
-  private sortTimer = 0;
+  private timers: readonly number[] = [];
 
   protected abstract readonly ui: Node & { readonly sp_map: Node };
   protected abstract readonly field: WalkField<One>;
@@ -100,7 +105,10 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     clock.everyFrames(1, this, this.step);
     // Who is off the screen isn't drawn even once.
     this.step();
-    this.sortTimer = TimerMgr.AddTimer(SORT_EVERY, -1, this, this.sort);
+    this.timers = [
+      TimerMgr.AddTimer(SORT_EVERY, -1, this, this.sort),
+      TimerMgr.AddTimer(NAMES_EVERY, -1, this, this.thinNames),
+    ];
   }
 
   override netResponse(cmd: number): void {
@@ -112,7 +120,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
 
   override Destroy(): void {
     clock.clear(this, this.step);
-    TimerMgr.RemoveTimer(this.sortTimer);
+    for (const timer of this.timers) TimerMgr.RemoveTimer(timer);
     for (const set of this.fixtures) set.clear();
     this.fixtures = [];
     this.clearPeople();
@@ -378,6 +386,21 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     for (const { sprRoot } of this.walkers.values()) sprRoot.zOrder = sprRoot.y + sprRoot.x / 100_000;
   }
 
+  /** Of names that would cover each other the one in front shows; the player's own always does. */
+  private thinNames(): void {
+    const order = ({ isSelf, sprRoot }: Walker<One>) => (isSelf ? Number.POSITIVE_INFINITY : sprRoot.zOrder);
+    const seen = [...this.walkers.values()]
+      .filter(({ sprRoot }) => sprRoot.visible)
+      .sort((a, b) => order(b) - order(a));
+    const named: Point[] = [];
+    for (const walker of seen) {
+      const at = walker.getPos();
+      const isFree = named.every(({ x, y }) => Math.abs(x - at.x) >= PLATE.width || Math.abs(y - at.y) >= PLATE.height);
+      walker.showName(isFree);
+      if (isFree) named.push(at);
+    }
+  }
+
   // ---- the camera
 
   watchOwn(): void {
@@ -385,7 +408,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   }
 
   watch({ x, y }: Readonly<Point>): void {
-    this.map?.watch(x, y, true);
+    this.map?.watch(x - PANELS / 2, y, true);
   }
 
   /** Where the own figure is on the screen; null without one. */

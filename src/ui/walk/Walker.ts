@@ -94,6 +94,10 @@ export class Walker<One extends WalkingPerson> extends MapUnit {
     this.showSafe(isSafe);
   }
 
+  showName(shown: boolean): void {
+    this.ui.img_name.visible = this.ui.lb_name.visible = shown;
+  }
+
   /** Takes the route out of its record, so that the record doesn't start it again. */
   walk(route: WalkRoute): void {
     const { x, y } = this.getPos();

@@ -1,6 +1,6 @@
 import { image, label, layout, layoutClass, sprite } from '../../engine';
 
-const PLATE = { width: 132, height: 32 } as const;
+export const PLATE = { width: 132, height: 32 } as const;
 export const BLOOD_WIDTH = 104;
 
 /** Somebody on a battlefield; the feet stand at the origin. */

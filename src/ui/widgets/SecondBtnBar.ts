@@ -173,6 +173,7 @@ export class SecondBtnBar extends Sprite {
     for (const node of [btn_click, btn_img]) node.size(btnWidth, btnHeight > 0 ? btnHeight : node.height);
     btn_click.x = btnWidth / 2;
     btn_img.label = this.labelOf(entry);
+    btn_img.gray = this.txtType === BtnTextType.system && !SysOpenMng.gInst().checkOpenSys(Number(entry), false);
     if (this.skin) btn_img.skin = this.skin;
     if (this.labelColors) btn_img.labelColors = this.labelColors;
     UIHelp.AddClick(btn_click, this, this.chooseTab, [index], true);

@@ -18,6 +18,8 @@ function start(...order: string[]): Sprite {
   fight.record.fightData = new FightData(create('WAR_INIT', { fightOrder: order }));
   const parent = new Sprite();
   fight.heads.init(parent);
+  // One head comes in each frame.
+  for (const _ of order) clock.step(16);
   return parent;
 }
 

@@ -1,5 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import type { Node } from '../../../engine';
+import { clock, type Node } from '../../../engine';
 import type { Fight } from '../fight/Fight';
 import { BattleHead } from './BattleHead';
 import { BattleRound } from './BattleRound';
@@ -8,6 +8,8 @@ import { BattleRound } from './BattleRound';
 export class BattleHeadMng {
   /** In the order of the turns; the marker of the round goes with them. */
   private headArr: (BattleHead | BattleRound)[] = [];
+  /** Whose heads are still to be made. */
+  private coming: string[] = [];
   private lastIndex = 0;
   private parent: Node | null = null;
 
@@ -18,13 +20,9 @@ export class BattleHeadMng {
     this.parent = parent;
     const round = parent.addChild(new BattleRound(this.fight));
     round.setIndex(0, true);
-    const order = this.fight.record.fightData?.initdata.fightOrder ?? [];
-    const heads = order.map((id, index) => {
-      const head = parent.addChildAt(new BattleHead(id, this.fight), 0);
-      head.setIndex(-(index + 1), true);
-      return head;
-    });
-    this.headArr = [round, ...heads];
+    this.headArr = [round];
+    this.coming = [...(this.fight.record.fightData?.initdata.fightOrder ?? [])];
+    this.addNext();
     const events = EventMng.instance;
     events.on(EventMng.FightAttack, this, this.setCurId);
     events.on(EventMng.FightDieId, this, this.dealDie);
@@ -33,6 +31,8 @@ export class BattleHeadMng {
 
   reset(): void {
     EventMng.instance.offAllCaller(this);
+    clock.clearAll(this);
+    this.coming = [];
     for (const head of this.headArr) head.destroy();
     this.headArr = [];
     this.lastIndex = 0;
@@ -61,6 +61,7 @@ export class BattleHeadMng {
 
   /** A unit takes its turn: it moves to the middle, with about as many on each side. */
   setCurId(unitId: string): void {
+    this.addRest();
     const heads = this.headArr;
     let current = Math.max(
       0,
@@ -78,7 +79,26 @@ export class BattleHeadMng {
     for (const [index, head] of heads.entries()) head.setIndex(current - index);
   }
 
+  /** One in each frame: all at once would take long. */
+  private addNext(): void {
+    this.addOne();
+    if (this.coming.length > 0) clock.afterFrames(1, this, this.addNext);
+  }
+
+  private addRest(): void {
+    while (this.coming.length > 0) this.addOne();
+  }
+
+  private addOne(): void {
+    const id = this.coming.shift();
+    if (!id || !this.parent) return;
+    const head = this.parent.addChildAt(new BattleHead(id, this.fight), 0);
+    head.setIndex(-this.headArr.length, true);
+    this.headArr.push(head);
+  }
+
   private dealDie(unitId: string): void {
+    this.addRest();
     const head = this.headOf(unitId);
     head?.setDie();
     this.headArr = this.headArr.filter((other) => other !== head);

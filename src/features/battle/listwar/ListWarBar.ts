@@ -60,8 +60,8 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     for (const [button, node] of this.buttons(ui)) UIHelp.AddClick(node, this, this.press, [button, node], true);
     UIHelp.AddClick(ui.btnJump, this, () => BattleFlowMng.gInst().jumpBattle(), [], true);
     const events = EventMng.instance;
-    // A message brings several changes, and the people of a fight: the bar follows once, in the next frame.
-    const updateSoon = () => clock.afterFrames(1, this, this.updateInfo, undefined, true);
+    // A message brings several changes, and the people of a fight: the bar follows once, after the heads.
+    const updateSoon = () => clock.afterFrames(3, this, this.updateInfo, undefined, true);
     for (const change of CHANGES) events.on(change, this, updateSoon);
     events.on(EventMng.AidSucFly, this, () => this.notices.show(ui.sprNotice));
     events.on(EventMng.GuideInbattle, this, () => this.invite(ui.btnInBattle));

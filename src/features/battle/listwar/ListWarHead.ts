@@ -68,9 +68,9 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
     if (isFought) this.soon(this.setHead);
   }
 
-  /** The people of a fight come in the same frame as its news. */
+  /** News come just before a frame, which has enough to do with the people of a fight. */
   private soon(show: (ui: ListWarHeadUI) => void): void {
-    clock.afterFrames(1, this, show, [this.scene], true);
+    clock.afterFrames(2, this, show, [this.scene], true);
   }
 
   private setHead(ui: ListWarHeadUI): void {

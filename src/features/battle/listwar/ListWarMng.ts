@@ -170,8 +170,8 @@ export class ListWarMng {
     } else {
       BattleMng.gInst().fight.buExit(true, true);
       this.tell(ListWarStep.RESULT);
-      // Its window comes in a frame of its own.
-      clock.afterFrames(1, this, () => activeListWar() === war && war.settle?.(result));
+      // Its window comes in a frame of its own; the next one is this, for news come just before it.
+      clock.afterFrames(2, this, () => activeListWar() === war && war.settle?.(result));
     }
   }
 

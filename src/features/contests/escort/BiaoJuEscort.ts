@@ -113,6 +113,7 @@ export class BiaoJuEscort extends view(BiaoJuEscortUI) {
     const carts = BiaoJuHelp.getBiaoCheHBs();
     UIHelp.fillList(ui.lst_bs, BiaoJuEscortUnit, carts);
     ui.lb_empty.visible = carts.length === 0;
+    ui.lb_empty.text = BiaoJuHelp.getSumBs() > 0 ? '镖师们都在院里嗑瓜子' : '院里还没有镖师，先招一位';
     this.refreshRedTip();
   }
 

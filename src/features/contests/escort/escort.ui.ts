@@ -160,7 +160,7 @@ const guards = layout('uilayer/biaoju/BiaoJuEscort.scene', 830, 1040, {
       img_bar: image('res/common/element/vq_progress_red.png', { x: 62, y: 294, width: TIRED_BAR, height: 12 }),
       sp_nodes: sprite({ x: 12, y: 286 }),
       lst_bs: list({ x: 35, y: 380, width: 760, height: 610, cell: guarded, elastic: true }),
-      lb_empty: hint('镖师们都在院里嗑瓜子', { y: 640, width: 830, align: 'center', fontSize: 26 }),
+      lb_empty: hint('', { y: 640, width: 830, align: 'center', fontSize: 26 }),
     },
   ),
 });

@@ -11,6 +11,7 @@ import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { ifIs } from './guidedViews';
 import { finger } from './guideSteps';
 import { enterHomeScene, getCurLayerChild, getHomeSceneButton, getHomeUiButton } from './NewbieHelp';
 import { NewbieMask } from './NewbieMask';
@@ -105,6 +106,7 @@ export class CampaignGuide {
       this.pointAtStory(scene, goesOn);
     } else if (scene === 'FuBen') {
       this.block(this.points());
+      this.hideStamina();
       this.pointAtStoryButton();
     } else if (scene === 'FuBenMap') this.block(true);
     else if (scene === 'MainView') this.pointAtEntrance();
@@ -113,6 +115,14 @@ export class CampaignGuide {
       this.guide.show(finger('FuBenTZ', getCurLayerChild('btn_tz'), this.finger()));
     } else return false;
     return true;
+  }
+
+  /** The first stages need no more of it than there is. */
+  private hideStamina(): void {
+    const bar = ifIs('FuBen', UILayerMng.gInst().getLayerByName('FuBen'))?.topRes;
+    if (!bar) return;
+    bar.newbieHide = true;
+    bar.setVisible(false);
   }
 
   private block(blocked: boolean): void {

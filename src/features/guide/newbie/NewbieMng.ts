@@ -56,6 +56,7 @@ const canClickUINameList: readonly string[] = [
   'FuBenTZ',
   'SysOpenTip',
   'GeneralTip',
+  'GeneralGetTip',
   'ToolsTips1',
   'WarSettle',
   'RecruitXiakeShow',

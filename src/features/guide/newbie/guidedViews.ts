@@ -8,12 +8,14 @@ import type { TujianSys } from '../../role/collection/TujianSys';
 import type { GenStrongSys } from '../../role/heroes/GenStrongSys';
 import type { KeZhan } from '../../role/heroes/inn/KeZhan';
 import type { PeiyangView } from '../../role/player/fame/PeiyangView';
+import type { FuBen } from '../../story/campaign/stage/FuBen';
 import type { JiangHuWarScore } from '../../world/citywar/JiangHuWarScore';
 import type { JiangHuCityInfo } from '../../world/classic/map/JiangHuCityInfo';
 
 /** Views of other features whose own parts guides use, by the names of their layouts. */
 interface GuidedViews {
   ArenaFight: ArenaFight;
+  FuBen: FuBen;
   GenStrongSys: GenStrongSys;
   JiangHuCityInfo: JiangHuCityInfo;
   JiangHuWarScore: JiangHuWarScore;

@@ -245,8 +245,10 @@ test('on a slow line a held button is enough when the levels are on their way', 
   expect([done.mock.calls.length, hero.lv]).toEqual([1, 6]);
 });
 
-test('after a lost fight the finger points at the enemy again', () => {
-  const view = { uiName: 'uilayer/fuben/FuBen.scene' };
+test('the first stages show no stamina, and after a lost fight the finger points at the enemy again', () => {
+  const topRes = { newbieHide: false, setVisible: vi.fn() };
+  const view = { uiName: 'uilayer/fuben/FuBen.scene', topRes };
+  const stage = vi.spyOn(UILayerMng.gInst(), 'getLayerByName').mockReturnValue(view as never);
   vi.spyOn(SceneMng.gInst(), 'activityScene', 'get').mockReturnValue({ uiLayer: view } as never);
   PBnewbie.must = 2001;
   const guide = NewbieMng.gInst();
@@ -258,7 +260,9 @@ test('after a lost fight the finger points at the enemy again', () => {
   EventMng.instance.event(EventMng.NewbieOnEnter);
   clock.step(300);
   expect(NewbieMask.gInst().isCreate).toBe(true);
+  expect([topRes.newbieHide, topRes.setVisible.mock.lastCall]).toEqual([true, [false]]);
   guide.close();
+  stage.mockRestore();
 });
 
 test('when the line comes back, the finger points again at what was asked last', () => {

@@ -96,12 +96,13 @@ export class MainMapBtnMng {
       else SysOpenMng.gInst().OpenSys(sysId);
       return;
     }
+    // The house of a closed one stands there all the same.
+    if (HIDDEN_WHILE_CLOSED.includes(sysId) && !SysOpenMng.gInst().checkOpenSys(sysId)) return;
     if (!entrance?.visible) return;
     if (sysId !== SysId.FUSE) {
       SysOpenMng.gInst().OpenSys(sysId);
       return;
     }
-    if (!SysOpenMng.gInst().checkOpenSys(sysId, false)) return;
     const { x, y } = this.parent.localToGlobal({ x: entrance.row.x + 30, y: entrance.row.y });
     MainMerge.create(x, y);
     RedTipMng.sendNewRed(sysId);

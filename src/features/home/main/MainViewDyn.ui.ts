@@ -47,7 +47,7 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
             { x: -100, y: -770, mouseThrough: true },
             {
               btn_more: sideButton('res/main/icon_more.png', '更多', { img_red_more: redDot(SIDE) }),
-              btn_task: sideButton('res/main/icon_renwu.png', '日课', { img_red_task: redDot(SIDE) }),
+              btn_task: sideButton('res/main/icon_renwu.png', '差事', { img_red_task: redDot(SIDE) }),
               btn_timeplay: sideButton('res/main/icon_tiaozhan.png', '挑战', { img_red_timeplay: redDot(SIDE) }),
               btn_biaoju: sideButton('res/main/icon_biaoju.png', '镖局', {
                 eff_biaoju: sprite({ x: SIDE / 2, y: SIDE / 2 }),

@@ -34,6 +34,7 @@ export class ZhengSys extends OwnFormationView {
     EventMng.instance.on(EventMng.DragFail, this, this.dragFailed);
     UIHelp.AddClick(ui.btnOneKey, PBxiake, PBxiake.reqOneKeyZhen, [], true);
     UIHelp.AddClick(ui.btn_tuijian, this, () => SysOpenMng.gInst().OpenSys(SysId.ZHEN_RONG_TJ), [], true);
+    ui.btn_tuijian.gray = !SysOpenMng.gInst().checkOpenSys(SysId.ZHEN_RONG_TJ, false);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     ui.btn_sm.visible = PBrole.getLV() >= ConstHelp.getConstNumber(RULES_FROM_LEVEL);
     // Each change of the formation changes the role's power.

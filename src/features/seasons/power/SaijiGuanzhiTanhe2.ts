@@ -1,5 +1,6 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { UISound } from '../../../core/host/UISound';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -63,8 +64,12 @@ export class SaijiGuanzhiTanhe2 extends view(SaijiGuanzhiTanhe2UI) {
   }
 
   private vote(choice: number): void {
-    if (this.isOver) say(Lang.v('saiji', 'guanzhi_tip10'));
-    else PBsaiji2guanzhi.askVote(choice);
+    if (this.isOver) {
+      say(Lang.v('saiji', 'guanzhi_tip10'));
+      return;
+    }
+    UISound.playUISound(UISound.voteCast_58);
+    PBsaiji2guanzhi.askVote(choice);
   }
 }
 

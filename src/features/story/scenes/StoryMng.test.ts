@@ -155,6 +155,21 @@ describe('a story', () => {
     expect(stories.getWantPlaySlot()?.slotId).toBe(7);
   });
 
+  it('lets who stands in the same place of the next map stand there, and nobody else', () => {
+    const first = ['1 5 9_(300,900)_0 . 0 1 . 0 5', '2 5 8_(600,900)_0 . 0 1 . 0 5', '3 11 . . 500 2 . 0 5'];
+    tell(...first, '4 27 308 . 0 3 . 0 5', '5 5 9_(300,900)_0 . 0 4 . 0 5', '6 11 . . 9000 5 . 0 5');
+    play('5');
+    for (let i = 0; i < 24; i++) clock.step(20);
+    const waiter = stories.GetNpc('9');
+    const seen = () => people.children.filter(({ alpha }) => alpha === 1).length;
+    expect(seen()).toBe(2);
+    for (let i = 0; i < 40; i++) {
+      clock.step(20);
+      expect(seen()).toBeGreaterThan(0);
+    }
+    expect([stories.GetNpc('9'), seen()]).toEqual([waiter, 1]);
+  });
+
   it('writes no name over that of somebody nearer', () => {
     tell('1 5 9_(300,900)_0 . 0 1 . 0 5', '2 5 8_(304,890)_0 . 0 1 . 0 5', '3 11 . . 9000 2 . 0 5');
     play('5');

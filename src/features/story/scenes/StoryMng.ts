@@ -14,6 +14,7 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { StoryLayerType } from '../../../ui/framework/UIType';
 import { EventPlayer } from './EventPlayer';
 import { PlotSaveMng } from './PlotSaveMng';
+import { parsePoint } from './parsePoint';
 import type { StoryEvent } from './StoryEvent';
 import type { StoryGroup } from './StoryGroup';
 import { StoryGroupHelp } from './StoryGroupHelp';
@@ -254,6 +255,21 @@ export class StoryMng extends EventPlayer<StoryEvent> {
 
   DeleteAllNpcNotPlay(): void {
     for (const key of [...this.npcs.byKey.keys()]) if (key !== StoryConst.player) this.npcs.delete(key);
+  }
+
+  /** The people of the old map stay behind, but for those who stand in the same place of the next one. */
+  leavePeople(): void {
+    const others = this.eventAll.findIndex(({ eventType }) => eventType !== StoryType.juese_yddr);
+    const next = others < 0 ? this.eventAll : this.eventAll.slice(0, others);
+    const stay = next.map(({ arr_content: [key = '', point = ''] }) => this.standsAt(key, parsePoint(point)) && key);
+    for (const key of [...this.npcs.byKey.keys()]) {
+      if (key !== StoryConst.player && !stay.includes(key)) this.npcs.delete(key);
+    }
+  }
+
+  standsAt(key: string, { x, y }: Point): boolean {
+    const place = this.npcs.get(key)?.getPos();
+    return place?.x === x && place.y === y;
   }
 
   /** The enemy who has been fought leaves. */

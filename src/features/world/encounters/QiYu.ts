@@ -1,5 +1,9 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { UIType } from '../../../ui/framework/UIType';
@@ -41,10 +45,19 @@ class QiYuItem extends QiYuItemUI {
       return;
     }
     const system = TableMng.v_n('qy', this.id, 'jump');
-    if (system === 0) return;
+    if (system === 0) {
+      say(whenItComes(this.id));
+      return;
+    }
     UILayerMng.gInst().removeAll();
     UIOpen.OpenSys?.(system);
   }
+}
+
+function whenItComes(id: number): string {
+  const level = TableMng.v_n('qy', id, 'dengj');
+  if (level > PBrole.getLV()) return GameUtil.format(Lang.v('common', 'openlv'), level);
+  return '先走完手上的奇遇，它自会找来';
 }
 
 /** All encounters, in tabs. */

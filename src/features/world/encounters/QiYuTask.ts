@@ -3,6 +3,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -82,7 +83,11 @@ export class QiYuTask extends UILayer<QiYuTaskUI> {
     EventMng.instance.event(EventMng.QiYuWatchShowNpc);
     const place = TableMng.v_n('qynpc', npc.npcId, 'position');
     const [x, y] = QiYuHelp.getPoint(place);
-    if (TableMng.v_n('qiyu_entrance', place, 'zblx') === CITY) UIOpen.MainShow?.();
-    else UIOpen.JiangHuWatchPoint?.(x, y, false);
+    if (TableMng.v_n('qiyu_entrance', place, 'zblx') !== CITY) {
+      UIOpen.JiangHuWatchPoint?.(x, y, false);
+      return;
+    }
+    UIOpen.MainShow?.();
+    MainSceneHelp.forceToPosX(x);
   }
 }

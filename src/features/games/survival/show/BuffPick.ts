@@ -1,3 +1,4 @@
+import { UISound } from '../../../../core/host/UISound';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import type { Card } from '../tables';
@@ -52,6 +53,7 @@ export class BuffPick extends UILayer<BuffPickUI> {
 
   private confirm(): void {
     const { id } = this.cards[this.chosen]!;
+    UISound.playUISound(UISound.skillLearned_55);
     this.close();
     this.done(id);
   }

@@ -79,7 +79,7 @@ const ui = layout('uilayer/paimai/PaiMai.scene', 900, 1600, {
           box_next: sprite(
             {},
             {
-              _caption: hint('下一场帮会拍卖', { x: 60, y: 40, width: 780, align: 'center', fontSize: 26 }),
+              _caption: hint('打完这一场，帮会就开拍', { x: 60, y: 40, width: 780, align: 'center', fontSize: 26 }),
               lb_time: title('', { x: 60, y: 84, width: 780, align: 'center', fontSize: 44 }),
               lb_name: name('', { x: 60, y: 152, width: 780, align: 'center' }),
               _line: divider({ x: 170, y: 212 }),

@@ -6,12 +6,12 @@ import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 export enum BidStatus {
   leading = 1,
   free = 2,
-  outbid = 3,
+  taken = 3,
 }
 
 export function bidStatus({ rid }: AuctionItemVo): BidStatus {
   if (rid.length <= 1) return BidStatus.free;
-  return PBrole.isSelf(rid) ? BidStatus.leading : BidStatus.outbid;
+  return PBrole.isSelf(rid) ? BidStatus.leading : BidStatus.taken;
 }
 
 /** A listing with what decides its place. */

@@ -20,7 +20,7 @@ import { BidStatus, bidStatus } from './PaiMaiGoodsVo';
 const RAISE = 202;
 const STATUS_PICTURES: Partial<Record<BidStatus, string>> = {
   [BidStatus.leading]: 'res/paimai/bh_label01.png',
-  [BidStatus.outbid]: 'res/paimai/bh_label02.png',
+  [BidStatus.taken]: 'res/paimai/bh_label02.png',
 };
 
 export interface ShownListing {

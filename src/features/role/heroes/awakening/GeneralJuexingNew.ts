@@ -105,18 +105,19 @@ export class GeneralJuexingNew extends UILayer<GeneralJuexingNewUI> {
     if (cost.every((item) => ConsumeHelp.getConsumeTip(item, '').status)) PBxiake.askJuexing(hero.id);
   }
 
-  /** The guide leads back to the campaign at once; everybody else sees what has become of the hero. */
+  /** Who has seen what has become of the hero is led back to the campaign by the guide. */
   private awakened(id: string): void {
     const hero = XiakeHelp.getGenByid(id);
     if (!hero || id !== this.hero.id) return;
     this.showHero();
-    if (PBnewbie.curId !== NewbieTaskId.nebieJuexTaskId) {
-      GeneralJuexSucc.create(hero);
-      return;
-    }
-    use('NewbieHelp')?.dirEnterFuben();
-    EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TarvoJuex);
+    const isLed = PBnewbie.curId === NewbieTaskId.nebieJuexTaskId;
+    GeneralJuexSucc.create(hero, isLed ? leadBack : undefined);
   }
+}
+
+function leadBack(): void {
+  use('NewbieHelp')?.dirEnterFuben();
+  EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TarvoJuex);
 }
 
 function showFigure(place: Node, model: number): void {

@@ -34,6 +34,6 @@ export class StoryEvent18 extends TouchEvent {
 /** The people of the old map stay behind. */
 export function changeMap(mapId: string | undefined): void {
   if (!mapId) return;
-  StoryMng.gInst().DeleteAllNpcNotPlay();
+  StoryMng.gInst().leavePeople();
   tellHost(StoryConst.fubenmapcg, mapId);
 }

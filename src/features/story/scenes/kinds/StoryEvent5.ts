@@ -6,10 +6,12 @@ import { NpcEvent } from './NpcEvent';
 
 const FADE_IN = 300;
 
-/** A character appears. */
+/** A character appears, unless he stands there already. */
 export class StoryEvent5 extends NpcEvent {
   override awake(): void {
-    this.appear(0)?.TweenTo({ alpha: 1 }, FADE_IN);
+    const [key = '', point = ''] = this.arr_content;
+    if (StoryMng.gInst().standsAt(key, parsePoint(point))) this.appear(1);
+    else this.appear(0)?.TweenTo({ alpha: 1 }, FADE_IN);
   }
 
   override quickPlay(): void {

@@ -1,5 +1,6 @@
 import { use } from '../../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../../core/data/TableMng';
+import { ScreenInfo } from '../../../../../core/host/ScreenInfo';
 import { ServerTime } from '../../../../../core/time/ServerTime';
 import { type Node, type Point, type PointerEvent, Sprite } from '../../../../../engine';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
@@ -39,6 +40,8 @@ const ON_THE_GROUND: readonly number[] = [
   EventType.Type1035,
   EventType.Type1036,
 ];
+/** Nearer to the edges of the screen the map follows who walks there. */
+const EDGE = { side: 140, top: 320, bottom: 320 };
 const UP_LEFT = 7;
 const UP_RIGHT = 1;
 
@@ -301,6 +304,7 @@ export class ZhanYiHexMap extends HexMap {
   override cellReached(walker: HexWalker): void {
     if (walker !== this._horse) return;
     this.openFog(MapMaskRadiusType.Horse);
+    this.keepInSight(walker.place);
     if (!this.isMoveing) {
       this.standStill();
       this.goal = { x: 0, y: 0 };
@@ -322,6 +326,7 @@ export class ZhanYiHexMap extends HexMap {
     this.report();
     checkEventStatus(this, this.horseCell);
     this.openFog(MapMaskRadiusType.Horse);
+    this.keepInSight(walker.place);
     this.delDiXingSelEff();
     const { afterWalk } = this;
     this.afterWalk = null;
@@ -349,6 +354,12 @@ export class ZhanYiHexMap extends HexMap {
   }
 
   // ---- camera ----
+
+  private keepInSight({ x, y }: Point): void {
+    const [right, below] = [x - this._tx, y - this._ty];
+    const isInside = right > EDGE.side && right < ScreenInfo.width - EDGE.side;
+    if (!isInside || below < EDGE.top || below > ScreenInfo.height - EDGE.bottom) this.watchTween(x, y, true);
+  }
 
   watchHorsePos(): void {
     if (this._horse && !this.checkGridUnClick()) this.watch(this._horse.getPosX(), this._horse.getPosY(), true);
