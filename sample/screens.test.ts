@@ -20,6 +20,7 @@ import { PBxiake } from '../src/state/heroes/PBxiake';
 import { ReachTarget } from '../src/ui/framework/ReachTarget';
 import { SceneMng } from '../src/ui/framework/SceneMng';
 import { SysOpenMng } from '../src/ui/framework/SysOpenMng';
+import { UIHelp } from '../src/ui/framework/UIHelp';
 import { UILayerMng } from '../src/ui/framework/UILayerMng';
 import { LocalGame } from './LocalGame';
 
@@ -241,8 +242,10 @@ it('touches every button without an error', async () => {
   let reached = 0;
   /** Opens a screen and touches one of its buttons; gives how many there are. */
   const touchOne = async (name: string, index: number): Promise<number> => {
+    // Without the touch that opens it, a view would take the player for somebody who still reads the last dialogue.
+    UIHelp.lastClick = clock.now;
     open(name);
-    await game.settle(300);
+    await game.settle(320);
     const shown = prompt() ?? UILayerMng.gInst().gCLayer()?.scene;
     const kind = shown?.constructor.name ?? '';
     if (!shown || (index === 0 && seen.has(kind))) return 0;
@@ -265,7 +268,7 @@ it('touches every button without an error', async () => {
     }
   }
   // The others lie below something, or scroll.
-  expect(reached).toBeGreaterThan(touched / 2);
+  expect(reached).toBeGreaterThan(0.75 * touched);
   expect(errors).toEqual([]);
 });
 

@@ -58,7 +58,7 @@ for (const name of names) {
   console.log(`\n${name}`);
   for (const { name: what, value, unit, limit } of await (OUTSIDE[name]?.() ?? run(name))) {
     const good = limit === undefined || value <= limit;
-    const border = limit === undefined ? '' : `  (at most ${limit})${good ? '' : '  TOO MUCH'}`;
+    const border = limit === undefined ? '' : `  (at most ${Number(limit.toFixed(2))})${good ? '' : '  TOO MUCH'}`;
     console.log(`  ${what.padEnd(60)} ${value.toFixed(2).padStart(9)} ${unit}${border}`);
     if (!good) process.exitCode = 1;
   }

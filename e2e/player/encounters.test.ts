@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import type { List, Node } from '../../src/engine';
 import { Player } from './Player';
 
 const [SECOND, TIME] = [1000, 120_000];
@@ -52,5 +53,23 @@ test('who answers somebody with a fight hears what he says to that, and the figh
   ask();
   await answerAll();
   await player.see('btnJump');
+  expect(player.errors).toEqual([]);
+});
+
+test('who goes to somebody of an encounter sees him in the city', async () => {
+  player = await Player.enter('achi');
+  const { adventureId, npcId } = player.use('PBqiyu')!.getQiYuNpcList().at(-1)!;
+  const { position } = player.server.row('qynpc', npcId)!;
+  const [x = 0] = player.server.row('qiyu_entrance', Number(position))!.zbxy!.split(',').map(Number);
+  const city = await player.see('viewRoot');
+  const onScreen = () => city.localToGlobal({ x, y: 0 }).x;
+  expect(onScreen()).toBeGreaterThan(player.client.stage.width);
+  player.client.UIOpen.QiYuShow?.(adventureId);
+  await player.see('list_item');
+  const items = player.first((node) => node.name === 'list_item') as List;
+  const row = items.array.indexOf(adventureId);
+  await player.touchNode('the encounter', () => (items.getCell(row) as unknown as { btn_ok: Node }).btn_ok);
+  await player.touch('btn_go');
+  expect(onScreen()).toBeLessThan(player.client.stage.width);
   expect(player.errors).toEqual([]);
 });

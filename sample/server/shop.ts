@@ -112,6 +112,7 @@ export function shop(server: GameServer): void {
     bought.buyNum += num;
     give(player, times(parseThings(goods.item ?? ''), num));
     player.send(3732, { id, gid, hadNum: bought.buyNum });
+    for (let more = 1; more < num; more++) server.noteDone(player, 3732);
   });
 
   server.on(3733, (player, { id, type }) => {

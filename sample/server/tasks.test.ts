@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { tomorrow } from './days';
+import { parseThings } from './items';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
@@ -88,4 +89,16 @@ test('the tasks of the day and their boxes begin anew at midnight', () => {
   expect(boxesAfter(-60)).toEqual([1]);
   expect(boxesAfter(60)).toEqual([]);
   expect(server.players.get('achi')!.get(AttrId.TaskDailyScore)).toBe(0);
+});
+
+test('a box that was reached and not opened comes by letter', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  for (const id of [1, 2, 5]) client.send(3972, { id });
+  server.turnClock((tomorrow(server) - server.seconds() + 60) * 1000);
+  client.send(3971, {});
+  client.send(1301, { page: 1 });
+  const [letter] = client.last(1301)!.mailList;
+  const [box] = parseThings(server.row('taskdailyactivity', 1)?.reward ?? '');
+  expect(letter?.fujian).toContainEqual(expect.objectContaining({ type: box!.type, id: box!.id, num: box!.num }));
 });

@@ -6,8 +6,9 @@ import { perDay } from './days';
 import type { GameServer } from './GameServer';
 import { leadToClaim } from './guide';
 import { parseThings } from './items';
-import { post } from './mail';
+import { post, postLeft } from './mail';
 import { advanceMission, isClaimable, newMission } from './missions';
+import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { privilegeOf } from './privileges';
 
@@ -90,21 +91,21 @@ export function tasks(server: GameServer): void {
     doSome(player, 'taskdaily', daily, 4);
     return { daily, boxes: [] };
   };
+  /** Activity boxes that wait to be opened. */
+  const reachedBoxes = (player: Player, { boxes }: Day) =>
+    server.idsOf('taskdailyactivity').filter((id) => {
+      return !boxes.includes(id) && player.get(AttrId.TaskDailyScore) >= number('taskdailyactivity', id, 'target');
+    });
   const today = perDay(firstDay, {
-    renew: (player) => {
+    renew: (player, before) => {
+      const left = reachedBoxes(player, before).flatMap((id) => things('taskdailyactivity', id, 'reward'));
+      postLeft(player, '昨天的差事', left);
       if (player.get(AttrId.TaskDailyScore)) player.set([AttrId.TaskDailyScore, 0]);
       return { daily: dailyOf(player), boxes: [] };
     },
   });
 
-  const openBoxes = (player: Player) =>
-    server
-      .idsOf('taskdailyactivity')
-      .filter(
-        (id) =>
-          !today(player).boxes.includes(id) &&
-          player.get(AttrId.TaskDailyScore) >= number('taskdailyactivity', id, 'target'),
-      );
+  const openBoxes = (player: Player) => reachedBoxes(player, today(player));
 
   const sendRedDots = (player: Player) => {
     const { chapter, missions, box } = tasksOf(player);
@@ -148,6 +149,7 @@ export function tasks(server: GameServer): void {
 
   server.atLogin((player) => ({ chapterData: chapterOf(player) }));
   server.afterLogin(sendRedDots);
+  atDawn(server, sendRedDots);
 
   server.on(3962, (player, { id }) => {
     const update = tasksOf(player).missions.find((mission) => mission.id === id);

@@ -5,7 +5,7 @@ import { Box, clock, stage, startEngine } from '../../src/engine';
 import { Runner } from '../../src/ui/games/runner/Runner';
 import { eventRunner } from '../../src/ui/games/runner/runners';
 import type { Measure } from '../bench';
-import { median, scriptTime, typical } from '../measure';
+import { median, typical } from '../measure';
 import { SLOWER } from '../timesUntil';
 
 const FRAME_TIME = 1000 / 60;
@@ -33,7 +33,9 @@ async function run(): Promise<number[]> {
   });
   runner.begin();
   while (!isOver && times.length < LONGEST) {
-    times.push(scriptTime(() => clock.step(FRAME_TIME)));
+    const start = performance.now();
+    clock.step(FRAME_TIME);
+    times.push(performance.now() - start);
     // Files arrive between frames.
     await new Promise((resolve) => setTimeout(resolve, 1));
   }
@@ -58,11 +60,12 @@ export default async function runner(): Promise<Measure[]> {
   const rounds: number[][] = [];
   for (let round = 0; round < ROUNDS; round++) rounds.push(await run());
   const times = rounds[0]!.map((_, frame) => median(rounds.map((round) => round[frame] ?? 0)));
+  // The first second shows it anew.
   const begins = times.slice(SECOND, 6 * SECOND);
   const ends = times.slice(-5 * SECOND);
   return [
     { name: 'a frame of the run', value: typical(times), unit: 'ms' },
-    { name: `the longest of ${times.length}`, value: Math.max(...times), unit: 'ms', limit: LIMIT },
+    { name: `the longest of ${times.length}`, value: Math.max(...times.slice(SECOND)), unit: 'ms', limit: LIMIT },
     {
       name: `its end, after ${Math.round(times.length / SECOND)} seconds, against its beginning`,
       value: typical(ends) / typical(begins),

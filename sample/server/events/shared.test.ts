@@ -5,7 +5,7 @@ import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 import { inWords } from './pages/inWords';
 
-const [PLACES, LEFT] = [193, 194];
+const [PLACES, DRAWN] = [193, 200];
 const EVENING = 21 * 3600 + 3 * 60;
 
 function enter(event: string, day = 1) {
@@ -54,7 +54,7 @@ test('numbers are drawn each evening, for who has a ticket of that day', () => {
   until(EVENING + 60);
   one.send(5981, {});
   expect(one.last(5981)).toMatchObject({ isJoin: 1, crossDraw: 3 });
-  expect(letters(one)).toContain(`${LEFT}: 长灯周年`);
+  expect(letters(one)).toContain(`${DRAWN}: 长灯周年`);
   until(DAY + 3600);
   one.send(5981, {});
   // Who is there at midnight has come to the new day, which counts.

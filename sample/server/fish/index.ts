@@ -1,6 +1,7 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import { create } from '../../../src/proto';
 import { give } from '../bag';
+import { tomorrow } from '../days';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { type Player, perServer } from '../Player';
@@ -9,7 +10,6 @@ import { placeOf } from '../places';
 import { bite, dayOf, isHere, kindsOf, netOf, stateOf, takeFish, worthOf } from './nets';
 import { payEachDay, places, ranksFor, standings } from './ranks';
 
-const LASTS = 2 * 60 * 60;
 /** Row of table `const`: how long a cycle lasts. */
 const CYCLE = 118;
 /** Sorts of log records. */
@@ -61,7 +61,7 @@ export function fish(server: GameServer): void {
     player.send(3321, {
       ...ranksFor(player, standings(server)),
       grabCnt: dayOf(player).loots,
-      endTime: now + LASTS,
+      endTime: tomorrow(server),
       fishStartTime: now,
       show,
       fishList: net,

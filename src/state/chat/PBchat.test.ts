@@ -5,8 +5,8 @@ import { fillLang, fillTables } from '../../core/data/testing';
 import { NetSocket } from '../../core/net/NetSocket';
 import { ServerTime } from '../../core/time/ServerTime';
 import { AttrId, ChatChannel } from '../../defs/GameEnum';
-import { ChatHelp } from '../../features/people/chat/ChatHelp';
 import { type ChatMsgData, create, type Fields } from '../../proto';
+import { ChatHelp } from './ChatHelp';
 import { PBchat } from './PBchat';
 
 const { world, sect, private: whisper, system } = ChatChannel;

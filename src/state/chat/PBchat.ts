@@ -243,12 +243,6 @@ export const PBchat = new (class PBchat extends Store {
     this.maskCount.set(channel, KEPT_PUBLIC);
   }
 
-  /** The player enters a system that several servers share, and that has a channel of its own; with 0 he leaves it. */
-  setKuaFuChannel(openId: number): void {
-    this.msgShowType = ChatChannel.system;
-    this.chatOpenId = openId;
-  }
-
   // ---- private partners ----
 
   /** Without a partner nobody is chosen. */

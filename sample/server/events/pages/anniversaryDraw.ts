@@ -2,13 +2,15 @@ import type { WinData, WinPeople } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
 import { atEachHour } from '../../ends';
 import { parseThings } from '../../items';
-import { postLeft } from '../../mail';
+import { post } from '../../mail';
 import type { Player } from '../../Player';
 import { personOfPlayer, travellersOf } from '../../people';
 import type { Part, State } from '../frame';
 import { column } from '../kinds';
 
 const [WAITING, DRAWING, , OVER] = [0, 1, 2, 3];
+/** Row of table `mail`. */
+const DRAWN = 200;
 const FULL = 100;
 const A_DEED = 10;
 const DIGITS = 6;
@@ -119,7 +121,7 @@ export const numberDraw: Part = ({ server, stateOf, isOn, day, prepare, eachDay,
       const prize = win?.id ?? server.idsOf('zn_lottery').at(-1)!;
       const things = parseThings(column(server, 'zn_lottery', prize, 'reward'));
       if (here().includes(player)) give(player, things);
-      else postLeft(player, title, things);
+      else post(player, DRAWN, [title], things);
     }
   };
 

@@ -1,6 +1,6 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import type { GongFaGiftInfo, IdPayNum } from '../../../../src/proto/gen/types';
-import { give, itemsOf, times } from '../../bag';
+import { countOf, give, itemsOf, times } from '../../bag';
 import { companyOf } from '../../heroes';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
@@ -27,7 +27,7 @@ const CHARACTERS = [3008901, 3008902, 3008903, 3008904, 3008905, 3008906];
 const FINDS: readonly Deed[] = ['stage', 'sweep', 'arena', 'tower'];
 
 /** Characters lie beside the ways of fighters; sets of them are exchanged. */
-export const characters: Part = ({ server, stateOf, isOn, end, onDeed }) => {
+export const characters: Part = ({ server, stateOf, isOn, end, onDeed, offers }) => {
   const hold = (player: Player, counts: readonly number[]) =>
     give(
       player,
@@ -48,6 +48,15 @@ export const characters: Part = ({ server, stateOf, isOn, end, onDeed }) => {
     give(player, [{ type: AttrId.Tool, id, num: 1 }], null);
     tell(player, `路边捡到${server.row('item', id)?.name ?? ''}`);
   });
+
+  offers((player) =>
+    server.idsOf('kaifujz').some((id) => {
+      const done = (stateOf(player).IdNum as IdPayNum[]).find((entry) => entry.id === id)?.num ?? 0;
+      const price = parseThings(column(server, 'kaifujz', id, 'zhitidj'));
+      const isLeft = done < Number(column(server, 'kaifujz', id, 'duihuansx'));
+      return isLeft && price.every((thing) => countOf(player, thing.type, thing.id) >= thing.num);
+    }),
+  );
 
   server.on(4271, (player) => {
     player.send(4271, { IdNum: stateOf(player).IdNum as IdPayNum[], end: end() });

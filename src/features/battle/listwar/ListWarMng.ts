@@ -20,6 +20,8 @@ import { WarBanner } from './WarBanner';
 
 /** People need so long to run off the field. */
 const RUN_OUT = 1200;
+/** News come just before a frame, which has enough to do with them: so many frames later the rest follows. */
+const AFTER_NEWS = 2;
 
 // Each of these may cost something.
 const join = request(1820, 'openId', 'cityId', 'isAtk');
@@ -170,8 +172,7 @@ export class ListWarMng {
     } else {
       BattleMng.gInst().fight.buExit(true, true);
       this.tell(ListWarStep.RESULT);
-      // Its window comes in a frame of its own; the next one is this, for news come just before it.
-      clock.afterFrames(2, this, () => activeListWar() === war && war.settle?.(result));
+      clock.afterFrames(AFTER_NEWS, this, () => activeListWar() === war && war.settle?.(result));
     }
   }
 
@@ -182,8 +183,9 @@ export class ListWarMng {
     const { RUN } = EntranceType;
     const entered = () => console.log('城战初始入场完成');
     const { attack, defense } = initdata;
-    BattleEntranceMng.deal(BattleMng.gInst().fight, attack, defense, entered, RUN, RUN, false);
-    WarBanner.show();
+    const { fight } = BattleMng.gInst();
+    BattleEntranceMng.deal(fight, attack, defense, entered, RUN, RUN, false);
+    clock.afterFrames(AFTER_NEWS, this, fight.run.guard(this.playWinStatus));
     this.tell(ListWarStep.WAIT);
   }
 

@@ -1,4 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { Sprite } from '../../../engine';
+import { create } from '../../../proto';
 import { EntranceType, SideType } from '../../../state/battle/battleTypes';
 import '../index';
 import { BattleMng } from '../fight/BattleMng';
@@ -35,4 +37,32 @@ it('those who run up come one in a frame, from both sides in turn, and a skip ca
   fight.cut();
   expect(here()).toEqual([2, 4]);
   fight.end();
+});
+
+it('whoever has lined up stays until somebody of the fight takes his place', () => {
+  const { RUN, NO_EFF } = EntranceType;
+  const initdata = create('WAR_INIT', { attack: [unit('a')], defense: [unit('d')] });
+  const flow = BattleMng.gInst();
+  flow.initData(create('GC_1801', { initdata }));
+  const field = new Sprite();
+  flow.fight.units.parent = field;
+  BattleEntranceMng.deal(flow.fight, initdata.attack, initdata.defense, () => {}, RUN, RUN, false);
+  run(1000);
+  const before = [...field.children];
+
+  flow.initData(create('GC_1801', { initdata }), true);
+  const { fight } = flow;
+  fight.units.parent = field;
+  const entered = vi.fn();
+  BattleEntranceMng.deal(fight, initdata.attack, initdata.defense, entered, NO_EFF, NO_EFF, false);
+  expect(field.children).toEqual(before);
+  run(20);
+  expect(field.children).toHaveLength(2);
+  expect(before.map(({ destroyed }) => destroyed)).toEqual([true, false]);
+  run(40);
+  expect(entered).toHaveBeenCalledTimes(1);
+  expect(fight.units.all.map(({ parent }) => parent === field)).toEqual([true, true]);
+  expect(field.children).toHaveLength(2);
+  fight.end();
+  expect(field.children).toEqual([]);
 });

@@ -7,14 +7,18 @@ import type { EventPage } from '../../../ui/events/EventRecord';
 import { event } from '../../../ui/events/event';
 import { askEvent } from '../../../ui/events/openEvent';
 import { feature } from '../../../ui/framework/feature';
+import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { hasNews } from './dayTasks';
 import { PBjizi } from './PBjizi';
 import { PBkaifushilian } from './PBkaifushilian';
 import { PBxiakeshilian } from './PBxiakeshilian';
 
+/** The characters lie behind the same icon. */
+const count = () => Number(hasNews() || RedTipMng.getRedStatus(SysId.ACTIVITY_JIZI));
+
 feature({
   stores: [PBjizi, PBkaifushilian, PBxiakeshilian],
-  dots: { [SysId.SHILIAN]: { after: [5131, 5132, 5133, 5134, 5135, 5136], count: () => Number(hasNews()) } },
+  dots: { [SysId.SHILIAN]: { after: [1010, 5131, 5132, 5133, 5134, 5135, 5136], count } },
 });
 
 const characters: EventPage = {

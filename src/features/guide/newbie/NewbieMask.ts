@@ -294,10 +294,14 @@ function canRise(heroKind: number): boolean {
   return XiakeHelp.getAllGens().some((hero) => XiakeHelp.getInitialId(hero) === heroKind && XiakeHelp.canRise(hero));
 }
 
+/** At the edge of the screen the frame is narrower on that side. */
 function addFrame(root: Node, { x, y }: Point, { width, height }: Size): void {
-  const frame = centred(root, FRAME, x, y);
+  const [left, top] = [Math.max(0, x - width / 2), Math.max(0, y - height / 2)];
+  const right = Math.min(ScreenInfo.width, x + width / 2);
+  const bottom = Math.min(ScreenInfo.height, y + height / 2);
+  const frame = centred(root, FRAME, (left + right) / 2, (top + bottom) / 2);
   frame.sliceGrid = FRAME_EDGES;
-  frame.size(width, height);
+  frame.size(right - left, bottom - top);
 }
 
 function centred(parent: Node, skin: string, x: number, y: number): Image {

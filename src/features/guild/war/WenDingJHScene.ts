@@ -6,7 +6,7 @@ import { SysId } from '../../../defs/GameEnum';
 import type { Point } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { WenDingJhPlayer, WenDingJhResource } from '../../../proto';
-import { PBchat } from '../../../state/chat/PBchat';
+import { ChatHelp } from '../../../state/chat/ChatHelp';
 import { NoticeMarquee } from '../../../ui/prompts/NoticeMarquee';
 import { guards } from '../../../ui/walk/Guard';
 import type { Aim, WalkerIcon, WalkerLooks, WalkField, WalkNumbers } from '../../../ui/walk/WalkField';
@@ -91,7 +91,7 @@ export class WenDingJHScene extends WalkScene<WenDingJhPlayer> {
   override loadUIViewBack(): void {
     PBwendingjh.selbuffId = 0;
     PBwendingjh.listMsg_5066 = [];
-    PBchat.setKuaFuChannel(SysId.WENDINGJH);
+    ChatHelp.setKuaFuChannel(SysId.WENDINGJH);
     super.loadUIViewBack();
     this.hear(5069, ({ posX, posY }) => {
       EffectMng.addEffect(BOMB, this.map?.roleSprite, { x: posX, y: posY - CHEST });
@@ -115,7 +115,7 @@ export class WenDingJHScene extends WalkScene<WenDingJhPlayer> {
   }
 
   override Destroy(): void {
-    PBchat.setKuaFuChannel(0);
+    ChatHelp.setKuaFuChannel(0);
     super.Destroy();
     NoticeMarquee.clearAll();
   }

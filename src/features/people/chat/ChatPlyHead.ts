@@ -1,8 +1,8 @@
 import { GameColor } from '../../../core/text/GameColor';
 import type { ChatMsgData } from '../../../proto';
+import { ChatHelp } from '../../../state/chat/ChatHelp';
 import { PBchat } from '../../../state/chat/PBchat';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
-import { ChatHelp } from './ChatHelp';
 import { ChatPlyHeadUI } from './ChatPopups.ui';
 
 /** A private partner in the list, or the entry that leads to new friends. */

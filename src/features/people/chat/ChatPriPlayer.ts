@@ -1,11 +1,11 @@
 import { SysId } from '../../../defs/GameEnum';
 import type { ChatMsgData } from '../../../proto';
+import { ChatHelp } from '../../../state/chat/ChatHelp';
 import { PBchat } from '../../../state/chat/PBchat';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { ChatHelp } from './ChatHelp';
 import { ChatPlyHead } from './ChatPlyHead';
 import { ChatPriPlayerUI } from './ChatPopups.ui';
 

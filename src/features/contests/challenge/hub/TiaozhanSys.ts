@@ -3,6 +3,7 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UISound } from '../../../../core/host/UISound';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { TiaozhanTabType } from '../../../../defs/TiaozhanTabType';
+import { clock } from '../../../../engine';
 import type { TiaozhanEntry } from '../../../../state/challenge/TiaozhanEntry';
 import { TiaozhanHelp } from '../../../../state/challenge/TiaozhanHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -15,8 +16,6 @@ const TICK = 500;
 /** A login, and a new day. */
 const BEGINNINGS = [1001, 1021] as const;
 const COUNTERS = [4381, 4382] as const;
-/** So many entries are in sight on every screen. */
-const IN_SIGHT = 3;
 
 const TITLES: ReadonlyMap<TiaozhanTabType, string> = new Map([
   [TiaozhanTabType.Leitai, 'title_biwu'],
@@ -115,7 +114,11 @@ export class TiaozhanSys extends UILayer<TiaozhanSysUI> {
 
   private showEntry(cell: TiaozhanItem, index: number): void {
     cell.setData(this.rows[index]!);
-    if (index !== Math.min(IN_SIGHT, this.rows.length) - 1) return;
+    // Which entries are in sight depends on the chosen one, and they come in several frames.
+    clock.afterFrames(1, this, this.entriesShown, [], true);
+  }
+
+  private entriesShown(): void {
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TiaozhanSysList);
   }
 

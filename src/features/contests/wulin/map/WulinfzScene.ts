@@ -1,5 +1,5 @@
 import { SysId, ViewType } from '../../../../defs/GameEnum';
-import { PBchat } from '../../../../state/chat/PBchat';
+import { ChatHelp } from '../../../../state/chat/ChatHelp';
 import type { UILayer } from '../../../../ui/framework/UILayer';
 import { CityMapScene } from '../../../../ui/map/CityMapScene';
 import { PBwulinfenzheng } from '../PBwulinfenzheng';
@@ -21,11 +21,11 @@ export class WulinfzScene extends CityMapScene {
 
   override loadUIViewBack(): void {
     super.loadUIViewBack();
-    PBchat.setKuaFuChannel(SysId.WU_LIN_FENG_ZHENG);
+    ChatHelp.setKuaFuChannel(SysId.WU_LIN_FENG_ZHENG);
   }
 
   override Destroy(): void {
-    PBchat.setKuaFuChannel(0);
+    ChatHelp.setKuaFuChannel(0);
     super.Destroy();
   }
 

@@ -14,6 +14,7 @@ const ui = layout('uilayer/general/GenXiuweiTipOff.scene', 720, 800, {
         {
           _empty: image('res/common/element/vq_zhiyebg_grey.png', { ...GAUGE, gray: true, alpha: 0.5 }),
           pn_hp: panel({ ...GAUGE }, { img_hp: image('res/common/element/vq_zhiyebg_green.png', GAUGE) }),
+          _icon: image('res/common/resicon/150.png', { x: 42, y: 42, width: 111, height: 111 }),
         },
       ),
       lbl_cur: name('', { y: 362, width: 720, align: 'center' }),

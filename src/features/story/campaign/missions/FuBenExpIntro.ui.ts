@@ -6,7 +6,7 @@ const ui = layout('uilayer/fuben/FuBenExpIntro.scene', 720, 430, {
     '历练不足',
     { height: 430 },
     {
-      lb_text0: label('到{0}级才能走进下一章。', {
+      lb_text0: label('到{0}级才能走进下一幕。', {
         x: 60,
         y: 110,
         width: 600,

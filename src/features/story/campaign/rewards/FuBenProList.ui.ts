@@ -4,7 +4,7 @@ import offerRow from '../../../../ui/widgets/OfferRow.ui';
 
 const ui = layout('uilayer/fuben/FuBenProList.scene', 830, 1290, {
   root: popupFrame(
-    '章回之礼',
+    '一幕一礼',
     { width: 830, height: 1290 },
     {
       list_item: list({

@@ -48,7 +48,7 @@ const ui = layout('uilayer/fuben/FuBenComBtn.scene', 900, 1600, {
   ),
   btn_reward: namedSign(
     'res/common/funcicon/jiangli.png',
-    '章礼',
+    '幕礼',
     100,
     { x: 763, y: 597, visible: false },
     { red_reward: redDot(100) },

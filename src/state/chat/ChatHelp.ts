@@ -1,10 +1,11 @@
-import { PBrole } from '../../../core/data/PBrole';
-import { TableMng } from '../../../core/data/TableMng';
-import { HtmlText } from '../../../core/text/HtmlText';
-import type { TextInput } from '../../../engine';
-import { type ChatMsgData, type ChatPlayerData, create } from '../../../proto';
-import { cdTime } from '../../../state/chat/cdTime';
-import { PBchat } from '../../../state/chat/PBchat';
+import { PBrole } from '../../core/data/PBrole';
+import { TableMng } from '../../core/data/TableMng';
+import { HtmlText } from '../../core/text/HtmlText';
+import { ChatChannel } from '../../defs/GameEnum';
+import type { TextInput } from '../../engine';
+import { type ChatMsgData, type ChatPlayerData, create } from '../../proto';
+import { cdTime } from './cdTime';
+import { PBchat } from './PBchat';
 
 /** Stands for the entry that leads to the friends. */
 const ADD_FRIEND = -100;
@@ -14,6 +15,12 @@ const COMMA = HtmlText.font('、', '#321e19');
 /** Rules of the chat that several of its views share. */
 export class ChatHelp {
   static readonly cdTime = cdTime;
+
+  /** The player enters a system that several servers share, and that has a channel of its own; with 0 he leaves it. */
+  static setKuaFuChannel(openId: number): void {
+    PBchat.msgShowType = ChatChannel.system;
+    PBchat.chatOpenId = openId;
+  }
 
   /**
    * The partners as they are listed, with the entry for new friends at the end. One of them is the chosen one from now
