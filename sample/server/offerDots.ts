@@ -4,7 +4,7 @@ import type { GameServer } from './GameServer';
 import { atDawn } from './newDay';
 import type { Player } from './Player';
 
-function hasSystem(player: Player, system: SysId): boolean {
+export function hasSystem(player: Player, system: SysId): boolean {
   const { server, level } = player;
   return level >= Number((server.row('open', system) ?? server.row('openchild', system))?.lv);
 }

@@ -24,3 +24,12 @@ test('a new room is paid, and takes nobody who practises elsewhere', () => {
   client.send(2602, { id: 2, xiakeId: hero });
   expect([client.last(2603)!.room?.id, client.last(2602)]).toEqual([2, undefined]);
 });
+
+test('there is nothing to tell of empty rooms', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(2602, { id: 1, xiakeId: '' });
+  server.turnClock(3_600_000);
+  client.send(2601, {});
+  expect(client.last(2601)!.recoverTime).toBe(0);
+});

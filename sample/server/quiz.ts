@@ -40,6 +40,12 @@ export function quiz(server: GameServer): void {
   let timer: NodeJS.Timeout | undefined;
   const later = (seconds: number, run: () => void) => setTimeout(run, seconds * 1000).unref();
   const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(server.random() * list.length)];
+  /** Each question comes once before one comes again. */
+  let questions: number[] = [];
+  const nextQuestion = (): number => {
+    if (questions.length === 0) questions = [...server.idsOf('jtanswer')];
+    return questions.splice(Math.floor(server.random() * questions.length), 1)[0] ?? 1;
+  };
   const sideOf = (id: number) => (server.row('jtanswer', id)?.panduan === '1' ? 0 : 1);
 
   server.atReset(() => {
@@ -127,7 +133,7 @@ export function quiz(server: GameServer): void {
   };
 
   const enterPhase = (state: number, sort = phase.sort) => {
-    const id = state === ANSWERING ? (pick(server.idsOf('jtanswer')) ?? 1) : phase.id;
+    const id = state === ANSWERING ? nextQuestion() : phase.id;
     if (state === REVEALED || state === OVER) {
       for (const someone of people) points.set(someone.rid, (points.get(someone.rid) ?? 0) + outcomeOf(someone).points);
     }

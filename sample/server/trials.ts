@@ -6,6 +6,7 @@ import { type Deed, onDeed } from './events/deeds';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { postLeft } from './mail';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
@@ -28,8 +29,11 @@ export const trialsEnd = (player: Player): number => begins(player).at + DAYS * 
 /** Seven days of tasks whose points fill chests. */
 export function dayTrials(server: GameServer): void {
   const rowOf = (id: number) => server.row('jianghusl', id);
+  const isReached = (chest: number, score: number) =>
+    score >= (parseThings(server.row('mubiaojl', chest)?.sxjf ?? '')[0]?.num ?? 0);
   const dayOf = (player: Player) => Math.min(DAYS, dayFrom(server, begins(player).at));
   const stateOf = perPlayer(() => ({
+    isOver: false,
     score: 0,
     taken: [] as number[],
     missions: server.idsOf('jianghusl').map(
@@ -46,6 +50,7 @@ export function dayTrials(server: GameServer): void {
   }));
 
   const advance = (player: Player, deed: Deed, times: number): void => {
+    if (stateOf(player).isOver) return;
     const today = dayOf(player);
     const changed = stateOf(player).missions.filter((mission) => {
       const row = rowOf(mission.id);
@@ -64,6 +69,26 @@ export function dayTrials(server: GameServer): void {
     Object.assign(mission, { finish: true, progress: '1' });
     player.send(5133, { missionId: mission.id });
   });
+
+  /** What was done, paid or reached and not fetched comes by letter when the seven days are over. */
+  const settle = (player: Player) => {
+    const state = stateOf(player);
+    if (state.isOver || server.seconds() < trialsEnd(player)) return;
+    state.isOver = true;
+    const done = state.missions.filter(({ finish, receive }) => finish && !receive);
+    const score = done.reduce((sum, { id }) => sum + Number(rowOf(id)?.score), state.score);
+    const chests = server.idsOf('mubiaojl').filter((id) => !state.taken.includes(id) && isReached(id, score));
+    const rewards = [...done.map(({ id }) => rowOf(id)?.rwjl), ...chests.map((id) => server.row('mubiaojl', id)?.jl)];
+    for (const mission of done) mission.receive = true;
+    state.taken.push(...chests);
+    postLeft(
+      player,
+      '江湖试炼',
+      rewards.flatMap((text) => parseThings(text ?? '')),
+    );
+  };
+  server.afterLogin(settle);
+  atDawn(server, settle);
 
   const sendState = (player: Player) => {
     const { missions, score, taken } = stateOf(player);
@@ -93,7 +118,7 @@ export function dayTrials(server: GameServer): void {
   server.on(5134, (player, { id }) => {
     const { score, taken } = stateOf(player);
     const row = server.row('mubiaojl', id);
-    if (!row || taken.includes(id) || score < (parseThings(row.sxjf ?? '')[0]?.num ?? 0)) return;
+    if (!row || taken.includes(id) || !isReached(id, score)) return;
     taken.push(id);
     give(player, parseThings(row.jl ?? ''));
     player.send(5134, { id });

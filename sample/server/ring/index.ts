@@ -12,6 +12,7 @@ import { addNews, fight, News, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import { post, WEEK } from '../mail';
+import { hasSystem } from '../offerDots';
 import type { Player } from '../Player';
 import { personOfPlayer, tell } from '../people';
 import { rankPrize } from '../rankPrize';
@@ -53,7 +54,7 @@ export function ring(server: GameServer): void {
 function payPlaces(server: GameServer): void {
   atEachEnd(server, tomorrow, () => {
     for (const [index, holder] of holdersOf(server).entries()) {
-      if (!isPlayer(holder)) continue;
+      if (!isPlayer(holder) || !hasSystem(holder, SysId.ARENA_FIGHT)) continue;
       const place = rankPrize(server, 'contest_paimjl', index + 1, { reward: 'reward_day' });
       // What his wins have brought and he hasn't fetched comes along.
       const prize = [...place, ...waiting(holder).flatMap((id) => prizeOf(server, id))];

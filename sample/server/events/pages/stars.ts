@@ -21,8 +21,9 @@ interface Night {
 
 export const night =
   ({ prefix, ticket, commands }: Night): Part =>
-  ({ server, day, end, own, leaves, offers, onDeed }) => {
+  ({ server, isOn, day, end, own, leaves, offers, onDeed }) => {
     const stateOf = own(() => ({
+      hasCome: false,
       points: 0,
       days: [] as number[],
       chests: [] as number[],
@@ -34,15 +35,18 @@ export const night =
     const wish = (id: number, name: string) => column(server, `${prefix}huoyuerenwu`, id, name);
     const table = `${prefix}huoyuejiangli`;
     const chestOf = (id: number) => parseThings(column(server, table, id, 'huoyuejiangli'));
+    const presentOf = (present: number) => parseThings(column(server, `${prefix}denglu`, present, 'jiangli'));
+    server.afterLogin((player) => {
+      if (isOn()) stateOf(player).hasCome = true;
+    });
     const isReached = (id: number, points: number) => points >= Number(column(server, table, id, 'huoyuezhi'));
     leaves((player) => {
-      const { points, chests, missions } = stateOf(player);
+      const { points, chests, missions, hasCome, days } = stateOf(player);
       const notCounted = missions.filter(({ finish, receive }) => finish && !receive);
       const all = notCounted.reduce((sum, { id }) => sum + Number(wish(id, 'huoyuezhi')), points);
-      return server
-        .idsOf(table)
-        .filter((id) => !chests.includes(id) && isReached(id, all))
-        .flatMap(chestOf);
+      const presents = server.idsOf(`${prefix}denglu`).filter((id) => hasCome && id <= day() && !days.includes(id));
+      const reached = server.idsOf(table).filter((id) => !chests.includes(id) && isReached(id, all));
+      return [...presents.flatMap(presentOf), ...reached.flatMap(chestOf)];
     });
     offers((player) => !stateOf(player).days.includes(day()));
     const tellAll = (player: Player) => {
@@ -70,10 +74,10 @@ export const night =
     server.on(commands.ask, tellAll);
     server.on(commands.day, (player: Player, { day: wanted }: { day: number }) => {
       const { days } = stateOf(player);
-      const present = column(server, `${prefix}denglu`, wanted, 'jiangli');
-      if (!present || wanted > day() || days.includes(wanted)) return;
+      const present = presentOf(wanted);
+      if (present.length === 0 || wanted > day() || days.includes(wanted)) return;
       days.push(wanted);
-      give(player, parseThings(present));
+      give(player, present);
       send(player, commands.day, { receivedDays: days });
     });
     server.on(commands.chest, (player: Player, { missionRewardId: id }: { missionRewardId: number }) => {

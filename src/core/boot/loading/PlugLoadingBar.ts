@@ -6,6 +6,8 @@ import { LoadingBig } from './LoadingBig';
 
 const DOT_EVERY = 300;
 const MOST_DOTS = 3;
+/** Painting a text for each per cent would take a part of every frame in which the next view is built. */
+const TEXT_EVERY = 100;
 
 /** The language files are still on their way; the pack of the layouts is there. */
 function progressText(): string {
@@ -18,6 +20,7 @@ function progressText(): string {
 export class PlugLoadingBar extends Script {
   private moving = false;
   private lastTime = 0;
+  private textTime = 0;
   private showcccTime = 0;
   private pointIndex = 0;
 
@@ -25,10 +28,14 @@ export class PlugLoadingBar extends Script {
     const scene = LoadingBig.scene;
     if (!scene) return;
     const moves = LoadingBig.targetPro > LoadingBig.nowPro;
+    const stops = this.moving && !moves;
     if (moves) this.move();
     this.moving = moves;
+    const isDue = moves && clock.now - this.textTime >= TEXT_EVERY;
     // The bar stands still while the server is awaited.
-    if (moves || LoadingBig.showConnectTxt) scene.lb_pro.text = this.text();
+    if (!isDue && !stops && !LoadingBig.showConnectTxt) return;
+    this.textTime = clock.now;
+    scene.lb_pro.text = this.text();
   }
 
   private move(): void {

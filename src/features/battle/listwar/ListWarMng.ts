@@ -185,7 +185,7 @@ export class ListWarMng {
     const { attack, defense } = initdata;
     const { fight } = BattleMng.gInst();
     BattleEntranceMng.deal(fight, attack, defense, entered, RUN, RUN, false);
-    clock.afterFrames(AFTER_NEWS, this, fight.run.guard(this.playWinStatus));
+    clock.afterFrames(AFTER_NEWS, this, fight.run.guard(WarBanner.show));
     this.tell(ListWarStep.WAIT);
   }
 

@@ -93,6 +93,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     bind(ui.btn_chongzhi, () => this.leaveMapFor(() => this.askReset()));
     bind(ui.btn_sm, () => this.leaveMapFor(() => UIOpen.WanFaShouMShow?.(RULES)));
     ui.lb_name.text = this.campaignName;
+    ui.lb_goal.text = TableMng.v_s('fubenzhangjie', PBzhanyi.nowZyId, 'bjjs');
     ui.guide_head.skin = ui.img_guide.skin = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
     this.updateReward();
     const events = EventMng.instance;

@@ -26,7 +26,7 @@ const ui = layout('uilayer/zhanyi/ZhanYiFB.scene', 900, 1600, {
     { width: 900, height: 1600, mouseThrough: true },
     {
       // How far the campaign is explored
-      _top: plaque({ x: 20, y: 24, width: 640, height: 128 }),
+      _top: plaque({ x: 20, y: 24, width: 640, height: 174 }),
       guide_head: button('', { x: 34, y: 34, width: 108, height: 108 }),
       lb_name: label('', { ...COUNT, x: 160, y: 36, width: 280, fontSize: 32, font: 'serif' }),
       lb_exp: label('', { ...COUNT, x: 440, y: 44, width: 200, align: 'right' }),
@@ -38,8 +38,9 @@ const ui = layout('uilayer/zhanyi/ZhanYiFB.scene', 900, 1600, {
       _track2: track(452, 106, BAR),
       pn_pro2: panel({ x: 452, y: 106, width: BAR, height: 18 }, { _fill: fill(BAR, 'yellow') }),
       lb_pro2: label('', { ...COUNT, x: 452, y: 100, width: BAR, align: 'center' }),
+      lb_goal: label('', { ...COUNT, x: 40, y: 152, width: 600, overflow: 'shrink' }),
       img_hp: plaque(
-        { x: 20, y: 164, width: 260, height: 60 },
+        { x: 20, y: 210, width: 260, height: 60 },
         {
           _wood: label('木料', { ...COUNT, x: 16, y: 16 }),
           _woodTrack: track(84, 21, WOOD),

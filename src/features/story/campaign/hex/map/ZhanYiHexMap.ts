@@ -253,7 +253,7 @@ export class ZhanYiHexMap extends HexMap {
     this.checkEvent1033Route();
     const path = this.wayOf(horse, point);
     if (path?.length) this.startMove(path);
-    else fly('tip_0');
+    else fly(this.isWalkable(cell) ? 'tip_11' : 'tip_0');
   }
 
   private select(cell: Point): void {

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import { DAY } from './days';
+import { LocalClient } from './LocalClient';
+import { testServer } from './testServer';
+
+const LEFT = 194;
+
+test('what was done in the seven days and not fetched comes by letter, once', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server);
+  const tasks = () => client.last(5131)!.periods[0]!.missions.filter(({ finish }) => finish);
+  for (let times = 0; times < 3; times++) client.send(3742, { id: server.idsOf('trunk_event')[times]! });
+  client.send(5131, {});
+  expect(tasks().length).toBeGreaterThan(0);
+  server.turnClock(8 * DAY * 1000);
+  const letters = () => {
+    const again = LocalClient.enter(server);
+    again.send(1301, { page: 1 });
+    return again.last(1301)!.mailList.filter(({ mailSysId, params }) => mailSysId === LEFT && params[0] === '江湖试炼');
+  };
+  expect(letters()).toHaveLength(1);
+  expect(letters()).toHaveLength(1);
+});
