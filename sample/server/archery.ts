@@ -2,11 +2,10 @@ import { CityEventType } from '../../src/defs/JiangHuConst';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay, tomorrow } from './days';
-import { atEachEnd } from './ends';
 import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
-import { postLeft, WEEK } from './mail';
+import { leavesWithEach } from './left';
 import { atDawn } from './newDay';
 import type { Player } from './Player';
 import { tell } from './people';
@@ -67,12 +66,9 @@ export function archery(server: GameServer): void {
     if (things.length > 0) give(player, things);
     player.send(4003, { maxGetId: turnOf(player).maxGetId });
   });
-  atEachEnd(server, tomorrow, () => {
-    for (const player of server.players.values()) {
-      const left = server.idsOf(REWARDS).flatMap(() => openNext(player));
-      postLeft(player, server.row('open', SYSTEM)?.name ?? '', left, WEEK);
-    }
-  });
+  leavesWithEach(server, tomorrow, server.row('open', SYSTEM)?.name ?? '', (player) =>
+    server.idsOf(REWARDS).flatMap(() => openNext(player)),
+  );
 
   // The masters are beaten once a day.
   server.on(4005, (player) => {

@@ -21,6 +21,10 @@ export const hourOf: Period = (server) => Math.floor(((server.seconds() + ZONE) 
 export const midnight: Period = (server) => today(server) * DAY - ZONE;
 export const tomorrow: Period = (server) => (today(server) + 1) * DAY - ZONE;
 export const nextWeek: Period = (server) => (thisWeek(server) + 1) * 7 * DAY + FIRST_MONDAY - ZONE;
+export const nextMonth: Period = (server) => {
+  const date = dateOf(server);
+  return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1) / 1000 - ZONE;
+};
 /** "17:30" in seconds of the day. */
 export function secondsOf(time: string): number {
   const [hour = 0, minute = 0] = time.split(':').map(Number);

@@ -1,11 +1,14 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { TipEnum } from '../../src/proto';
 import { give, take } from './bag';
-import { perDay } from './days';
+import { perDay, tomorrow } from './days';
+import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { addLog, type Guild, guildDayOf, guildOf, Log, nextExperience, onMember } from './guilds';
 import { donationsOf } from './guildWorld';
 import { parseThings } from './items';
+import { leavesWithEach } from './left';
 import type { Player } from './Player';
 import { tell } from './people';
 import { givePacket } from './redPackets';
@@ -71,22 +74,42 @@ export function guildGifts(server: GameServer): void {
     });
   });
 
+  /** Chests that are full and haven't been opened: of the guild's gifts, and of what the member has done. */
+  const donationsLeft = (player: Player, own: Guild) =>
+    server.idsOf('juanxian').filter((id) => {
+      const needed = Number(server.row('juanxian', id)?.renshu);
+      return needed <= donationsOf(server, own) && !guildDayOf(player).donationChests.includes(id);
+    });
+  const prestigeLeft = (player: Player) =>
+    server.idsOf('weiwang').filter((id) => {
+      const { prestige, prestigeChests } = guildDayOf(player);
+      return Number(server.row('weiwang', id)?.weiWang) <= prestige && !prestigeChests.includes(id);
+    });
+  const donationChest = (id: number) => parseThings(server.row('juanxian', id)?.jiangli ?? '');
+  const prestigeChest = (id: number) => parseThings(server.row('weiwang', id)?.reward ?? '');
+
   onMember(server, 2575, (player, own, { targetId }) => {
+    if (!donationsLeft(player, own).includes(targetId)) return;
     const { donationChests } = guildDayOf(player);
-    const chest = server.row('juanxian', targetId);
-    if (!chest || donationChests.includes(targetId) || Number(chest.renshu) > donationsOf(server, own)) return;
     donationChests.push(targetId);
-    give(player, parseThings(chest.jiangli ?? ''));
+    give(player, donationChest(targetId));
     player.send(2575, { todayReceivedDonat: donationChests });
   });
 
   onMember(server, 2566, (player, _own, { targetId }) => {
-    const { prestige, prestigeChests } = guildDayOf(player);
-    const chest = server.row('weiwang', targetId);
-    if (!chest || prestigeChests.includes(targetId) || Number(chest.weiWang) > prestige) return;
+    if (!prestigeLeft(player).includes(targetId)) return;
+    const { prestigeChests } = guildDayOf(player);
     prestigeChests.push(targetId);
-    give(player, parseThings(chest.reward ?? ''));
+    give(player, prestigeChest(targetId));
     player.send(2566, { todayReceivedReward: prestigeChests });
+  });
+
+  // The guild's chests are for who has given something himself.
+  leavesWithEach(server, tomorrow, titleOf(server, SysId.FACTION), (player) => {
+    const own = guildOf(server, player.rid);
+    if (!own) return [];
+    const shared = guildDayOf(player).donation ? donationsLeft(player, own) : [];
+    return [...shared.flatMap(donationChest), ...prestigeLeft(player).flatMap(prestigeChest)];
   });
 
   server.afterRequest((player, command) => {

@@ -8,10 +8,10 @@ import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings } from './items';
+import { leavesWithSeason } from './left';
 import { postLeft } from './mail';
 import type { Player } from './Player';
 import { perSeason, seasonDay, seasonOf, seasonStart, sharedInSeason } from './season';
-import { leavesWithSeason } from './seasonLeft';
 
 /** People of the road bring a milestone to its goal in so many days, whatever the players do. */
 const ROAD_DAYS = 6;

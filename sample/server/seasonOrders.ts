@@ -5,9 +5,9 @@ import { give } from './bag';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
+import { leavesWithSeason } from './left';
 import type { Player } from './Player';
 import { perSeason, seasonDay, seasonOf } from './season';
-import { leavesWithSeason } from './seasonLeft';
 
 const SEASON = 2;
 const OPEN = 0;

@@ -4,13 +4,13 @@ import { give, take, times } from './bag';
 import { thisWeek, today } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { leavesWithSeason } from './left';
 import type { Player } from './Player';
 import { giveExtra, onPaid } from './paid';
 import { tell } from './people';
 import { citiesOfPower, Land } from './powers/lands';
 import { powerOf } from './powers/powers';
 import { perSeason, seasonOf, seasonPhase } from './season';
-import { leavesWithSeason } from './seasonLeft';
 
 interface Goods {
   bought: number;

@@ -6,12 +6,12 @@ import { developerCommand } from './developer';
 import { fight, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
+import { leavesWithSeason } from './left';
 import { post } from './mail';
 import { type Player, perServer } from './Player';
 import { type Person, personOf, personOfPlayer, tell, travellersOf } from './people';
 import { awardTitle } from './role';
 import { atSeasonEnd, perSeason, seasonEnd, seasonOf, seasonPhase, seasonStart } from './season';
-import { leavesWithSeason } from './seasonLeft';
 import { sideOf } from './sideOf';
 import { enemiesWith } from './strength';
 

@@ -9,6 +9,7 @@ import type { GameServer } from './GameServer';
 import { type Guild, guildOf, guildsOf } from './guilds';
 import { parseThings, type Thing } from './items';
 import { citiesOf } from './jianghu';
+import { leavesWithSeason } from './left';
 import { post } from './mail';
 import { type Player, perServer } from './Player';
 import { personOf, tell } from './people';
@@ -16,7 +17,6 @@ import { citiesOfPower, Land } from './powers/lands';
 import { type Power, powerOf, powersOf } from './powers/powers';
 import { rankPrize } from './rankPrize';
 import { atSeasonEnd, perSeason, seasonDay, seasonEnd, seasonOf, sharedInSeason } from './season';
-import { leavesWithSeason } from './seasonLeft';
 
 /** Row of table `const`: what a small and a large city bring a day. */
 const YIELDS = 1091;

@@ -2,11 +2,12 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { GC_3961, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { perDay } from './days';
+import { perDay, tomorrow } from './days';
 import type { GameServer } from './GameServer';
 import { leadToClaim } from './guide';
-import { parseThings } from './items';
-import { post, postLeft } from './mail';
+import { parseThings, type Thing } from './items';
+import { leavesWithEach } from './left';
+import { post } from './mail';
 import { advanceMission, isClaimable, newMission } from './missions';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
@@ -91,21 +92,39 @@ export function tasks(server: GameServer): void {
     doSome(player, 'taskdaily', daily, 4);
     return { daily, boxes: [] };
   };
-  /** Activity boxes that wait to be opened. */
-  const reachedBoxes = (player: Player, { boxes }: Day) =>
-    server.idsOf('taskdailyactivity').filter((id) => {
-      return !boxes.includes(id) && player.get(AttrId.TaskDailyScore) >= number('taskdailyactivity', id, 'target');
-    });
   const today = perDay(firstDay, {
-    renew: (player, before) => {
-      const left = reachedBoxes(player, before).flatMap((id) => things('taskdailyactivity', id, 'reward'));
-      postLeft(player, '昨天的差事', left);
+    renew: (player) => {
       if (player.get(AttrId.TaskDailyScore)) player.set([AttrId.TaskDailyScore, 0]);
       return { daily: dailyOf(player), boxes: [] };
     },
   });
 
-  const openBoxes = (player: Player) => reachedBoxes(player, today(player));
+  /** Activity boxes that wait to be opened. */
+  const openBoxes = (player: Player, score = player.get(AttrId.TaskDailyScore)) =>
+    server.idsOf('taskdailyactivity').filter((id) => {
+      return !today(player).boxes.includes(id) && score >= number('taskdailyactivity', id, 'target');
+    });
+  const boxOf = (player: Player, id: number): Thing[] => {
+    const isFuller = privilegeOf(player, FULLER_BOXES) !== undefined;
+    return [
+      ...things('taskdailyactivity', id, 'reward'),
+      ...(isFuller ? things('taskdailyactivity', id, 'jiangjutq') : []),
+    ];
+  };
+  /** What a task of the day brings: points for the boxes, and experience. */
+  const taskBrings = (player: Player, id: number): Thing[] => {
+    const experience = number('rolelv', player.level, 'meiribiz') * number('taskdaily', id, 'multiple');
+    return [...things('taskdaily', id, 'point'), { type: AttrId.Exp, id: 0, num: experience }];
+  };
+
+  leavesWithEach(server, tomorrow, '昨天的差事', (player) => {
+    const isPoint = ({ type }: Thing) => type === AttrId.TaskDailyScore;
+    const done = today(player).daily.filter(isClaimable);
+    const earned = done.flatMap(({ id }) => taskBrings(player, id));
+    const score = earned.filter(isPoint).reduce((sum, { num }) => sum + num, player.get(AttrId.TaskDailyScore));
+    const boxes = openBoxes(player, score).flatMap((id) => boxOf(player, id));
+    return [...earned.filter((thing) => !isPoint(thing)), ...boxes];
+  });
 
   const sendRedDots = (player: Player) => {
     const { chapter, missions, box } = tasksOf(player);
@@ -177,8 +196,7 @@ export function tasks(server: GameServer): void {
     const update = today(player).daily.find((mission) => mission.id === id);
     if (!update || !isClaimable(update)) return;
     update.receive = 1;
-    const experience = number('rolelv', player.level, 'meiribiz') * number('taskdaily', id, 'multiple');
-    give(player, [...things('taskdaily', id, 'point'), { type: AttrId.Exp, id: 0, num: experience }]);
+    give(player, taskBrings(player, id));
     player.send(3972, { update });
   });
 
@@ -186,8 +204,7 @@ export function tasks(server: GameServer): void {
     const { boxes } = today(player);
     if (!openBoxes(player).includes(id)) return;
     boxes.push(id);
-    const more = privilegeOf(player, FULLER_BOXES) === undefined ? [] : things('taskdailyactivity', id, 'jiangjutq');
-    give(player, [...things('taskdailyactivity', id, 'reward'), ...more]);
+    give(player, boxOf(player, id));
     player.send(3973, { rew: boxes });
   });
 

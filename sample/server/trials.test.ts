@@ -9,7 +9,7 @@ test('what was done in the seven days and not fetched comes by letter, once', ()
   const server = testServer();
   const client = LocalClient.enter(server);
   const tasks = () => client.last(5131)!.periods[0]!.missions.filter(({ finish }) => finish);
-  for (let times = 0; times < 3; times++) client.send(3742, { id: server.idsOf('trunk_event')[times]! });
+  client.send(1401, { channel: 2, msg: '灯亮着', msgType: 0 });
   client.send(5131, {});
   expect(tasks().length).toBeGreaterThan(0);
   server.turnClock(8 * DAY * 1000);

@@ -2,9 +2,11 @@ import { SysId } from '../../src/defs/SysId';
 import type { QianDaoDay } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { MERGES } from './climb';
-import { dateOf, perDay, today } from './days';
+import { dateOf, nextMonth, perDay, today } from './days';
+import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { leavesWithEach } from './left';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
@@ -79,6 +81,10 @@ export function welfare(server: GameServer): void {
     const row = server.row('qdchangqi', id);
     return row && historyCnt >= Number(row.tianshu) && !ofAll.includes(id) ? row : undefined;
   };
+
+  leavesWithEach(server, nextMonth, titleOf(server, SysId.SIGN_IN), (player) =>
+    tiers.flatMap(({ days }) => parseThings(openTier(player, days)?.reward ?? '')),
+  );
 
   const sendDot = (player: Player) => {
     const state = stateAt(player, curDay())?.state ?? 0;

@@ -4,6 +4,7 @@ import { nextWeek, weekday } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
+import type { Player } from '../Player';
 import { type Place, payPlaces, placeOf, placesBy } from '../places';
 import { placeText, rankPrize } from '../rankPrize';
 import { isOfCycle, type Run, runOf, topFloor } from './run';
@@ -44,13 +45,20 @@ const rewardsOf = (server: GameServer, table: string, column: string, ids: reado
 export function rewards(server: GameServer): void {
   const ofTargets = (ids: readonly number[]) => rewardsOf(server, 'mubiaojiangli', 'jiangli', ids);
 
+  const ofPrivileges = (ids: readonly number[]) => rewardsOf(server, 'tequan', 'jiangli2', ids);
+  const left = (player: Player): Thing[] => {
+    const run = runOf(player);
+    const paid = run.hasPrivilege ? openPrivileges(server, run) : [];
+    return [...ofTargets(openTargets(server, run)), ...ofPrivileges(paid)];
+  };
+
   // What was reached and not fetched comes with the prize of the place.
   atEachEnd(server, nextWeek, () => {
     payPlaces(placesIn(server), {
       letter: WEEKLY_LETTER,
       says: ({ rank, score }) => [String(score), placeText(rank)],
       prize: ({ rank, person }) => [
-        ...ofTargets(person.player ? openTargets(server, runOf(person.player)) : []),
+        ...(person.player ? left(person.player) : []),
         ...rankPrize(server, 'paihangjiangli', rank, { reward: 'pmjl' }),
       ],
     });
@@ -65,7 +73,7 @@ export function rewards(server: GameServer): void {
     } else if (type === Rewards.privileges && run.hasPrivilege) {
       const ids = openPrivileges(server, run);
       run.privileges.push(...ids);
-      give(player, rewardsOf(server, 'tequan', 'jiangli2', ids));
+      give(player, ofPrivileges(ids));
     }
     player.send(5566, { type, hadRews: run.targets, hadPriRews: run.privileges });
   });

@@ -2,6 +2,7 @@ import type { SysId } from '../../../src/defs/SysId';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { postLeft } from '../mail';
+import { atDawn } from '../newDay';
 import { keepOfferDot } from '../offerDots';
 import type { Player } from '../Player';
 import { tell } from '../people';
@@ -26,6 +27,8 @@ export interface RunningEvent {
   prepare(run: (player: Player, state: State) => void): void;
   /** Renews what belongs to a single day, as soon as a player is seen on the next one. */
   eachDay(renew: (state: State) => void): void;
+  /** The last day on which somebody was here, 0 for none: what lay there for him until then is his. */
+  cameOn(player: Player): number;
   /** What somebody has earned or paid for and not taken: it comes by letter when the event ends. */
   leaves(waiting: (player: Player, state: State) => Thing[]): void;
   /** Something is to be had for nothing: the icon calls for it. */
@@ -131,6 +134,14 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
       player.send(ask, known as never);
     });
   }
+  const visits = shared(() => new Map<Player, number>());
+  const cameOn = (player: Player) => visits().get(player) ?? 0;
+  const greet = (player: Player) => {
+    if (running.isOn()) visits().set(player, running.day());
+  };
+  server.afterLogin(greet);
+  server.afterRequest(greet);
+  atDawn(server, greet);
   const end = () => running.startOf(event.days + 1);
   const prepare = (run: (player: Player, state: State) => void) => preparations.push(run);
   const eachDay = (renew: (state: State) => void) => renewals.push(renew);
@@ -150,7 +161,7 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const known = new Set(server.commands);
   server.onlyWhile(running.isOn, refuse, () => {
     const deeds = { did: didHere, onDeed: onDeedHere };
-    const common = { server, stateOf, end, prepare, eachDay, leaves, offers, atEnd, shared, own, title };
+    const common = { server, stateOf, cameOn, end, prepare, eachDay, leaves, offers, atEnd, shared, own, title };
     for (const part of parts) part({ ...common, ...deeds, ...running });
   });
   const commands = server.commands.filter((command) => !known.has(command));

@@ -1,10 +1,11 @@
 import { give } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
+import type { Player } from '../Player';
 import { giveExtra, onPaid } from '../paid';
 import { tell } from '../people';
 import type { Command, Push } from '../wire';
-import type { Part, State } from './frame';
+import type { Part, RunningEvent, State } from './frame';
 import { column, idIn, pay, send } from './kinds';
 
 /** Begins each day of the event anew; a gift lies there for the player. */
@@ -60,6 +61,18 @@ export function chests(options: ChestsOptions): Part {
       send(player, claim as Push, options.answer?.(state) ?? { [idField]: id });
     });
   };
+}
+
+/** Presents that lie there from their day on until the event ends. */
+export function waitForDays(
+  { server, cameOn, leaves }: RunningEvent,
+  { table, rewards, taken }: { table: string; rewards: string; taken(player: Player, state: State): readonly number[] },
+): void {
+  leaves((player, state) => {
+    const had = taken(player, state);
+    const left = server.idsOf(table).filter((day) => day <= cameOn(player) && !had.includes(day));
+    return left.flatMap((day) => parseThings(column(server, table, day, rewards)));
+  });
 }
 
 interface DaysOptions {

@@ -8,11 +8,11 @@ import { fight, ownSide } from '../fight';
 import type { GameServer } from '../GameServer';
 import { companyOf } from '../heroes';
 import { parseThings, type Thing } from '../items';
+import { leavesWithSeason } from '../left';
 import { atDawn } from '../newDay';
 import type { Player } from '../Player';
 import { tell } from '../people';
 import { perSeason, seasonOf } from '../season';
-import { leavesWithSeason } from '../seasonLeft';
 import { enemiesWith } from '../strength';
 import { holdsCity, onSeasonMap } from './onSeasonMap';
 

@@ -4,10 +4,10 @@ import { give } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { onCityChange } from '../jianghu';
+import { leavesWithSeason } from '../left';
 import { atDawn } from '../newDay';
 import type { Player } from '../Player';
 import { perSeason, seasonDay, sharedInSeason } from '../season';
-import { leavesWithSeason } from '../seasonLeft';
 import { citiesOfPower } from './lands';
 import { growPower, type Power, powerOf } from './powers';
 

@@ -6,11 +6,11 @@ import { give, take } from '../bag';
 import { callOut } from '../chat';
 import { nextWeek } from '../days';
 import { developerCommand } from '../developer';
-import { atEachEnd } from '../ends';
+import { titleOf } from '../events/frame';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings, type Thing } from '../items';
-import { postLeft } from '../mail';
+import { leavesWithEach } from '../left';
 import type { Player } from '../Player';
 import { type Person, personOf, personOfPlayer, tell } from '../people';
 import { lineUpOf } from './company';
@@ -134,11 +134,7 @@ function weeklyRewards(server: GameServer): void {
     give(player, things);
     player.send(4623, { rew: weekOf(player).claimed });
   });
-  atEachEnd(server, nextWeek, () => {
-    for (const player of server.players.values()) {
-      postLeft(player, server.row('open', SysId.GUMU_TANSUO)?.name ?? '', claimGoals(player));
-    }
-  });
+  leavesWithEach(server, nextWeek, titleOf(server, SysId.GUMU_TANSUO), claimGoals);
 
   server.on(4637, (player) => {
     const { best } = weekOf(player);

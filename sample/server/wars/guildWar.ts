@@ -1,11 +1,14 @@
+import { SysId } from '../../../src/defs/SysId';
 import type { WenDingJhPlayer, WenDingJhResource } from '../../../src/proto/gen/types';
 import { CAMPS, fieldPoint } from '../../art/src/wars/battleground';
 import { give } from '../bag';
 import { developerCommand } from '../developer';
+import { titleOf } from '../events/frame';
 import type { Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
-import { parseThings } from '../items';
+import { parseThings, type Thing } from '../items';
+import { bring } from '../mail';
 import type { Player } from '../Player';
 import { tell } from '../people';
 import { award } from '../places';
@@ -39,6 +42,8 @@ const [GRAIN, SILK, FLAG, CRACKER, SNARE, SANDALS] = [1, 2, 3, 4, 5, 6] as const
 const TOOL = '3';
 const SCORES: Readonly<Record<number, number>> = { [GRAIN]: 10, [SILK]: 30, [FLAG]: 60 };
 const TASKS = { grain: 1, fights: 2, flag: 3 } as const;
+/** State of a task whose reward waits. */
+const DONE = 1;
 const GUARDS = [495_011, 495_013, 495_012];
 const GUARD_SHARE = 0.7;
 /** How often somebody of the road goes for a person or a flag instead of for what lies about. */
@@ -315,7 +320,11 @@ class GuildWar extends WalkingWar<Gatherer> {
   private taskOf({ progress, claimed }: Gatherer, id: number) {
     const finish = Number(this.server.row('guildwar_task', id)?.finish);
     const done = Math.min(finish, progress.get(id) ?? 0);
-    return { id, progress: done, status: claimed.has(id) ? 2 : Number(done >= finish) };
+    return { id, progress: done, status: claimed.has(id) ? 2 : done >= finish ? DONE : 0 };
+  }
+
+  private taskBrings(id: number): Thing[] {
+    return parseThings(this.server.row('guildwar_task', id)?.reward ?? '');
   }
 
   private count(one: Gatherer, task: number): void {
@@ -324,9 +333,9 @@ class GuildWar extends WalkingWar<Gatherer> {
   }
 
   claim(player: Player, one: Gatherer, id: number): void {
-    if (this.taskOf(one, id).status !== 1) return;
+    if (this.taskOf(one, id).status !== DONE) return;
     one.claimed.add(id);
-    give(player, parseThings(this.server.row('guildwar_task', id)?.reward ?? ''));
+    give(player, this.taskBrings(id));
     player.send(5067, { task: this.taskOf(one, id) });
   }
 
@@ -416,6 +425,13 @@ class GuildWar extends WalkingWar<Gatherer> {
     const armies = ranked(this.armies);
     const { server } = this;
     for (const { player, one, isThere } of this.fighters()) {
+      const done = server.idsOf('guildwar_task').filter((id) => this.taskOf(one, id).status === DONE);
+      bring(
+        player,
+        titleOf(server, SysId.WENDINGJH),
+        done.flatMap((id) => this.taskBrings(id)),
+        null,
+      );
       const [place, armyPlace] = [people.indexOf(one) + 1, armies.indexOf(this.armyOf(one)) + 1];
       const things = [
         ...parseThings(server.row('guildwar_const', 9)?.args ?? ''),

@@ -6,8 +6,9 @@ import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
 import { everybody, personOfPlayer } from '../../people';
-import type { Part } from '../frame';
+import type { Part, State } from '../frame';
 import { column, pay } from '../kinds';
+import { waitForDays } from '../kindsDays';
 import { drawCards } from '../kindsDraws';
 import { addScore, scoreOf } from '../kindsRanks';
 
@@ -19,15 +20,18 @@ const cardsOf = (server: GameServer) =>
     .map((pair) => Number(pair.split('_')[1]));
 
 /** Nights on which somebody knocked. */
-export const nights: Part = ({ server, stateOf, day, prepare }) => {
+export const nights: Part = (event) => {
+  const { server, stateOf, day, prepare } = event;
+  const taken = (_: Player, state: State) => state.receivedLoginRewards as number[];
+  waitForDays(event, { table: 'shenddlyl', rewards: 'reward', taken });
   prepare((_, state) => {
     state.loginDay = day();
   });
   server.on(5380, (player, { id }) => {
     const state = stateOf(player);
-    const taken = state.receivedLoginRewards as number[];
-    if (!server.row('shenddlyl', id) || id > day() || taken.includes(id)) return;
-    taken.push(id);
+    const had = taken(player, state);
+    if (!server.row('shenddlyl', id) || id > day() || had.includes(id)) return;
+    had.push(id);
     give(player, parseThings(column(server, 'shenddlyl', id, 'reward')));
     player.send(5371, state as never);
   });

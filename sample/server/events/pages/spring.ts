@@ -13,16 +13,18 @@ interface Night {
 }
 
 /** A present for each night on which the player came. */
-export const nights: Part = ({ server, stateOf, day, prepare }) => {
+export const nights: Part = ({ server, stateOf, day, prepare, leaves }) => {
   prepare((_, state) => {
     const reached = state.dayRew as Night[];
     if (!reached.some((night) => night.day === day())) reached.push({ day: day(), state: 0 });
   });
+  const presentOf = (night: Night) => parseThings(column(server, 'meirihaoli', night.day, 'reward'));
+  leaves((_, state) => (state.dayRew as Night[]).filter((night) => night.state === 0).flatMap(presentOf));
   server.on(4512, (player, request) => {
     const night = (stateOf(player).dayRew as Night[]).find((one) => one.day === request.day);
     if (!night || night.state > 0) return;
     night.state = 1;
-    give(player, parseThings(column(server, 'meirihaoli', night.day, 'reward')));
+    give(player, presentOf(night));
     player.send(4512, { update: night });
   });
 };

@@ -5,6 +5,7 @@ import type { Player } from '../../Player';
 import type { Deed } from '../deeds';
 import type { Part } from '../frame';
 import { column, pay, send } from '../kinds';
+import { waitForDays } from '../kindsDays';
 
 interface Night {
   /** What the tables begin with, and the row of `const` with the ticket. */
@@ -21,9 +22,9 @@ interface Night {
 
 export const night =
   ({ prefix, ticket, commands }: Night): Part =>
-  ({ server, isOn, day, end, own, leaves, offers, onDeed }) => {
+  (event) => {
+    const { server, day, end, own, leaves, onDeed } = event;
     const stateOf = own(() => ({
-      hasCome: false,
       points: 0,
       days: [] as number[],
       chests: [] as number[],
@@ -36,19 +37,17 @@ export const night =
     const table = `${prefix}huoyuejiangli`;
     const chestOf = (id: number) => parseThings(column(server, table, id, 'huoyuejiangli'));
     const presentOf = (present: number) => parseThings(column(server, `${prefix}denglu`, present, 'jiangli'));
-    server.afterLogin((player) => {
-      if (isOn()) stateOf(player).hasCome = true;
-    });
+    waitForDays(event, { table: `${prefix}denglu`, rewards: 'jiangli', taken: (player) => stateOf(player).days });
     const isReached = (id: number, points: number) => points >= Number(column(server, table, id, 'huoyuezhi'));
     leaves((player) => {
-      const { points, chests, missions, hasCome, days } = stateOf(player);
+      const { points, chests, missions } = stateOf(player);
       const notCounted = missions.filter(({ finish, receive }) => finish && !receive);
       const all = notCounted.reduce((sum, { id }) => sum + Number(wish(id, 'huoyuezhi')), points);
-      const presents = server.idsOf(`${prefix}denglu`).filter((id) => hasCome && id <= day() && !days.includes(id));
-      const reached = server.idsOf(table).filter((id) => !chests.includes(id) && isReached(id, all));
-      return [...presents.flatMap(presentOf), ...reached.flatMap(chestOf)];
+      return server
+        .idsOf(table)
+        .filter((id) => !chests.includes(id) && isReached(id, all))
+        .flatMap(chestOf);
     });
-    offers((player) => !stateOf(player).days.includes(day()));
     const tellAll = (player: Player) => {
       const { points, days, chests, won, missions } = stateOf(player);
       send(player, commands.ask, {

@@ -76,7 +76,7 @@ export const characters: Part = ({ server, stateOf, isOn, end, onDeed, offers })
 };
 
 /** Packs for the best meridian among the heroes. */
-export const meridians: Part = ({ server, isOn, own, leaves, offers }) => {
+export const meridians: Part = ({ server, isOn, own, leaves, cameOn }) => {
   const stateOf = own(() => ({ free: [] as number[], bought: [] as IdPayNum[], taken: [] as IdPayNum[] }));
   const numOf = (list: IdPayNum[], id: number): IdPayNum => {
     const known = list.find((entry) => entry.id === id);
@@ -88,14 +88,21 @@ export const meridians: Part = ({ server, isOn, own, leaves, offers }) => {
   const isReached = (player: Player, id: number) =>
     companyOf(player).heroes.some(({ jingmai }) => jingmai >= Number(column(server, 'tupodali', id, 'jingmaics')));
 
+  const presentOf = (id: number) => parseThings(column(server, 'tupodali', id, 'mianfeilb'));
   const packOf = (id: number) => parseThings(column(server, 'tupodali', id, 'zhuanshulb'));
+  /** How many packs he may take in all: as many as he has paid for, or as there are for nothing. */
+  const packsFor = (player: Player, id: number): number => {
+    const isFree = !Number(column(server, 'tupodali', id, 'czId'));
+    return isFree ? Number(column(server, 'tupodali', id, 'goumaics')) : numOf(stateOf(player).bought, id).num;
+  };
   leaves((player) => {
-    const { bought, taken } = stateOf(player);
-    return bought.flatMap(({ id, num }) => times(packOf(id), num - numOf(taken, id).num));
+    const { free, taken } = stateOf(player);
+    const reached = server.idsOf('tupodali').filter((id) => cameOn(player) > 0 && isReached(player, id));
+    return reached.flatMap((id) => [
+      ...(free.includes(id) ? [] : presentOf(id)),
+      ...times(packOf(id), packsFor(player, id) - numOf(taken, id).num),
+    ]);
   });
-  offers((player) =>
-    server.idsOf('tupodali').some((id) => !stateOf(player).free.includes(id) && isReached(player, id)),
-  );
 
   server.on(1351, (player) => {
     const { free, bought, taken } = stateOf(player);
@@ -105,16 +112,13 @@ export const meridians: Part = ({ server, isOn, own, leaves, offers }) => {
     const { free } = stateOf(player);
     if (!server.row('tupodali', id) || free.includes(id) || !isReached(player, id)) return;
     free.push(id);
-    give(player, parseThings(column(server, 'tupodali', id, 'mianfeilb')));
+    give(player, presentOf(id));
     player.send(1353, { id });
   });
   server.on(1354, (player, { id }) => {
-    const { bought, taken } = stateOf(player);
     if (!server.row('tupodali', id) || !isReached(player, id)) return;
-    const entry = numOf(taken, id);
-    const isFree = !Number(column(server, 'tupodali', id, 'czId'));
-    const most = isFree ? Number(column(server, 'tupodali', id, 'goumaics')) : numOf(bought, id).num;
-    if (entry.num >= most) return;
+    const entry = numOf(stateOf(player).taken, id);
+    if (entry.num >= packsFor(player, id)) return;
     entry.num++;
     give(player, packOf(id));
     player.send(1354, { payAndGetNum: entry });
@@ -135,7 +139,7 @@ export const meridians: Part = ({ server, isOn, own, leaves, offers }) => {
 const [ON_SALE, BOUGHT, TAKEN] = [0, 1, 2];
 
 /** Packs for the number of manuals that a player owns. */
-export const manuals: Part = ({ server, isOn, own, leaves }) => {
+export const manuals: Part = ({ server, isOn, own, leaves, cameOn }) => {
   const stateOf = own(() => new Map<number, { free: boolean; state: number }>());
   const infoOf = (player: Player, id: number): GongFaGiftInfo => {
     const { free = false, state = ON_SALE } = stateOf(player).get(id) ?? {};
@@ -151,7 +155,16 @@ export const manuals: Part = ({ server, isOn, own, leaves }) => {
   };
 
   const packOf = (id: number) => parseThings(column(server, 'gongfadcl2', id, 'zhuanshujl'));
-  leaves((player) => [...stateOf(player)].flatMap(([id, { state }]) => (state === BOUGHT ? packOf(id) : [])));
+  const presentOf = (id: number) => parseThings(column(server, 'gongfadcl2', id, 'mianfeijl'));
+  const isReached = ({ id, curProgress }: GongFaGiftInfo) =>
+    curProgress >= Number(column(server, 'gongfadcl2', id, 'gongfasl'));
+  leaves((player) => {
+    const all = cameOn(player) > 0 ? server.idsOf('gongfadcl2').map((id) => infoOf(player, id)) : [];
+    return all.flatMap((info) => [
+      ...(isReached(info) && !info.receivedFree ? presentOf(info.id) : []),
+      ...(info.buyState === BOUGHT ? packOf(info.id) : []),
+    ]);
+  });
 
   server.on(5311, (player) => {
     player.send(5311, { giftInfos: server.idsOf('gongfadcl2').map((id) => infoOf(player, id)) });
@@ -159,9 +172,9 @@ export const manuals: Part = ({ server, isOn, own, leaves }) => {
   server.on(5312, (player, { id, isFree }) => {
     if (!server.row('gongfadcl2', id)) return;
     const info = infoOf(player, id);
-    if (info.curProgress < Number(column(server, 'gongfadcl2', id, 'gongfasl'))) return;
+    if (!isReached(info)) return;
     if (isFree ? info.receivedFree : info.buyState !== BOUGHT) return;
-    give(player, isFree ? parseThings(column(server, 'gongfadcl2', id, 'mianfeijl')) : packOf(id));
+    give(player, isFree ? presentOf(id) : packOf(id));
     keep(player, isFree ? { ...info, receivedFree: true } : { ...info, buyState: TAKEN });
   });
   onPaid(server, (player, product) => {

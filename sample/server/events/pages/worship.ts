@@ -3,6 +3,7 @@ import { parseThings, textOf } from '../../items';
 import { tell } from '../../people';
 import type { Part } from '../frame';
 import { column, pay } from '../kinds';
+import { waitForDays } from '../kindsDays';
 
 const COUNTS = [1, 50];
 
@@ -29,7 +30,9 @@ export const kites: Part = ({ server, stateOf, did }) => {
 };
 
 /** All kites that have come down below the tower, up to today. */
-export const strayKites: Part = ({ server, stateOf }) => {
+export const strayKites: Part = (event) => {
+  const { server, stateOf } = event;
+  waitForDays(event, { table: 'worshipsign', rewards: 'sign', taken: (_, state) => state.receivedLogin as number[] });
   server.on(5522, (player) => {
     const state = stateOf(player);
     const received = state.receivedLogin as number[];

@@ -37,7 +37,7 @@ const SECOND = 1000;
 const RULES = 9;
 const ART_PITCH = -70;
 /** So many places somebody who comes looks at. */
-const PLACES = 12;
+const PLACES = 30;
 const HIT = { flash: 100, time: 200 };
 /** The looks of the two choices above the small list. */
 const CHOSEN = { color: '#ffffff', skin: 'res/common/button/vq_smallbtn_02.png' };
@@ -261,11 +261,11 @@ export class FactionBoss extends view(FactionBossUI) {
     return player;
   }
 
-  /** Of a few places the one with the most room around it: names would lie on top of each other. */
+  /** Of some places the one with the most room around it: names, twice as wide as high, would lie on top of each other. */
   private freePlace(isOwn: boolean): Point {
     const { playerPoss, leftTopPos, rightBottomPos } = this;
     const roomAt = ({ x, y }: Point) =>
-      Math.min(...this.players.map(({ initX, initY }) => Math.hypot(x - initX, y - initY)));
+      Math.min(...this.players.map(({ initX, initY }) => Math.hypot(x - initX, 2 * (y - initY))));
     const places = Array.from({ length: PLACES }, () =>
       FactionBossHelp.getPlayerPos(playerPoss, leftTopPos, rightBottomPos, isOwn),
     );
