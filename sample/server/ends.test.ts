@@ -50,8 +50,8 @@ test("chests that the day's arrows have opened come by letter, without those tha
   server.turnClock(2 * DAY);
   const again = LocalClient.enter(server, 'achi');
   again.send(1301, { page: 1 });
-  const left = again.last(1301)!.mailList.filter(({ mailSysId }) => mailSysId === LEFT);
-  expect(left.map(({ params, fujian }) => [params, fujian.length])).toEqual([[['风中射箭'], 2]]);
+  const left = again.last(1301)!.mailList.filter(({ params }) => params[0] === '风中射箭');
+  expect(left.map(({ fujian }) => fujian.length)).toEqual([2]);
 });
 
 test('steps of a day of wars, and goals of a week in the tomb, come by letter when nobody has fetched them', () => {

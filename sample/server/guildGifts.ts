@@ -1,9 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import { SysId } from '../../src/defs/SysId';
 import { TipEnum } from '../../src/proto';
 import { give, take } from './bag';
 import { perDay, tomorrow } from './days';
-import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { addLog, type Guild, guildDayOf, guildOf, Log, nextExperience, onMember } from './guilds';
 import { donationsOf } from './guildWorld';
@@ -105,7 +103,7 @@ export function guildGifts(server: GameServer): void {
   });
 
   // The guild's chests are for who has given something himself.
-  leavesWithEach(server, tomorrow, titleOf(server, SysId.FACTION), (player) => {
+  leavesWithEach(server, tomorrow, '昨天的帮务', (player) => {
     const own = guildOf(server, player.rid);
     if (!own) return [];
     const shared = guildDayOf(player).donation ? donationsLeft(player, own) : [];

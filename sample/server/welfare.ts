@@ -3,7 +3,6 @@ import type { QianDaoDay } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { MERGES } from './climb';
 import { dateOf, nextMonth, perDay, today } from './days';
-import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { leavesWithEach } from './left';
@@ -82,7 +81,7 @@ export function welfare(server: GameServer): void {
     return row && historyCnt >= Number(row.tianshu) && !ofAll.includes(id) ? row : undefined;
   };
 
-  leavesWithEach(server, nextMonth, titleOf(server, SysId.SIGN_IN), (player) =>
+  leavesWithEach(server, nextMonth, '上个月的签到', (player) =>
     tiers.flatMap(({ days }) => parseThings(openTier(player, days)?.reward ?? '')),
   );
 

@@ -61,7 +61,7 @@ export class CommonHall extends Hall {
     const now = server.seconds();
     this.listings = server.idsOf('auction_select').map((goods, i) => lots.ofTable(goods, now + (i + 1) * STEP));
     for (const [i, listing] of this.listings.entries()) {
-      if (i % EVERY_BIDDER === 1) listing.rid = travellersOf(server)[i % 7]?.rid ?? '';
+      if (i % EVERY_BIDDER === 1 && listing.startTime <= now) listing.rid = travellersOf(server)[i % 7]?.rid ?? '';
     }
     this.records = [5, 2, 9, 11].map((goods, i) => {
       const { reward, floorPrice } = lots.ofTable(goods, now);

@@ -2,8 +2,7 @@ import type { SysId } from '../../../src/defs/SysId';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { postLeft } from '../mail';
-import { atDawn } from '../newDay';
-import { keepOfferDot } from '../offerDots';
+import { hasSystem, keepOfferDot } from '../offerDots';
 import type { Player } from '../Player';
 import { tell } from '../people';
 import type { Push, PushFields } from '../wire';
@@ -27,8 +26,8 @@ export interface RunningEvent {
   prepare(run: (player: Player, state: State) => void): void;
   /** Renews what belongs to a single day, as soon as a player is seen on the next one. */
   eachDay(renew: (state: State) => void): void;
-  /** The last day on which somebody was here, 0 for none: what lay there for him until then is his. */
-  cameOn(player: Player): number;
+  /** The last day on which somebody has looked at the event, 0 for none: what lay there for him until then is his. */
+  seenOn(player: Player): number;
   /** What somebody has earned or paid for and not taken: it comes by letter when the event ends. */
   leaves(waiting: (player: Player, state: State) => Thing[]): void;
   /** Something is to be had for nothing: the icon calls for it. */
@@ -134,14 +133,8 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
       player.send(ask, known as never);
     });
   }
-  const visits = shared(() => new Map<Player, number>());
-  const cameOn = (player: Player) => visits().get(player) ?? 0;
-  const greet = (player: Player) => {
-    if (running.isOn()) visits().set(player, running.day());
-  };
-  server.afterLogin(greet);
-  server.afterRequest(greet);
-  atDawn(server, greet);
+  const visit = own(() => ({ day: 0 }));
+  const seenOn = (player: Player) => visit(player).day;
   const end = () => running.startOf(event.days + 1);
   const prepare = (run: (player: Player, state: State) => void) => preparations.push(run);
   const eachDay = (renew: (state: State) => void) => renewals.push(renew);
@@ -161,22 +154,18 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const known = new Set(server.commands);
   server.onlyWhile(running.isOn, refuse, () => {
     const deeds = { did: didHere, onDeed: onDeedHere };
-    const common = { server, stateOf, cameOn, end, prepare, eachDay, leaves, offers, atEnd, shared, own, title };
+    const common = { server, stateOf, seenOn, end, prepare, eachDay, leaves, offers, atEnd, shared, own, title };
     for (const part of parts) part({ ...common, ...deeds, ...running });
   });
   const commands = server.commands.filter((command) => !known.has(command));
   commandsOf.set(event.name, commands);
 
   // Each day brings something to do. Who has looked is called again by what waits there.
-  const visit = own(
-    () => ({ hasLooked: false }),
-    () => ({ hasLooked: false }),
-  );
   server.afterRequest((player, command) => {
-    if (running.isOn() && (command === ask || commands.includes(command))) visit(player).hasLooked = true;
+    if (running.isOn() && (command === ask || commands.includes(command))) visit(player).day = running.day();
   });
   const hasNews = (player: Player) =>
-    !visit(player).hasLooked ||
+    seenOn(player) < running.day() ||
     offered.some((isThere) => isThere(player)) ||
     waiting.some((things) => things(player, stateOf(player)).length > 0);
   if (waiting.length + offered.length > 0) {
@@ -186,6 +175,7 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   return () => {
     for (const settle of endings) settle();
     for (const player of server.players.values()) {
+      if (!hasSystem(player, event.system)) continue;
       const { state: last } = kept(player);
       postLeft(
         player,

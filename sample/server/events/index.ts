@@ -120,7 +120,11 @@ export function events(server: GameServer): void {
   const settles = new Map<SampleEvent, Settle>();
   const callOff = new Map<SampleEvent, () => void>();
 
+  /** Those that don't run; who has waited longest comes next. */
+  let idle: SampleEvent[] = [];
+
   const begin = (event: SampleEvent, day: number) => {
+    idle = idle.filter((other) => other !== event);
     const startTime = tomorrow(server) - day * DAY;
     const endTime = startTime + event.days * DAY;
     spans.set(event, { startTime, endTime });
@@ -134,8 +138,8 @@ export function events(server: GameServer): void {
     callOff.get(event)?.();
     if (isOn(event)) settles.get(event)?.();
     spans.delete(event);
-    const later = [...YEAR.slice(YEAR.indexOf(event) + 1), ...YEAR];
-    const next = later.find((other) => laneOf(other) === laneOf(event) && !spans.has(other));
+    idle = [...idle.filter((other) => other !== event), event];
+    const next = idle.find((other) => laneOf(other) === laneOf(event));
     // Its first day is the next one.
     if (next) begin(next, 0);
   };
@@ -168,6 +172,7 @@ export function events(server: GameServer): void {
   }
   server.atReset(() => {
     spans.clear();
+    idle = [...YEAR];
     for (const event of YEAR) if (RUNNING.includes(event.name)) begin(event, 1);
   });
   server.afterLogin(sendCalendar);

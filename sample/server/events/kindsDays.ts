@@ -65,12 +65,12 @@ export function chests(options: ChestsOptions): Part {
 
 /** Presents that lie there from their day on until the event ends. */
 export function waitForDays(
-  { server, cameOn, leaves }: RunningEvent,
+  { server, seenOn, leaves }: RunningEvent,
   { table, rewards, taken }: { table: string; rewards: string; taken(player: Player, state: State): readonly number[] },
 ): void {
   leaves((player, state) => {
     const had = taken(player, state);
-    const left = server.idsOf(table).filter((day) => day <= cameOn(player) && !had.includes(day));
+    const left = server.idsOf(table).filter((day) => day <= seenOn(player) && !had.includes(day));
     return left.flatMap((day) => parseThings(column(server, table, day, rewards)));
   });
 }

@@ -39,5 +39,6 @@ test('a new day pays the place of the last one, and its wins begin anew', () => 
   client.send(3701, {});
   expect(client.last(3701)).toMatchObject({ dayWin: 0, remainTime: 10 });
   client.send(1301, { page: 1 });
-  expect(client.last(1301)!.mailList[0]).toMatchObject({ mailSysId: 185, params: [String(mysort)] });
+  const letters = client.last(1301)!.mailList;
+  expect(letters.find(({ mailSysId }) => mailSysId === 185)?.params).toEqual([String(mysort)]);
 });

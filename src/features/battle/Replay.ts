@@ -13,6 +13,8 @@ import { BattleEntranceMng } from './unit/BattleEntranceMng';
 const BEGIN_EFFECT_TIME = 850;
 const FIRST_STEP_AFTER = 150;
 const SPEECH = 1000;
+/** Building and painting it takes so many frames. */
+const AFTER_SPEECH = 2;
 
 /** Plays a fight, or one wave of it: entrance, beginning, and step by step to the last. */
 export class Replay {
@@ -62,9 +64,10 @@ export class Replay {
     const isFromStart = withBeginning && fight.record.pastStep < 0;
     if (isFromStart) fight.view?.playBeginEff();
     const first = run.guard(() => {
-      BattleResLoader.gInst().loadFighting();
       const step = run.guard(() => this.nextStep());
       clock.once(FIRST_STEP_AFTER + this.speak(), this, step);
+      const load = run.guard(() => BattleResLoader.gInst().loadFighting());
+      clock.afterFrames(AFTER_SPEECH, this, load);
     });
     if (isFromStart) clock.once(BEGIN_EFFECT_TIME, this, first);
     else first();

@@ -76,7 +76,7 @@ export const characters: Part = ({ server, stateOf, isOn, end, onDeed, offers })
 };
 
 /** Packs for the best meridian among the heroes. */
-export const meridians: Part = ({ server, isOn, own, leaves, cameOn }) => {
+export const meridians: Part = ({ server, isOn, own, leaves, seenOn }) => {
   const stateOf = own(() => ({ free: [] as number[], bought: [] as IdPayNum[], taken: [] as IdPayNum[] }));
   const numOf = (list: IdPayNum[], id: number): IdPayNum => {
     const known = list.find((entry) => entry.id === id);
@@ -90,16 +90,16 @@ export const meridians: Part = ({ server, isOn, own, leaves, cameOn }) => {
 
   const presentOf = (id: number) => parseThings(column(server, 'tupodali', id, 'mianfeilb'));
   const packOf = (id: number) => parseThings(column(server, 'tupodali', id, 'zhuanshulb'));
-  /** How many packs he may take in all: as many as he has paid for, or as there are for nothing. */
+  /** How many packs are his: as many as he has paid for, or as there are for what he has reached. */
   const packsFor = (player: Player, id: number): number => {
-    const isFree = !Number(column(server, 'tupodali', id, 'czId'));
-    return isFree ? Number(column(server, 'tupodali', id, 'goumaics')) : numOf(stateOf(player).bought, id).num;
+    if (Number(column(server, 'tupodali', id, 'czId'))) return numOf(stateOf(player).bought, id).num;
+    return isReached(player, id) ? Number(column(server, 'tupodali', id, 'goumaics')) : 0;
   };
   leaves((player) => {
     const { free, taken } = stateOf(player);
-    const reached = server.idsOf('tupodali').filter((id) => cameOn(player) > 0 && isReached(player, id));
-    return reached.flatMap((id) => [
-      ...(free.includes(id) ? [] : presentOf(id)),
+    const ids = seenOn(player) > 0 ? server.idsOf('tupodali') : [];
+    return ids.flatMap((id) => [
+      ...(free.includes(id) || !isReached(player, id) ? [] : presentOf(id)),
       ...times(packOf(id), packsFor(player, id) - numOf(taken, id).num),
     ]);
   });
@@ -139,7 +139,7 @@ export const meridians: Part = ({ server, isOn, own, leaves, cameOn }) => {
 const [ON_SALE, BOUGHT, TAKEN] = [0, 1, 2];
 
 /** Packs for the number of manuals that a player owns. */
-export const manuals: Part = ({ server, isOn, own, leaves, cameOn }) => {
+export const manuals: Part = ({ server, isOn, own, leaves, seenOn }) => {
   const stateOf = own(() => new Map<number, { free: boolean; state: number }>());
   const infoOf = (player: Player, id: number): GongFaGiftInfo => {
     const { free = false, state = ON_SALE } = stateOf(player).get(id) ?? {};
@@ -159,7 +159,7 @@ export const manuals: Part = ({ server, isOn, own, leaves, cameOn }) => {
   const isReached = ({ id, curProgress }: GongFaGiftInfo) =>
     curProgress >= Number(column(server, 'gongfadcl2', id, 'gongfasl'));
   leaves((player) => {
-    const all = cameOn(player) > 0 ? server.idsOf('gongfadcl2').map((id) => infoOf(player, id)) : [];
+    const all = seenOn(player) > 0 ? server.idsOf('gongfadcl2').map((id) => infoOf(player, id)) : [];
     return all.flatMap((info) => [
       ...(isReached(info) && !info.receivedFree ? presentOf(info.id) : []),
       ...(info.buyState === BOUGHT ? packOf(info.id) : []),

@@ -81,7 +81,7 @@ export class ListWarMng {
     else if (isNew) BattleFlowMng.gInst().replay();
     else {
       EventMng.instance.event(EventMng.BattleListInfo);
-      if (activeListWar()?.queue.waiting) this.dealData();
+      if (activeListWar()?.queue.waiting) this.dealSoon();
     }
   }
 
@@ -107,10 +107,15 @@ export class ListWarMng {
 
   /** Shows the first step that applies. A challenge is seen to its end first. */
   dealData(): void {
+    clock.clear(this, this.dealData);
     const war = activeListWar();
     if (!war || !BattleFlowMng.gInst().battleScene || this.isSolo()) return;
     const step = war.steps.find((one) => applies(war, one));
     if (step) this.showStep(war, step);
+  }
+
+  private dealSoon(): void {
+    clock.afterFrames(AFTER_NEWS, this, this.dealData, undefined, true);
   }
 
   setFightData(record: GC_1801): void {
@@ -118,7 +123,7 @@ export class ListWarMng {
     if (!war) return;
     if (!FightType.isSolo(record.warType)) {
       war.queue.show({ fight: record });
-      this.dealData();
+      this.dealSoon();
       return;
     }
     this.play(record, EntranceType.RUN);

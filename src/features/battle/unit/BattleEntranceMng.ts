@@ -10,6 +10,8 @@ import { FightObjVo } from './FightObjVo';
 
 const HIDDEN = 0.01;
 const RUN_UP = 200;
+/** In these frames heads and buttons follow the new fight; then the first one comes. */
+const FIRST_COMES = 4;
 
 /** Brings the units of both sides onto the field. */
 export class BattleEntranceMng {
@@ -83,7 +85,7 @@ function comeInTurn({ run, units }: Fight, newcomers: readonly (() => void)[]): 
     if (waiting.length > 0) clock.afterFrames(1, run, callNext);
     else callRest();
   });
-  clock.afterFrames(1, run, callNext);
+  clock.afterFrames(FIRST_COMES, run, callNext);
 }
 
 function enter(unit: BattleUnit, entrance: number, entered: () => void): void {

@@ -56,14 +56,14 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
     ui.lb_price.text = String(price);
     CostHelp.ybIsEnough(ui.lb_price, price, 1);
     ui.lb_free.text = freeText(COPPER);
-    ui.btn_click1.mouseEnabled = left > 0;
     ui.btn_click1.gray = left <= 0;
     ui.img_red.visible = PBrole.resRed.get(COPPER) ?? false;
   }
 
   private buy(): void {
     const price = BuyResHelp.getPrice(COPPER);
-    if (price > PBrole.getYB()) TipHelp.money();
+    if (BuyResHelp.getCanBuyCount(COPPER).left <= 0) TipHelp.nummax();
+    else if (price > PBrole.getYB()) TipHelp.money();
     else if (price === 0) this.shake();
     else {
       const question = GameUtil.format(Lang.v('buyres', 'usegold'), price);
