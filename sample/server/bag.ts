@@ -133,6 +133,14 @@ export function thingName(server: GameServer, { type, id }: Thing): string {
   return manual ?? server.row('item', id)?.name ?? server.row('attrdefine', type)?.name ?? '东西';
 }
 
+type Watch = (player: Player, price: readonly Thing[]) => void;
+const watchers = new WeakMap<GameServer, Watch[]>();
+
+/** Runs whenever somebody has paid a price. */
+export function onTaken(server: GameServer, run: Watch): void {
+  watchers.set(server, [...(watchers.get(server) ?? []), run]);
+}
+
 /** Takes a price in things and resources, all of it or nothing. */
 export function take(player: Player, things: readonly Thing[]): boolean {
   const price = merge(things);
@@ -161,6 +169,7 @@ export function take(player: Player, things: readonly Thing[]): boolean {
   }
   if (attributes.length) player.set(...attributes);
   sendTaken(player, [...changed.values()]);
+  for (const run of watchers.get(player.server) ?? []) run(player, price);
   return true;
 }
 
@@ -259,6 +268,10 @@ export function bag(server: GameServer): void {
     }
   });
 }
+
+/** What is more among these things than among others. */
+export const without = (things: readonly Thing[], others: readonly Thing[]): Thing[] =>
+  merge([...things, ...others.map((thing) => ({ ...thing, num: -thing.num }))]).filter(({ num }) => num > 0);
 
 /** Equal things as one. */
 export function merge(things: readonly Thing[]): Thing[] {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { guildOf } from './guilds';
+import { parseThings } from './items';
 import { changeCity, citiesOf } from './jianghu';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
@@ -70,6 +71,26 @@ test('steps of a day of wars, and goals of a week in the tomb, come by letter wh
   command(client, 'tomb 14');
   server.turnClock(7 * DAY);
   expect(lettersOf(client)).toContain(`${LEFT}: 古墓奇遇`);
+});
+
+test('chests of the guild and of the calendar, and what a privilege has opened on the stairs, come by letter', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(2574, { type: 7 });
+  command(client, 'cz 69010');
+  client.send(5562, {});
+  expect(client.last(5562)?.pass).toBe(1);
+  for (let days = 0; days < 3; days++) {
+    client.send(5172, {});
+    server.turnClock(DAY);
+  }
+  client.close();
+  server.turnClock(30 * DAY);
+  const again = LocalClient.enter(server, 'achi');
+  expect(lettersOf(again)).toEqual(expect.arrayContaining([`${LEFT}: 昨天的帮务`, `${LEFT}: 上个月的签到`]));
+  const stairs = again.all(1301).flatMap(({ mailList }) => mailList.filter(({ mailSysId }) => mailSysId === STAIRS));
+  const [opened] = parseThings(server.row('tequan', 1)?.jiangli2 ?? '');
+  expect(stairs[0]?.fujian).toContainEqual(expect.objectContaining({ ...opened }));
 });
 
 test('who is here at midnight hears which events run from then on', () => {
@@ -174,9 +195,10 @@ test('a week on the stairs, an hour on a seat and a round on the stage pay who h
   expect([client.last(5562)?.pass, client.last(5353)?.succ]).toEqual([1, true]);
   client.close();
   server.turnClock(6 * DAY);
-  const letters = lettersOf(LocalClient.enter(server, 'achi')).map((text) => text.split(':')[0]);
-  const times = (letter: number) => letters.filter((number) => number === String(letter)).length;
-  expect([STAIRS, STAGE, LEFT].map(times)).toEqual([1, 1, 1]);
+  const letters = lettersOf(LocalClient.enter(server, 'achi'));
+  const seats = server.idsOf('jhshijian').map((id) => `${LEFT}: ${server.row('jhshijian', id)?.mingc}`);
+  const times = (...begins: string[]) => letters.filter((text) => begins.some((one) => text.startsWith(one))).length;
+  expect([times(`${STAIRS}: `), times(`${STAGE}: `), times(...seats)]).toEqual([1, 1, 1]);
 });
 
 test('two who come from different seasons live in the next one together', () => {

@@ -62,7 +62,7 @@ const STRONG_ENEMIES: Readonly<Record<number, number>> = { 8004: 1000602 };
 /** Who falls beside somebody with such a skill rises again. */
 const REVIVES = /复活/;
 const CALLS_HELP = /助阵/;
-const HELPER = { sid: 20036, name: '纸兵', places: 6, hp: 0.4, attack: 0.5 };
+const HELPER = { sid: 20082, name: '纸兵', places: 6, hp: 0.4, attack: 0.5 };
 /** Two whose great skills look like this strike together when both are ready. */
 const JOINT = { look: '2', force: 1.5 };
 

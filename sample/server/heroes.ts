@@ -123,9 +123,14 @@ export function companyOf(player: Player): Company {
 const sumOfPlaced = ({ heroes, formation }: Company): number =>
   heroes.reduce((sum, { id, zhanli }) => sum + (formation.includes(id) ? Number(zhanli) : 0), 0);
 
+const roleOf = (player: Player): XiaKeInfo => companies(player).heroes.find(({ sysId }) => sysId === player.heroId)!;
+
 /** A name has the colour of the hero who bears it. */
-export const qualityOf = (player: Player): number =>
-  companies(player).heroes.find(({ sysId }) => sysId === player.heroId)!.quality;
+export const qualityOf = (player: Player): number => roleOf(player).quality;
+
+/** The figure in the clothes that the role wears. */
+export const figureOf = (player: Player): number =>
+  Number(player.server.row('pifu', roleOf(player).skinId)?.pifzsid ?? player.heroId);
 
 /** The power of a role is that of the heroes in its formation. */
 export const powerOf = (player: Player): number => sumOfPlaced(companyOf(player));

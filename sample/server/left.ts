@@ -3,7 +3,7 @@ import { atEachEnd } from './ends';
 import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import type { Thing } from './items';
-import { postLeft, WEEK } from './mail';
+import { postLeft } from './mail';
 import type { Player } from './Player';
 import { atSeasonOver } from './season';
 
@@ -21,7 +21,7 @@ export function leavesWithEach(
   waiting: Waiting,
 ): void {
   atEachEnd(server, ends, () => {
-    for (const player of server.players.values()) postLeft(player, title, waiting(player), WEEK);
+    for (const player of server.players.values()) postLeft(player, title, waiting(player));
   });
 }
 

@@ -1,7 +1,8 @@
 import { give } from './bag';
-import { perDay } from './days';
+import { perDay, tomorrow } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { leavesWithEach } from './left';
 import { atDawn } from './newDay';
 import type { Player } from './Player';
 
@@ -17,8 +18,16 @@ export function onlineReward(server: GameServer): void {
   }));
   const waitedBy = (player: Player): number => {
     const { waited, since } = stateOf(player);
-    return waited + server.seconds() - since;
+    return waited + (player.connection ? server.seconds() - since : 0);
   };
+  const isReached = (player: Player, id: number) =>
+    !stateOf(player).taken.includes(id) && waitedBy(player) >= Number(server.row('onlinejl', id)?.onlinetime);
+  const presentOf = (id: number) => parseThings(server.row('onlinejl', id)?.reward ?? '');
+
+  leavesWithEach(server, tomorrow, '昨天的在线礼', (player) => {
+    const next = server.idsOf('onlinejl').find((id) => !stateOf(player).taken.includes(id));
+    return next !== undefined && isReached(player, next) ? presentOf(next) : [];
+  });
 
   server.atLogin((player) => {
     const state = stateOf(player);
@@ -27,18 +36,17 @@ export function onlineReward(server: GameServer): void {
   });
   server.afterLogout((player) => {
     const state = stateOf(player);
-    Object.assign(state, { waited: waitedBy(player), since: server.seconds() });
+    state.waited += server.seconds() - state.since;
   });
   // Who stays over midnight begins to wait then.
   atDawn(server, stateOf);
 
   server.on(1037, (player, { id }) => {
+    if (!isReached(player, id)) return;
     const state = stateOf(player);
-    const reward = server.row('onlinejl', id);
-    if (!reward || state.taken.includes(id) || waitedBy(player) < Number(reward.onlinetime)) return;
     state.taken.push(id);
     Object.assign(state, { waited: 0, since: server.seconds() });
-    give(player, parseThings(reward.reward ?? ''));
+    give(player, presentOf(id));
     player.send(1037, { id });
   });
 }

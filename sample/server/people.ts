@@ -2,7 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import type { ShowRole } from '../../src/proto/gen/types';
 import type { GameServer } from './GameServer';
-import { qualityOf } from './heroes';
+import { figureOf, qualityOf } from './heroes';
 import type { Player } from './Player';
 import { looksOf } from './role';
 import { roadPower } from './strength';
@@ -81,7 +81,7 @@ export function personOfPlayer(player: Player): Person {
     level: player.level,
     power: String(player.get(AttrId.Power)),
     quality: qualityOf(player),
-    model: player.heroId,
+    model: figureOf(player),
     head,
     frame,
     title,

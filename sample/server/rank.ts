@@ -107,14 +107,17 @@ export function rank(server: GameServer): void {
     const ids = server.idsOf('paihangbang').filter((id) => boardOf(id) === type);
     return ids.map((id) => awardOf(player, id, first));
   };
-  const showDot = (player: Player, type: number): void => {
-    const count = awardsOf(player, type).filter(({ state }) => state === CLAIMABLE).length;
-    sendDot(player, PAGES.get(type) ?? SysId.RANK, count);
+  /** Each board has a mark for its awards, and all of them have one together. */
+  const showDots = (player: Player): void => {
+    const counts = [...PAGES].map(([type, page]): [SysId, number] => {
+      return [page, awardsOf(player, type).filter(({ state }) => state === CLAIMABLE).length];
+    });
+    const all = counts.reduce((sum, [, count]) => sum + count, 0);
+    for (const [system, count] of [...counts, [SysId.RANK, all] as const]) sendDot(player, system, count);
   };
 
   server.afterLogin((player) => {
-    if (player.level < Number(server.row('open', SysId.RANK)?.lv)) return;
-    for (const type of PAGES.keys()) showDot(player, type);
+    if (player.level >= Number(server.row('open', SysId.RANK)?.lv)) showDots(player);
   });
 
   server.on(3301, (player, { type }) => player.send(3301, { type, ...boardFor(player, type) }));
@@ -130,7 +133,7 @@ export function rank(server: GameServer): void {
     claimedBy(player).add(id);
     give(player, parseThings(server.row('paihangbang', id)?.jiangli ?? ''));
     player.send(3304, { rewardInfo: awardOf(player, id) });
-    showDot(player, boardOf(id));
+    showDots(player);
   });
 
   server.on(3305, (player) => {

@@ -99,6 +99,6 @@ test('a box that was reached and not opened comes by letter', () => {
   client.send(3971, {});
   client.send(1301, { page: 1 });
   const letter = client.last(1301)!.mailList.find(({ params }) => params[0] === '昨天的差事');
-  const [box] = parseThings(server.row('taskdailyactivity', 1)?.reward ?? '');
+  const box = parseThings(server.row('taskdailyactivity', 1)?.reward ?? '').at(-1);
   expect(letter?.fujian).toContainEqual(expect.objectContaining({ type: box!.type, id: box!.id, num: box!.num }));
 });

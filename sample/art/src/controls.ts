@@ -344,7 +344,7 @@ export function ribbon(
   colour: string = VERMILION.base,
 ): void {
   const tail = Math.min(height * 0.8, width * 0.14);
-  const fold = height * 0.16;
+  const fold = height * 0.1;
   for (const side of [-1, 1]) {
     const edge = side < 0 ? x : x + width;
     pen.beginPath();
@@ -361,7 +361,8 @@ export function ribbon(
   pen.fillStyle = down(pen, y, y + height - fold, lighter(colour, 0.2), colour, darker(colour, 0.12));
   pen.fillRect(bodyX, y, bodyWidth, height - fold);
   pen.fillStyle = alpha(GOLD.light, 0.8);
-  for (const edge of [y + 4, y + height - fold - 5.5]) pen.fillRect(bodyX, edge, bodyWidth, 1.5);
+  // Near the edge: whoever writes on a low ribbon needs all of it.
+  for (const edge of [y + 1.5, y + height - fold - 3]) pen.fillRect(bodyX, edge, bodyWidth, 1.5);
 }
 
 // ---------------------------------------------------------------- buttons

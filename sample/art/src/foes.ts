@@ -354,4 +354,10 @@ export const FOES: Readonly<Record<string, Look>> = {
     beard: 'long',
     weapon: 'lantern',
   },
+
+  // ------------------------------------------------------------ cut from paper
+  20082: {
+    ...{ ...fighter, age: 'grown', robe: robe('#F4EEDC', '#B33B2B', '#B33B2B'), skin: '#F7F2E4', hair: '#D9D2BE' },
+    ...{ headdress: 'headband', beard: 'none', eyes: EYES.shut, expression: MOODS.calm, weapon: 'spear' },
+  },
 };

@@ -607,7 +607,7 @@ export const KINDS = {
   ribbon: {
     size: [200, 52],
     draw(pen, r) {
-      controls.ribbon(pen, 0, 2, r.width, r.height - 4);
+      controls.ribbon(pen, 0, 0, r.width, r.height);
       if (r.words)
         write(pen, r.words, r.width / 2, r.height * 0.46, r.height * 0.5, '#FFF6E2', { align: 'center', spacing: 2 });
     },
@@ -719,6 +719,15 @@ export const KINDS = {
         });
       else drawTitle(pen, r);
     },
+  },
+  /** The same on paper. */
+  paperTitle: {
+    size: [340, 88],
+    draw: (pen, r) =>
+      inkTitle(pen, r.words, 0, 0, r.width, r.height, {
+        colours: [VERMILION.base, VERMILION.dark],
+        halo: alpha(PAPER.light, 0.9),
+      }),
   },
   /** The name of a place over its picture, on ink that keeps it clear of light skies. */
   placeName: {
@@ -1354,6 +1363,7 @@ const RULES: readonly Rule[] = [
   rule(/prize_?seal|fightresult\/bg_s[lb]/, 'prizeSeal'),
   rule(/buyres\/tree/, 'moneyTree'),
   rule(/buyres\/bj_/, 'battleWord'),
+  rule(/signin\/qd_word_[1-9]/, 'paperTitle'),
   rule(/activityfuli\/\w+\/q\w+_word/, 'title'),
   rule(/title_?side/, 'titleSide'),
   rule(/title_?bar|top_?bar|back_hd/, 'titleBar'),

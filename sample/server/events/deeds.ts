@@ -41,6 +41,7 @@ const REQUESTS = {
 
 export type Deed = keyof typeof REQUESTS;
 export const isDeed = (name: string): name is Deed => name in REQUESTS;
+export const DEEDS: readonly Deed[] = Object.keys(REQUESTS).filter(isDeed);
 
 /** `event` is where it was done, if it was in one. */
 type Watch = (player: Player, deed: Deed, times: number, event?: object) => void;

@@ -1,4 +1,6 @@
 import type { SysId } from '../../../src/defs/SysId';
+import { without } from '../bag';
+import { atEachHour } from '../ends';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { postLeft } from '../mail';
@@ -114,16 +116,26 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
     if (running.isOn()) states.set(player, made);
     return made;
   };
+  const title = titleOf(server, event.system);
+  const waiting: ((player: Player, state: State) => Thing[])[] = [];
+  const leftBy = (player: Player, state: State): Thing[] =>
+    hasSystem(player, event.system) ? waiting.flatMap((things) => things(player, state)) : [];
   const renewals: ((state: State) => void)[] = [];
   const stateOf = (player: Player): State => {
     const known = kept(player);
     const isNewDay = running.isOn() && known.day !== running.day();
     if (isNewDay) {
       known.day = running.day();
+      const before = leftBy(player, known.state);
       for (const renew of renewals) renew(known.state);
+      // What can't be fetched on the new day any more.
+      postLeft(player, `昨天的${title}`, without(before, leftBy(player, known.state)));
     }
     return known.state;
   };
+  atEachHour(server, 0, () => {
+    for (const player of states.keys()) stateOf(player);
+  });
   const preparations: ((player: Player, state: State) => void)[] = [];
   if (ask !== undefined) {
     server.on(ask as never, (player: Player) => {
@@ -138,7 +150,6 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const end = () => running.startOf(event.days + 1);
   const prepare = (run: (player: Player, state: State) => void) => preparations.push(run);
   const eachDay = (renew: (state: State) => void) => renewals.push(renew);
-  const waiting: ((player: Player, state: State) => Thing[])[] = [];
   const leaves = (things: (player: Player, state: State) => Thing[]) => waiting.push(things);
   const offered: ((player: Player) => boolean)[] = [];
   const offers = (isThere: (player: Player) => boolean) => offered.push(isThere);
@@ -149,7 +160,6 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
     onDeed(server, (player, deed, times, where = event) => {
       if (where === event && running.isOn()) run(player, deed, times);
     });
-  const title = titleOf(server, event.system);
   const refuse = (player: Player) => tell(player, '活动已结束');
   const known = new Set(server.commands);
   server.onlyWhile(running.isOn, refuse, () => {
@@ -167,7 +177,7 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const hasNews = (player: Player) =>
     seenOn(player) < running.day() ||
     offered.some((isThere) => isThere(player)) ||
-    waiting.some((things) => things(player, stateOf(player)).length > 0);
+    leftBy(player, stateOf(player)).length > 0;
   if (waiting.length + offered.length > 0) {
     keepOfferDot(server, event.system, (player) => Number(running.isOn() && hasNews(player)));
   }
@@ -175,13 +185,7 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   return () => {
     for (const settle of endings) settle();
     for (const player of server.players.values()) {
-      if (!hasSystem(player, event.system)) continue;
-      const { state: last } = kept(player);
-      postLeft(
-        player,
-        title,
-        waiting.flatMap((things) => things(player, last)),
-      );
+      postLeft(player, title, leftBy(player, kept(player).state));
     }
     forget();
   };

@@ -11,7 +11,7 @@ export interface LayoutNode {
   readonly runtime?: string;
 }
 
-export type LayoutProps = Readonly<Record<string, string | number | boolean>>;
+export type LayoutProps = Readonly<Record<string, string | number | boolean | readonly number[]>>;
 
 /** The layout file: layout path → root node. */
 export type LayoutFile = Readonly<Record<string, LayoutNode>>;

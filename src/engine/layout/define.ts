@@ -78,6 +78,8 @@ export interface NodeProps
     | 'blendMode'
     | 'fitAs'
   > {
+  /** Corners of where it takes a touch, when that isn't its own area. */
+  readonly hitArea?: readonly number[];
   /** Name of the node in the same layout that masks this one. */
   readonly mask?: string;
   /** Scripts by key, with their properties as texts. */

@@ -125,7 +125,8 @@ export class SoundPlayer {
     }
     const known = this.decoded.get(file);
     if (known) {
-      sound.start(known, outputs[kind], this.speed);
+      // The frame that shows what is heard has enough to do.
+      clock.afterFrames(1, sound, sound.start, [known, outputs[kind], this.speed]);
       return;
     }
     // Decoding takes the bytes away. A blob copies them beside the script, which a long piece of music would hold up.

@@ -1,19 +1,48 @@
+import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/GameEnum';
+import type { XiaKeInfo } from '../../proto';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { PBxiake } from '../heroes/PBxiake';
 import { XiakeHelp } from '../heroes/XiakeHelp';
 
-/** The page of the hero screen on which a task is done, and with whom it is done best. */
-const HERO_PAGES = new Map([
-  [SysId.XIAKE, { page: 0, find: XiakeHelp.findPupil }],
-  [SysId.GEN_ZIZHI, { page: 1, find: () => XiakeHelp.getGenListSorted().find(XiakeHelp.canJingmaiOne) }],
+/** What is done with a hero: with whom it is done best now, and where. */
+interface HeroWork {
+  find(): XiaKeInfo | undefined;
+  open(heroId: string): void;
+}
+
+const HERO_WORK = new Map<number, HeroWork>([
+  [SysId.XIAKE, { find: XiakeHelp.findPupil, open: (id) => UIOpen.GenStrongSysShow?.(id, 0) }],
+  [
+    SysId.GEN_ZIZHI,
+    {
+      find: () => XiakeHelp.getGenListSorted().find(XiakeHelp.canJingmaiOne),
+      open: (id) => UIOpen.GenStrongSysShow?.(id, 1),
+    },
+  ],
+  [
+    SysId.FUBEN_JUEX,
+    {
+      find: () => PBxiake.getZhenHeroes().find(XiakeHelp.canJuexingOne),
+      open: (id) => use('GeneralJuexingNew')?.create(id),
+    },
+  ],
 ]);
+
+/** False for work on heroes that makes nobody in the formation stronger now. */
+export function canHelp(system: number): boolean {
+  const work = HERO_WORK.get(system);
+  if (!work) return true;
+  const hero = work.find();
+  return hero !== undefined && PBxiake.isInZhenByInfo(hero);
+}
 
 /** Opens what a task asks for: a system id, and an argument after "_". */
 export function openTaskSystem(system: string): void {
-  const [sysId, argument] = system.split('_').map(Number);
-  const target = HERO_PAGES.get(sysId ?? 0);
-  const hero = target?.find();
-  if (target && hero && SysOpenMng.gInst().checkOpenSys(sysId ?? 0)) UIOpen.GenStrongSysShow?.(hero.id, target.page);
-  else SysOpenMng.gInst().OpenSys(sysId ?? 0, argument);
+  const [sysId = 0, argument] = system.split('_').map(Number);
+  const work = HERO_WORK.get(sysId);
+  const hero = work?.find();
+  if (work && hero && SysOpenMng.gInst().checkOpenSys(sysId)) work.open(hero.id);
+  else SysOpenMng.gInst().OpenSys(sysId, argument);
 }

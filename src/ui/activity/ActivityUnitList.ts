@@ -35,13 +35,15 @@ function iconOf(id: number): ServerIcon | null {
 
 /** The child activities of a main-screen icon, in a grid below it. */
 export class ActivityUnitList extends GridMenu<ActivityUnitListUI> {
+  override readonly hangsBelow: number;
   private cells: readonly ActivityUnitListTab[] = [];
 
   private constructor(
-    private readonly parentID: number,
+    parentID: number,
     private readonly icons: readonly ServerIcon[],
   ) {
     super(ActivityUnitListUI);
+    this.hangsBelow = parentID;
   }
 
   static create(parentID: number): void {
@@ -73,7 +75,7 @@ export class ActivityUnitList extends GridMenu<ActivityUnitListUI> {
   private placeBelowButton(): void {
     const { sp_content, img_bg, sp_item } = this.ui;
     const { width } = img_bg;
-    const button = FuncBtnHelp.getBtnInfo(this.parentID).uicomp;
+    const button = FuncBtnHelp.getBtnInfo(this.hangsBelow).uicomp;
     const below = button?.localToGlobal({ x: button.width / 2, y: button.height }) ?? { x: ScreenInfo.width / 2, y: 0 };
     const place = this.ui.globalToLocal({ x: below.x, y: below.y + GAP });
     sp_content.pos(place.x, place.y);

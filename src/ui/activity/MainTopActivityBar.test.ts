@@ -12,6 +12,7 @@ import { type ActivityInfo, create } from '../../proto';
 import { EnterTipHelp } from '../../state/EnterTipHelp';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UILayerMng } from '../framework/UILayerMng';
+import { ActivityUnitList } from './ActivityUnitList';
 import { timeDesShow } from './activityTime';
 import { MainTopActivityUI } from './MainTopActivity.ui';
 import { MainTopActivityBar } from './MainTopActivityBar';
@@ -135,19 +136,40 @@ describe('the block of icons', () => {
     expect(timeText(13)).toBe('59分59秒');
   });
 
-  it('shows two rows; the others come for one touch', () => {
+  const count = () => parent.children.filter((node) => node instanceof MainTopActivityUI && node.visible).length;
+  /** Fourteen icons, the last with a child. */
+  const fill = (opener: string) => {
     const ids = Array.from({ length: 14 }, (_, index) => 201 + index);
-    const systems = ids.map((id) => `${id} 灯会 OpenIt deng ${id} 0 0 0`);
-    fillTables({ open: ['id name func zjmacticon sort parentId chongzlx lv', ...systems] });
-    icons(...ids.map((id) => [id, 0] as const));
+    const systems = ids.map((id) => `${id} 灯会 ${opener} deng ${id} 0 0 0`);
+    fillTables({
+      open: ['id name func zjmacticon sort parentId chongzlx lv', ...systems],
+      openchild: ['id name zjmacticon parent', '10091 订阅  214'],
+    });
+    icons(...ids.slice(0, -1).map((id) => [id, 0] as const), [10_091, 0]);
     bar.updateInfo();
-    const count = () => parent.children.filter((node) => node instanceof MainTopActivityUI && node.visible).length;
+  };
+
+  it('shows two rows; the others come for one touch', () => {
+    fill('OpenIt');
     expect(count()).toBe(8);
     bar.getActUnit(214);
     expect(count()).toBe(15);
     tap(214);
     clock.step(50);
     expect([count(), opened.length]).toEqual([8, 1]);
+  });
+
+  it('keeps all rows in sight as long as a menu hangs below one of their icons', () => {
+    addOpeners({ MenuShow: () => ActivityUnitList.create(214) } as object);
+    fill('MenuShow');
+    tap(214);
+    clock.step(500);
+    const below = count();
+    // Beside the menu.
+    pointer.down(20, 1500);
+    pointer.up(20, 1500);
+    clock.step(500);
+    expect([below, count()]).toEqual([15, 8]);
   });
 
   it('drops what has run out, but not below an open view', () => {

@@ -4,6 +4,7 @@ import { PBroleSys } from '../../login/PBroleSys';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayerMng } from '../framework/UILayerMng';
+import { GridMenu } from '../widgets/GridMenu';
 import { IconRow } from '../widgets/IconRow';
 import { ICON, MainTopActivityGroundUI, MainTopActivityUI } from './MainTopActivity.ui';
 import { MainTopActivityHelp } from './MainTopActivityHelp';
@@ -124,7 +125,15 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
 
   private foldAgain(): void {
     // The guide's finger may point at one of them.
-    if (this.isOpen && !use('NewbieMask')?.gInst().asks()) this.showRest(false);
+    if (this.isOpen && !this.hasMenu() && !use('NewbieMask')?.gInst().asks()) this.showRest(false);
+  }
+
+  /** Whether a menu hangs below one of the icons behind the fold. */
+  private hasMenu(): boolean {
+    const menus = UILayerMng.gInst()
+      .getAllLayer()
+      .filter((layer) => layer instanceof GridMenu);
+    return this.behindFold().some(({ funcId }) => menus.some((menu) => menu.hangsBelow === funcId && !menu.isdelete));
   }
 
   private behindFold(): readonly MainTopActivityIcon[] {

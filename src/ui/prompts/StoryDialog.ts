@@ -2,7 +2,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { StoryConst } from '../../defs/StoryConst';
-import { escapeHtml, type Node, type Rect } from '../../engine';
+import { drawLater, escapeHtml, type Node, type Rect } from '../../engine';
 import { StoryDialogUI } from './StoryDialog.ui';
 
 /** Room between a set height and the bubble. */
@@ -51,6 +51,7 @@ export class StoryDialog {
     body.lb_content.html = isMarkup ? text : escapeHtml(text);
     this.fit(body, isMarkup);
     this.keepOnScreen(body, parent);
+    drawLater(body);
     this.timer = TimerMgr.AddTimer(showtime, 1, this, this.dispose);
   }
 

@@ -3,6 +3,9 @@ import { type LayoutClass, UILayer } from '../framework/UILayer';
 
 /** A small menu of icons over the main screen, which stays visible; a tap beside it closes it. */
 export abstract class GridMenu<UI extends LayoutView> extends UILayer<UI> {
+  /** The system below whose icon it hangs, if it hangs below one: that icon stays in sight. */
+  readonly hangsBelow: number = 0;
+
   constructor(layout: LayoutClass<UI>) {
     super(layout);
     this.uihideIgnore = true;

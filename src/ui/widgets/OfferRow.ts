@@ -1,5 +1,6 @@
 import { Lang } from '../../core/text/Lang';
 import { Claim } from '../../defs/Claim';
+import { clock } from '../../engine';
 import { CommonHelp } from '../../state/CommonHelp';
 import { UIHelp } from '../framework/UIHelp';
 import type { GoodsItem } from './GoodsItem';
@@ -47,6 +48,8 @@ const NAME = { left: 28, afterIcon: 84, right: 734, beforeRibbon: 588 };
 const ORNAMENTED = '80,170,30,30';
 const NOTE = { overButton: 64, alone: 104 };
 const FADED = 0.55;
+/** Whoever claims one after another may touch once more when something that costs money has moved up. */
+const ONE_MORE_TOUCH = 800;
 
 /**
  * A row for an offer; its layout is the list's cell.
@@ -55,16 +58,25 @@ const FADED = 0.55;
  */
 export class OfferRow extends OfferRowUI {
   private offer: Offer | null = null;
+  private movedUp = Number.NEGATIVE_INFINITY;
   private extras: OfferExtrasUI | undefined;
   private shownRewards = '';
   private cells: readonly GoodsItem[] = [];
 
   constructor() {
     super();
-    UIHelp.AddClick(this.btn_ok, this, () => this.offer?.press(), [], true);
+    UIHelp.AddClick(this.btn_ok, this, this.press, [], true);
+  }
+
+  private press(): void {
+    const { offer } = this;
+    const isSold = offer?.product !== undefined && offer.claim === Claim.open;
+    if (isSold && clock.now < this.movedUp + ONE_MORE_TOUCH) return;
+    offer?.press();
   }
 
   refreshData(offer: Offer): void {
+    if (this.offer?.claim === Claim.ready && this.offer.product !== offer.product) this.movedUp = clock.now;
     this.offer = offer;
     const { claim, note = '', product } = offer;
     const isDone = claim === Claim.done;

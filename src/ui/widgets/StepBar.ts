@@ -10,7 +10,7 @@ import { StepBarUI, StepChestUI } from './StepBar.ui';
 
 const CELL = 90;
 /** The bar runs behind the middle of the chests. */
-const UPRIGHT_X = 39;
+const UPRIGHT_X = 41;
 const CLOSED = 'res/toplight/baoxiang_01.png';
 const OPEN = 'res/toplight/baoxiang_02.png';
 

@@ -184,6 +184,14 @@ export function quietButton(text: string, props: LookButtonProps = {}) {
   return ranked('05', '#2b3538', text, props);
 }
 
+/** Changes a number by one step. Fingers are larger than the button: it takes touches up to `reach` above and below. */
+/* @__NO_SIDE_EFFECTS__ */
+export function stepButton(text: string, { width = 92, ...props }: ButtonProps = {}, reach = 22) {
+  const [left, right, top, bottom] = [-4, width + 4, -reach, 66 + reach];
+  const hitArea = [left, top, right, top, right, bottom, left, bottom];
+  return quietButton(text, { small: true, width, hitArea, ...props });
+}
+
 const TAB = {
   fitAs: 'tabs',
   sliceGrid: '18,18,14,18',

@@ -68,11 +68,16 @@ export function peaks(pen: Pen, { colours, mist, ridges, light }: Sky, top: numb
   const middle = colours[Math.floor(colours.length / 2)] ?? mist;
   const far = mix(ridges?.[0] ?? middle, middle, 0.55);
   PEAKS.forEach(([part, width, climb], index) => {
-    if (light && climb < 0.4 && Math.abs(part * WIDTH - light.x) < light.size + width * 0.6) return;
+    const clear = light ? light.size + width * 0.6 : 0;
+    const fromLight = part * WIDTH - (light?.x ?? 0);
+    const isBeforeLight = Math.abs(fromLight) < clear;
+    if (isBeforeLight && climb < 0.4) return;
+    // High ones make room: a cliff as dark as the sky would look like a moon cut in half.
+    const x = isBeforeLight && light ? light.x + Math.sign(fromLight) * clear : part * WIDTH;
     const peakTop = LOW + (top + 130 - LOW) * climb;
     const colour = mix(far, ridges?.[0] ?? far, index * 0.12);
-    peak(pen, { x: part * WIDTH, top: peakTop, width, colour, mist }, next);
-    cloud(pen, part * WIDTH + (next() - 0.5) * 160, peakTop + (FOOT - peakTop) * 0.42, width * 1.5, mist, 0.5);
+    peak(pen, { x, top: peakTop, width, colour, mist }, next);
+    cloud(pen, x + (next() - 0.5) * 160, peakTop + (FOOT - peakTop) * 0.42, width * 1.5, mist, 0.5);
   });
   birds(pen, MIDDLE + 40, top + 330, 1.3, mix(far, NIGHT.deep, 0.3));
 }

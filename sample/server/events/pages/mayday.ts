@@ -2,6 +2,7 @@ import { give } from '../../bag';
 import type { GameServer } from '../../GameServer';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
+import { onPaid } from '../../paid';
 import { tell } from '../../people';
 import { mostPoints } from '../../runnerScore';
 import type { Part, State } from '../frame';
@@ -24,12 +25,22 @@ export const fields: Part = ({ server, stateOf }) => {
 };
 
 export const goldenCard: Part = (event) => {
-  const { server, stateOf, day, eachDay, leaves } = event;
-  const rationOf = (today: number) => parseThings(column(server, 'maygoldencard', today, 'displayreward'));
+  const { server, stateOf, isOn, day, eachDay, own, leaves } = event;
+  const product = () => Number(column(server, 'maycont', 13, 'args'));
   eachDay((state) => Object.assign(state, { cardTodayReward: false }));
-  leaves((_, state) => (state.card && !state.cardTodayReward ? rationOf(day()) : []));
+  /** The last day whose ration he has had, or before which he has bought the card. */
+  const fed = own(() => ({ day: 0 }));
+  const rations = (player: Player, state: State) =>
+    server
+      .idsOf('maygoldencard')
+      .filter((id) => state.card && id > fed(player).day && id <= day())
+      .flatMap((id) => parseThings(column(server, 'maygoldencard', id, 'displayreward')));
+  leaves(rations);
+  onPaid(server, (player, paid) => {
+    if (paid === product() && isOn() && !stateOf(player).card) fed(player).day = day() - 1;
+  });
   paidOnce({
-    product: () => Number(column(server, 'maycont', 13, 'args')),
+    product,
     field: 'card',
     brings: () => allOf(server, 'maygoldencard', 'displayreward'),
     tells: 5551,
@@ -42,7 +53,8 @@ export const goldenCard: Part = (event) => {
       return;
     }
     state.cardTodayReward = true;
-    give(player, rationOf(day()));
+    give(player, rations(player, state));
+    fed(player).day = day();
     player.send(5552, { reward: true });
   });
 };

@@ -1,5 +1,6 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import type { PayRankVo } from '../../../../src/proto/gen/types';
+import { onTaken } from '../../bag';
 import type { Player } from '../../Player';
 import { onPaid } from '../../paid';
 import { personOfPlayer } from '../../people';
@@ -36,18 +37,12 @@ export const paid = ledger('rechargerank', ({ server, isOn, own }) => {
   return (player) => sums(player).sum;
 });
 
-/** Ingots that have left the purse since the event was first seen; what comes in doesn't count against them. */
+/** Ingots that players spend while the event runs, whatever they get for them. */
 export const spent = ledger('payrank', ({ server, isOn, own }) => {
-  const purses = own(() => ({ held: -1, spent: 0 }));
-  const look = (player: Player) => {
-    const purse = purses(player);
-    const held = Number(player.get(AttrId.YuanBao));
-    if (purse.held > held) purse.spent += purse.held - held;
-    purse.held = held;
-    return purse.spent;
-  };
-  server.afterRequest((player) => {
-    if (isOn()) look(player);
+  const sums = own(() => ({ sum: 0 }));
+  onTaken(server, (player, price) => {
+    const ingots = price.find(({ type }) => type === AttrId.YuanBao);
+    if (isOn() && ingots) sums(player).sum += ingots.num;
   });
-  return look;
+  return (player) => sums(player).sum;
 });

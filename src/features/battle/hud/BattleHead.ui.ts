@@ -3,10 +3,6 @@ import { image, label, layout, layoutClass, sprite } from '../../../engine';
 const SIZE = 76;
 
 const ui = layout('uilayer/battle/BattleHead.scene', SIZE, SIZE, {
-  laName: label('', {
-    ...{ x: -75, y: 61, width: 150, align: 'center', fontSize: 26, bold: true, color: '#f6eedb' },
-    ...{ stroke: 4, strokeColor: '#1b2326', overflow: 'shrink', visible: false },
-  }),
   sprHead: sprite(
     {},
     {
@@ -15,6 +11,10 @@ const ui = layout('uilayer/battle/BattleHead.scene', SIZE, SIZE, {
       imgLock: image('res/common/element/vq_lock.png', { x: -18, y: -18, width: 36, height: 36, visible: false }),
     },
   ),
+  laName: label('', {
+    ...{ x: -75, y: 61, width: 150, align: 'center', fontSize: 26, bold: true, color: '#f6eedb' },
+    ...{ stroke: 4, strokeColor: '#1b2326', overflow: 'shrink', visible: false },
+  }),
 });
 export default ui;
 export class BattleHeadUI extends layoutClass<typeof ui>('uilayer/battle/BattleHead.scene') {}

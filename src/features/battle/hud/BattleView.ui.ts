@@ -87,10 +87,10 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
         sprBtns: sprite(
           { mouseThrough: true },
           {
-            // Who comes later stands to the left, out of sight.
+            // Who comes later stands to the left, out of sight. Above there is room for the glow around who acts.
             _queue: panel(
-              { x: -262, y: -160, width: 500, height: 160, mouseEnabled: false },
-              { sprHeadList: sprite({ x: 342, y: 64 }) },
+              { x: -262, y: -200, width: 500, height: 200, mouseEnabled: false },
+              { sprHeadList: sprite({ x: 342, y: 104 }) },
             ),
             sprRoleSkills: sprite({ y: -120 }),
             sprNormalBtn: sprite(

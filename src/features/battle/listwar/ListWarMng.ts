@@ -20,8 +20,10 @@ import { WarBanner } from './WarBanner';
 
 /** People need so long to run off the field. */
 const RUN_OUT = 1200;
-/** News come just before a frame, which has enough to do with them: so many frames later the rest follows. */
-const AFTER_NEWS = 2;
+/** News come one in a frame, often two in a row, and take a good part of it: so many frames later the rest follows. */
+const AFTER_NEWS = 3;
+/** Heads and buttons follow a new step in the frames before. */
+const AFTER_HEADS = 4;
 
 // Each of these may cost something.
 const join = request(1820, 'openId', 'cityId', 'isAtk');
@@ -145,9 +147,9 @@ export class ListWarMng {
   fightEnded(): void {
     const { fight } = BattleMng.gInst();
     fight.playWin();
-    // Each takes a good part of a frame.
+    // Building and painting each of them takes a good part of two frames.
     clock.afterFrames(1, this, fight.run.guard(this.playWinStatus));
-    clock.afterFrames(2, this, fight.run.guard(ListWarMng.flyWarReward));
+    clock.afterFrames(AFTER_HEADS, this, fight.run.guard(ListWarMng.flyWarReward));
   }
 
   playWinStatus(): void {
@@ -177,7 +179,7 @@ export class ListWarMng {
     } else {
       BattleMng.gInst().fight.buExit(true, true);
       this.tell(ListWarStep.RESULT);
-      clock.afterFrames(AFTER_NEWS, this, () => activeListWar() === war && war.settle?.(result));
+      clock.afterFrames(AFTER_HEADS, this, () => activeListWar() === war && war.settle?.(result));
     }
   }
 
@@ -190,7 +192,7 @@ export class ListWarMng {
     const { attack, defense } = initdata;
     const { fight } = BattleMng.gInst();
     BattleEntranceMng.deal(fight, attack, defense, entered, RUN, RUN, false);
-    clock.afterFrames(AFTER_NEWS, this, fight.run.guard(WarBanner.show));
+    clock.afterFrames(AFTER_HEADS, this, fight.run.guard(WarBanner.show));
     this.tell(ListWarStep.WAIT);
   }
 

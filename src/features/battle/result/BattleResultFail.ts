@@ -5,6 +5,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { TweenHelp } from '../../../gfx/tween/TweenHelp';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { canHelp } from '../../../state/task/openTaskSystem';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
@@ -55,8 +56,11 @@ export class BattleResultFail extends view(BattleResultFailUI) {
 
   private showAdvice(): void {
     const { fun1, fun2, fun3, fun4 } = this.ui;
-    const advice = TableMng.v_s('failtips', PBrole.getLV(), 'tips').split('_').filter(Boolean);
     const items = [fun1, fun2, fun3, fun4];
+    const advice = TableMng.v_s('failtips', PBrole.getLV(), 'tips')
+      .split('_')
+      .filter((id) => id && canHelp(TableMng.v_n('kqxgn', id, 'GNKFID')))
+      .slice(0, items.length);
     const pitch = advice.length < items.length ? WIDE_PITCH : PITCH;
     const top = ((items.length - 1) * PITCH - (advice.length - 1) * pitch) / 2;
     for (const [index, item] of items.entries()) {

@@ -24,7 +24,7 @@ it('those who run up come one in a frame, from both sides in turn, and a skip ca
   const here = () => [SideType.ATK, SideType.DEF].map((s) => fight.units.all.filter((one) => one.direct === s).length);
   begin();
   expect(here()).toEqual([0, 0]);
-  run(20);
+  while (fight.units.all.length === 0) run(20);
   expect(here()).toEqual([1, 0]);
   run(20);
   expect(here()).toEqual([1, 1]);
@@ -56,7 +56,7 @@ it('whoever has lined up stays until somebody of the fight takes his place', () 
   const entered = vi.fn();
   BattleEntranceMng.deal(fight, initdata.attack, initdata.defense, entered, NO_EFF, NO_EFF, false);
   expect(field.children).toEqual(before);
-  run(20);
+  while (fight.units.all.length === 0) run(20);
   expect(field.children).toHaveLength(2);
   expect(before.map(({ destroyed }) => destroyed)).toEqual([true, false]);
   run(40);

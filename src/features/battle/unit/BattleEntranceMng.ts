@@ -2,6 +2,7 @@ import { clock } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { WAR_UNIT } from '../../../proto';
 import { EntranceType, SideType, UnitType } from '../../../state/battle/battleTypes';
+import { FightType } from '../FightType';
 import { BattleSpeed } from '../fight/BattleSpeed';
 import type { Fight } from '../fight/Fight';
 import { glide } from '../fight/glide';
@@ -10,8 +11,8 @@ import { FightObjVo } from './FightObjVo';
 
 const HIDDEN = 0.01;
 const RUN_UP = 200;
-/** In these frames heads and buttons follow the new fight; then the first one comes. */
-const FIRST_COMES = 4;
+/** In the frames before, heads and buttons follow the new fight. */
+const FIRST_COMES = 5;
 
 /** Brings the units of both sides onto the field. */
 export class BattleEntranceMng {
@@ -39,7 +40,8 @@ export class BattleEntranceMng {
       BattleEntranceMng.addBus(fight, records, side, entrance, showSpeed, oneEntered);
     };
     const { RUN } = EntranceType;
-    if (!fight.units.hasLineUp && (attackEntrance !== RUN || defenseEntrance !== RUN)) {
+    const runUp = attackEntrance === RUN && defenseEntrance === RUN;
+    if (!runUp && !fight.units.hasLineUp && !FightType.isListWarRunning()) {
       come(attack, SideType.ATK);
       come(defense, SideType.DEF);
       return;
@@ -71,8 +73,8 @@ export class BattleEntranceMng {
 }
 
 /**
- * Of those who run up, or take the place of somebody who has lined up, one comes in each of the next frames: all at once
- * would take long. A skip calls the rest.
+ * Of those who run up, take the place of somebody who has lined up, or fight in a war, one comes in each of the next
+ * frames: all at once would take long. A skip calls the rest.
  */
 function comeInTurn({ run, units }: Fight, newcomers: readonly (() => void)[]): void {
   const waiting = [...newcomers];

@@ -34,7 +34,7 @@ const ui = layout('uilayer/activityfuli/shilian/ShiLian.scene', 900, 1600, {
     fontSize: 27,
     color: '#964a14',
   }),
-  sp_steps: box({ x: 176, y: 432, width: 600, height: 150, mouseThrough: true }),
+  sp_steps: box({ x: 176, y: 436, width: 600, height: 150, mouseThrough: true }),
   sp_days: box({ x: 54, y: 602, width: 800, height: DAY.height, mouseThrough: true }),
   lst_tasks: list({
     x: 69,

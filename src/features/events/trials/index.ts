@@ -74,9 +74,10 @@ const trials = event({
       isListed: () => ActivityHelp.checkSysValid(SysId.XIAKE_SHILIAN),
       store: PBxiakeshilian,
       timeText: () => ActivityHelp.getTimeStr(PBxiakeshilian.endTs),
+      red: () => RedTipMng.getRedStatus(SysId.XIAKE_SHILIAN),
       make: async () => new (await import('./XiakeShilian')).XiakeShilian(),
     },
-    characters,
+    { ...characters, red: () => RedTipMng.getRedStatus(SysId.ACTIVITY_JIZI) },
   ],
 });
 

@@ -1,9 +1,9 @@
 import { box, htmlLabel, image, inner, layout, layoutClass, textInput } from '../../../engine';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
-import { body, divider, innerPanel, mainButton, name, popupFrame, quietButton } from '../../../ui/widgets/look';
+import { body, divider, innerPanel, mainButton, name, popupFrame, stepButton } from '../../../ui/widgets/look';
 import { discountTag } from './discountTag.ui';
 
-const STEP = { y: 290, width: 92, small: true } as const;
+const STEP = { y: 290 } as const;
 
 const ui = layout('uilayer/shop/ShopBuyPop.scene', 720, 620, {
   root: popupFrame(
@@ -24,12 +24,12 @@ const ui = layout('uilayer/shop/ShopBuyPop.scene', 720, 620, {
         color: '#2b3538',
       }),
       _line: divider({ x: 80, y: 252 }),
-      btn_min: quietButton('-10', { x: 52, ...STEP }),
-      btn_reduce: quietButton('-1', { x: 152, ...STEP }),
+      btn_min: stepButton('-10', { x: 52, ...STEP }),
+      btn_reduce: stepButton('-1', { x: 152, ...STEP }),
       _count: innerPanel({ x: 256, y: 290, width: 208, height: 66 }),
       ip_num: textInput({ x: 256, y: 290, width: 208, height: 66, align: 'center', fontSize: 32, bold: true }),
-      btn_add: quietButton('+1', { x: 476, ...STEP }),
-      btn_max: quietButton('+10', { x: 576, ...STEP }),
+      btn_add: stepButton('+1', { x: 476, ...STEP }),
+      btn_max: stepButton('+10', { x: 576, ...STEP }),
       _price: box(
         { x: 220, y: 390, width: 280, height: 56 },
         {

@@ -8,7 +8,7 @@ const EDGE = 16;
 /* @__NO_SIDE_EFFECTS__ */
 export function personNodes(width: number) {
   return {
-    _place: room('terrace', { x: EDGE, y: 54, width: width - 2 * EDGE, height: 236 }),
+    _place: room('terrace', { x: EDGE, y: 80, width: width - 2 * EDGE, height: 210 }),
     _plate: plaque({ x: 222, y: 92, width: width - 222 - 2 * EDGE, height: 184 }),
     img_head: image('', { x: 40, y: 104, width: 164, height: 164 }),
     lb_name: name('', { x: 240, y: 102, fontSize: 36, on: 'night' }),

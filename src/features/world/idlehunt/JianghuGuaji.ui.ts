@@ -7,14 +7,16 @@ import {
   mainButton,
   name,
   popupFrame,
-  quietButton,
+  stepButton,
   tickBox,
 } from '../../../ui/widgets/look';
 
 const WIDTH = 760;
 const HEIGHT = 1140;
 const ROW = { width: 660, height: 66 } as const;
-const STEP = { small: true, width: 84, labelSize: 26 } as const;
+const STEP = { width: 84, labelSize: 26 } as const;
+/** Half the room between two counters. */
+const REACH = 8;
 const CENTRE = { width: WIDTH, align: 'center' } as const;
 
 const option = layout('uilayer/jianghu/guaji/GuajiItem.scene', ROW.width, ROW.height, {
@@ -27,8 +29,8 @@ export class GuajiItemUI extends layoutClass<typeof option>('uilayer/jianghu/gua
 /** A number between the buttons that change it. */
 const counter = layout('uilayer/jianghu/guaji/GuajiCounter.scene', ROW.width, ROW.height, {
   lb_caption: body('', { width: 230, height: 66, valign: 'middle', fontSize: 26, wordWrap: true }),
-  btn_less10: quietButton('-10', { x: 232, ...STEP }),
-  btn_less: quietButton('-1', { x: 322, ...STEP }),
+  btn_less10: stepButton('-10', { x: 232, ...STEP }, REACH),
+  btn_less: stepButton('-1', { x: 322, ...STEP }, REACH),
   _field: innerPanel({ x: 412, width: 72, height: 66 }),
   lb_value: label('0', {
     x: 412,
@@ -39,8 +41,8 @@ const counter = layout('uilayer/jianghu/guaji/GuajiCounter.scene', ROW.width, RO
     fontSize: 28,
     color: '#1b2326',
   }),
-  btn_more: quietButton('+1', { x: 490, ...STEP }),
-  btn_more10: quietButton('+10', { x: 580, ...STEP }),
+  btn_more: stepButton('+1', { x: 490, ...STEP }, REACH),
+  btn_more10: stepButton('+10', { x: 580, ...STEP }, REACH),
 });
 export class GuajiCounterUI extends layoutClass<typeof counter>('uilayer/jianghu/guaji/GuajiCounter.scene') {}
 

@@ -2,10 +2,11 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import { SysId } from '../../../../defs/GameEnum';
 import type { Point } from '../../../../engine';
 import type { FlashSaleInfo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { GridMenu } from '../../../../ui/widgets/GridMenu';
 import { isRunning, needsLook, PackState, PBxianshilibao } from './PBxianshilibao';
 import { XianShiLiBaoListUI, XianShiLiBaoTabUI } from './XianShiLiBaoList.ui';
 
@@ -19,6 +20,7 @@ class XianShiLiBaoTab extends XianShiLiBaoTabUI {
   constructor(private readonly pack: FlashSaleInfo) {
     super();
     this.img_icon.skin = `res/icon/activity/${TableMng.v_s('xianshilb', pack.lbId, 'libaotp')}.png`;
+    this.lb_name.text = TableMng.v_s('chongzhi', TableMng.v_n('xianshilb', pack.lbId, 'czId'), 'name');
     this.img_red.visible = needsLook(pack);
     UIHelp.AddClick(this.btn_ok, this, this.onClick, [], true);
     this.updateTime();
@@ -40,8 +42,8 @@ class XianShiLiBaoTab extends XianShiLiBaoTabUI {
 }
 
 /** The running packs below their icon of the main view. */
-export class XianShiLiBaoList extends UILayer<XianShiLiBaoListUI> {
-  override uihideIgnore = true;
+export class XianShiLiBaoList extends GridMenu<XianShiLiBaoListUI> {
+  override readonly hangsBelow = SysId.XIANSHI_LIBAO;
   private tabs: readonly XianShiLiBaoTab[] = [];
 
   private constructor(private readonly place: Partial<Point>) {
@@ -72,12 +74,8 @@ export class XianShiLiBaoList extends UILayer<XianShiLiBaoListUI> {
     const { box_content, box_tabs, img_bg } = this.ui;
     box_tabs.destroyChildren();
     this.tabs = PBxianshilibao.getList().map((pack) => box_tabs.addChild(new XianShiLiBaoTab(pack)));
-    for (const [index, tab] of this.tabs.entries()) {
-      tab.pos((index % COLUMNS) * tab.width, Math.floor(index / COLUMNS) * tab.height);
-    }
     const { width = 0, height = 0 } = this.tabs[0] ?? {};
-    const columns = Math.min(this.tabs.length, COLUMNS);
-    const rows = Math.ceil(this.tabs.length / COLUMNS);
+    const { columns, rows } = this.placeCells(this.tabs, COLUMNS, width, height);
     img_bg.size(SMALLEST.width + (columns - 1) * width, SMALLEST.height + (rows - 1) * height);
     // Centred below the icon, as far as the edges of the screen allow.
     const { x = 0, y = 0 } = this.place;

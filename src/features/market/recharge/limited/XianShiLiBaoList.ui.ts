@@ -1,10 +1,11 @@
 import { box, image, layout, layoutClass } from '../../../../engine';
-import { body, paper, redDot } from '../../../../ui/widgets/look';
+import { body, name, paper, redDot } from '../../../../ui/widgets/look';
 
 const tab = layout('uilayer/xianshilibao/XianShiLiBaoTab.scene', 160, 144, {
-  img_icon: image('', { x: 30, y: 6, width: 100, height: 100 }),
-  lb_time: body('', { y: 110, width: 160, align: 'center', fontSize: 26 }),
-  img_red: redDot(134, { y: 4 }),
+  img_icon: image('', { x: 40, width: 80, height: 80 }),
+  lb_name: name('', { y: 80, width: 160, align: 'center', fontSize: 26 }),
+  lb_time: body('', { y: 112, width: 160, align: 'center', fontSize: 24 }),
+  img_red: redDot(120),
   btn_ok: box({ width: 160, height: 144, mouseEnabled: true }),
 });
 export class XianShiLiBaoTabUI extends layoutClass<typeof tab>('uilayer/xianshilibao/XianShiLiBaoTab.scene') {}

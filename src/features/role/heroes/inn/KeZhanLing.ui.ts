@@ -10,6 +10,7 @@ import {
   quietButton,
   redDot,
   secondButton,
+  stepButton,
   tickBox,
 } from '../../../../ui/widgets/look';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
@@ -148,8 +149,6 @@ const costCount = () =>
     color: '#2b3538',
   });
 
-const step = { small: true, width: 92 } as const;
-
 const batch = layout('uilayer/kezhan/KeZhanLingAllTip.scene', 720, 760, {
   root: popupFrame(
     '批量翻牌',
@@ -168,8 +167,8 @@ const batch = layout('uilayer/kezhan/KeZhanLingAllTip.scene', 720, 760, {
         lb_yb_name: costName(),
         lb_yb_res: costCount(),
       }),
-      img_sub_shi: quietButton('-10', { x: 60, y: 500, ...step }),
-      img_sub: quietButton('-1', { x: 160, y: 500, ...step }),
+      img_sub_shi: stepButton('-10', { x: 60, y: 500 }),
+      img_sub: stepButton('-1', { x: 160, y: 500 }),
       _field: innerPanel(
         { x: 262, y: 500, width: 196, height: 66 },
         {
@@ -184,8 +183,8 @@ const batch = layout('uilayer/kezhan/KeZhanLingAllTip.scene', 720, 760, {
           }),
         },
       ),
-      img_add: quietButton('+1', { x: 468, y: 500, ...step }),
-      img_add_shi: quietButton('+10', { x: 568, y: 500, ...step }),
+      img_add: stepButton('+1', { x: 468, y: 500 }),
+      img_add_shi: stepButton('+10', { x: 568, y: 500 }),
       btn_ok: mainButton('翻牌', { x: 220, y: 624 }),
     },
   ),

@@ -56,6 +56,7 @@ export class KeZhanTabItem extends KeZhanTabItemUI {
       return;
     }
     const price = this.costs.map(ConsumeHelp.getConsumeStr).join('');
-    ask(this, GameUtil.format(Lang.v('kezhan', 'tip_zhao'), price), () => PBkezhan.reqSelXiaKe(this.hero.id));
+    const question = `${this.lb_name.text}<br/>${GameUtil.format(Lang.v('kezhan', 'tip_zhao'), price)}`;
+    ask(this, question, () => PBkezhan.reqSelXiaKe(this.hero.id));
   }
 }

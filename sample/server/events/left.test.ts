@@ -1,0 +1,102 @@
+import { expect, test, vi } from 'vitest';
+import { create } from '../../../src/proto';
+import type { Messages } from '../../../src/proto/gen/types';
+import { itemsOf, merge, without } from '../bag';
+import type { Thing } from '../items';
+import { LocalClient } from '../LocalClient';
+import type { Player } from '../Player';
+import { tellPaid } from '../paid';
+import { testServer } from '../testServer';
+import type { Command } from '../wire';
+import { DEEDS, did } from './deeds';
+import { commandsOf } from './frame';
+import { YEAR } from './index';
+
+const WEEK = 7 * 86_400_000;
+const LEFT = 194;
+/** Ids of rows, days and places in the tables of events. */
+const NUMBERS = Array.from({ length: 8 }, (_, number) => number);
+/** Free tries are used up by then. */
+const ROUNDS = 2;
+
+const holds = (player: Player): Thing[] => [
+  ...itemsOf(player).map(({ type, id, num }) => ({ type, id, num })),
+  ...[...player.attributes].map(([type, num]) => ({ type, id: 0, num })),
+];
+
+/** All that the window of an event could ask for with a command. */
+function requestsOf(command: number): object[] {
+  const blank: object = create(`CG_${command}` as keyof Messages);
+  const fields: [name: string, value: unknown][] = [];
+  for (const name in blank) if (!name.startsWith('$')) fields.push([name, Reflect.get(blank, name)]);
+  const fill = (value: unknown, number: number) => {
+    if (Array.isArray(value)) return [number];
+    return typeof value === 'string' ? String(number) : typeof value === 'boolean' ? true : number;
+  };
+  return NUMBERS.flatMap((first) =>
+    (fields.length > 1 ? [1, 2] : [1]).map((other) =>
+      Object.fromEntries(fields.map(([name, value], index) => [name, fill(value, index === 0 ? first : other)])),
+    ),
+  );
+}
+
+/** Messages that bring resources and things. */
+const BRINGS = [1002, 1204] as const;
+
+/** Everything is done and paid in all events at once. Answers what was fetched then, and what the letters bring. */
+function play(fetches: boolean): { fetched: Thing[]; left: Thing[] } {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  for (const { name, days } of YEAR) client.send(1, { gmStr: `event ${name} day ${Math.min(2, days)}` });
+  const look = () => {
+    for (const { ask } of YEAR) if (ask) client.send(ask as Command, {});
+  };
+  const all = YEAR.flatMap(({ name, ask }) => (commandsOf.get(name) ?? []).filter((command) => command !== ask));
+  const costly = new Set<number>();
+  const fetchAll = (): Thing[] => {
+    let before = holds(player);
+    return all
+      .filter((command) => !costly.has(command))
+      .flatMap((command) =>
+        requestsOf(command).flatMap((request) => {
+          client.clear();
+          client.send(command as Command, request);
+          if (!BRINGS.some((message) => client.last(message))) return [];
+          const after = holds(player);
+          const [gained, paid] = [without(after, before), without(before, after)];
+          before = after;
+          if (paid.length > 0) costly.add(command);
+          return gained;
+        }),
+      );
+  };
+
+  look();
+  for (let round = 0; round < ROUNDS; round++) fetchAll();
+  for (const deed of DEEDS) did(player, deed, 60);
+  for (const product of server.idsOf('chongzhi')) tellPaid(player, product);
+  look();
+  const fetched = fetches ? fetchAll() : [];
+  client.close();
+  server.turnClock(WEEK + WEEK / 7);
+
+  const again = LocalClient.enter(server, 'achi');
+  const left: Thing[] = [];
+  for (let page = 1; page === 1 || page <= again.last(1301)!.totalPage; page++) {
+    again.send(1301, { page });
+    const letters = again.last(1301)!.mailList.filter(({ mailSysId }) => mailSysId === LEFT);
+    left.push(...letters.flatMap(({ fujian }) => fujian.map(({ type, id, num }) => ({ type, id, num }))));
+  }
+  return { fetched: merge(fetched), left };
+}
+
+test('whatever was earned or paid for in an event comes by letter when nobody has fetched it', () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const one = play(true);
+  const other = play(false);
+  vi.useRealTimers();
+  expect(one.fetched.length).toBeGreaterThan(20);
+  expect(without(one.fetched, without(other.left, one.left))).toEqual([]);
+}, 60_000);
