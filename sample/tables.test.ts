@@ -7,7 +7,7 @@ import '../src/ui/prompts';
 import '../src/login';
 import '../src/features';
 import { findOpener } from '../src/core/data/registry/openers';
-import { AttrId } from '../src/defs/GameEnum';
+import { AttrId, SysId } from '../src/defs/GameEnum';
 import { readTables, type Table } from './assets/tables';
 import { YEAR } from './server/events';
 import { isDeed } from './server/events/deeds';
@@ -104,10 +104,14 @@ it('after a defeat the advice leads to what is open at that level', () => {
   expect(early).toEqual([]);
 });
 
-it("a newcomer's first seven days ask for nothing that opens after the story", () => {
+it("a newcomer's first seven days ask for nothing that opens after the story, and the first for what is open", () => {
   const openFrom = new Map([...valuesOf('open', 'lv'), ...valuesOf('openchild', 'lv')]);
   const atItsEnd = Math.max(...[...valuesOf('trunk_event', 'level')].map(([, level]) => Number(level)));
-  const late = [...valuesOf('jianghusl', 'jump')].filter(([, system]) => Number(openFrom.get(system)) > atItsEnd);
+  const atItsBegin = Number(openFrom.get(String(SysId.SHILIAN)));
+  const days = new Map(valuesOf('jianghusl', 'ts'));
+  const late = [...valuesOf('jianghusl', 'jump')].filter(([id, system]) => {
+    return Number(openFrom.get(system)) > (days.get(id) === '1' ? atItsBegin : atItsEnd);
+  });
   expect(late).toEqual([]);
 });
 

@@ -4,9 +4,10 @@ import type { GameServer } from './GameServer';
 import { atDawn } from './newDay';
 import type { Player } from './Player';
 
-export function hasSystem(player: Player, system: SysId): boolean {
+/** Whether the player's level opens a system; 0, which names none, is open. */
+export function hasSystem(player: Player, system: SysId | 0): boolean {
   const { server, level } = player;
-  return level >= Number((server.row('open', system) ?? server.row('openchild', system))?.lv);
+  return level >= Number((server.row('open', system) ?? server.row('openchild', system))?.lv ?? 0);
 }
 
 /** Marks an offer as long as something of it can be had for nothing, or is paid and waits. */

@@ -2,7 +2,9 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { GameServer } from './GameServer';
 import { guildsOf } from './guilds';
+import { companyOf } from './heroes';
 import { LocalClient } from './LocalClient';
+import { addSkin } from './skins';
 import { testServer } from './testServer';
 
 let server: GameServer;
@@ -174,4 +176,18 @@ describe('two people', () => {
     leader.send(2579, { targetRid: ridOf('guest') });
     expect(leader.last(2579)?.position).toBe(0);
   });
+});
+
+test('others see a role in the clothes that he wears', () => {
+  const player = server.players.get('achi')!;
+  const hero = companyOf(player).heroes.find(({ sysId }) => sysId === player.heroId)!;
+  const skin = server.idsOf('pifu').find((id) => {
+    return Number(server.row('pifu', id)?.gid) === player.heroId && id !== hero.skinId;
+  })!;
+  addSkin(player, skin);
+  for (const command of [1157, 1158] as const) client.send(command, { id: hero.id, skinId: skin });
+  const seen = LocalClient.enter(server, '1-achi')
+    .last(1024)!
+    .showList.find(({ rid }) => rid === player.rid);
+  expect(seen?.modelId).toBe(Number(server.row('pifu', skin)?.pifzsid));
 });

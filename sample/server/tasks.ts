@@ -10,6 +10,7 @@ import { leavesWithEach } from './left';
 import { post } from './mail';
 import { advanceMission, isClaimable, newMission } from './missions';
 import { atDawn } from './newDay';
+import { hasSystem } from './offerDots';
 import { type Player, perPlayer } from './Player';
 import { privilegeOf } from './privileges';
 
@@ -72,10 +73,7 @@ export function tasks(server: GameServer): void {
     );
 
   /** Nobody is asked for what his level keeps closed. */
-  const canDo = (player: Player, task: number): boolean => {
-    const system = number('taskdaily', task, 'system');
-    return player.level >= Math.max(number('open', system, 'lv'), number('openchild', system, 'lv'));
-  };
+  const canDo = (player: Player, task: number): boolean => hasSystem(player, number('taskdaily', task, 'system'));
   const dailyOf = (player: Player, known: readonly MissionVo[] = []) => {
     const isNew = (task: number) => !known.some(({ id }) => id === task) && canDo(player, task);
     return fresh(player, 'taskdaily', server.idsOf('taskdaily').filter(isNew));

@@ -81,7 +81,7 @@ const ui = layout('uilayer/login/Login.scene', 900, 1600, {
         box_one: box(
           { x: 196, y: 1420, width: 520, height: 40 },
           {
-            check_both: tickBox(),
+            check_both: tickBox({}, 174),
             _agree: sentence('我已阅读并同意', 52),
             lb_agreement: link('《用户协议》', 216, 138),
             _and: sentence('与', 358),
@@ -91,10 +91,10 @@ const ui = layout('uilayer/login/Login.scene', 900, 1600, {
         box_two: box(
           { x: 130, y: 1420, width: 640, height: 40, visible: false },
           {
-            check_agreement: tickBox(),
+            check_agreement: tickBox({}, 56),
             _agreeFirst: sentence('同意', 50),
             lb_agreement2: link('《用户协议》', 98, 138),
-            check_privacy: tickBox({ x: 336 }),
+            check_privacy: tickBox({ x: 336 }, 56),
             _agreeSecond: sentence('同意', 386),
             lb_privacy2: link('《隐私政策》', 434, 138),
           },

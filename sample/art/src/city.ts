@@ -18,8 +18,9 @@ const STONE = { far: '#E4D9BF', near: '#C6BB9F' };
 const BUILDINGS: readonly (readonly [kind: BuildingKind, x: number, y: number, width: number])[] = [
   ['tower', 170, 1150, 250],
   ['library', 510, 1170, 340],
-  ['mine', 1290, 1150, 250],
-  ['arena', 1610, 1180, 330],
+  ['mine', 1255, 1150, 230],
+  // The main view's buttons stand at the right edge.
+  ['arena', 1550, 1180, 280],
   ['forge', 215, 1560, 350],
   ['market', 570, 1580, 340],
   ['inn', 1230, 1570, 380],

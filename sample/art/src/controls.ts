@@ -587,9 +587,9 @@ export const BAR_COLOURS = {
 
 export type BarColour = keyof typeof BAR_COLOURS;
 
-export function barTrack(pen: Pen, x: number, y: number, width: number, height: number): void {
+export function barTrack(pen: Pen, x: number, y: number, width: number, height: number, dark = 0.75): void {
   rounded(pen, x, y, width, height, height / 2);
-  fill(pen, alpha(NIGHT.deep, 0.75));
+  fill(pen, alpha(NIGHT.deep, dark));
   stroke(pen, alpha(GOLD.base, 0.6), 1.5);
 }
 

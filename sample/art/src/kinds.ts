@@ -566,7 +566,8 @@ export const KINDS = {
   pill: {
     size: [190, 40],
     slice: [18, 20, 18, 20],
-    draw: (pen, r) => controls.barTrack(pen, 1, 1, r.width - 2, r.height - 2),
+    // Carved beams behind it would show through the numbers.
+    draw: (pen, r) => controls.barTrack(pen, 1, 1, r.width - 2, r.height - 2, 0.96),
   },
   row: {
     size: [820, 156],

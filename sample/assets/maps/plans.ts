@@ -39,6 +39,7 @@ type Row = Readonly<Record<string, string>>;
 const TILE = 512;
 const MIST = 4001401;
 const HIDDEN_CHAPTER = 9999;
+const HALF_SCREEN = 450;
 /** Points between two cities at least, and how often they are looked at for it. */
 const CITY_ROOM = 330;
 const SPREAD_ROUNDS = 40;
@@ -123,6 +124,19 @@ function windingRoad(count: number, inRow: number, stepX: number, stepY: number,
   });
 }
 
+/**
+ * Points on a road that goes straight up, and down again beside it: around each point the next ones lie in the middle of
+ * a screen, clear of the signs at its edges.
+ */
+function climbingRoad(count: number, inColumn: number, stepX: number, stepY: number, bottom: number): Spot[] {
+  return Array.from({ length: count }, (_, i) => {
+    const column = Math.floor(i / inColumn);
+    const up = column % 2 === 0 ? i % inColumn : inColumn - 1 - (i % inColumn);
+    const aside = (i % 2 === 0 ? -1 : 1) * (40 + chance(hash(`spot${i}`))() * 20);
+    return { id: i + 1, x: Math.round(HALF_SCREEN + column * stepX + aside), y: bottom - up * stepY };
+  });
+}
+
 /** Roads are no straight lines. */
 export function bend(from: Spot, to: Spot): [x: number, y: number][] {
   const side = (hash(from.id + to.id) % 2 ? 1 : -1) * 0.12;
@@ -137,8 +151,8 @@ const inOrder = (spots: readonly Spot[]) => spots.slice(1).map(({ id }) => [id -
 
 /** A hundred chapters, and a place that stays under mist. */
 function chapterMap(): MapPlan {
-  const size = tiles(6, 18);
-  const chapters = windingRoad(100, 6, 470, 440, size.height - 500);
+  const size = tiles(6, 23);
+  const chapters = climbingRoad(100, 25, 720, 440, size.height - 640);
   const hidden = { id: HIDDEN_CHAPTER, x: size.width / 2, y: 300 };
   const cities = [...chapters, hidden];
   return { ...size, cities, roads: inOrder(chapters), items: cities.map(mistOver) };

@@ -1,6 +1,5 @@
 import type { SysId } from '../../../src/defs/SysId';
 import { without } from '../bag';
-import { atEachHour } from '../ends';
 import type { GameServer } from '../GameServer';
 import type { Thing } from '../items';
 import { postLeft } from '../mail';
@@ -83,7 +82,7 @@ export const commandsOf = new Map<string, readonly number[]>();
 
 export function runEvent(server: GameServer, event: SampleEvent, running: Running): Settle {
   const { ask, state = {}, parts, dayIn = [] } = event;
-  const states = new Map<Player, { day: number; state: State }>();
+  const states = new Map<Player, { day: number; state: State; missed: Thing[] }>();
   const common = new Map<unknown, object>();
   const shared =
     <T extends object>(make: () => T) =>
@@ -112,7 +111,7 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
     const known = states.get(player);
     if (known) return known;
     const first = structuredClone(typeof state === 'function' ? state(player) : state) as State;
-    const made = { day: running.day(), state: first };
+    const made = { day: running.day(), state: first, missed: [] };
     if (running.isOn()) states.set(player, made);
     return made;
   };
@@ -128,14 +127,11 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
       known.day = running.day();
       const before = leftBy(player, known.state);
       for (const renew of renewals) renew(known.state);
-      // What can't be fetched on the new day any more.
-      postLeft(player, `昨天的${title}`, without(before, leftBy(player, known.state)));
+      // What can't be fetched on the new day any more comes with the letter at the end.
+      known.missed.push(...without(before, leftBy(player, known.state)));
     }
     return known.state;
   };
-  atEachHour(server, 0, () => {
-    for (const player of states.keys()) stateOf(player);
-  });
   const preparations: ((player: Player, state: State) => void)[] = [];
   if (ask !== undefined) {
     server.on(ask as never, (player: Player) => {
@@ -185,7 +181,8 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   return () => {
     for (const settle of endings) settle();
     for (const player of server.players.values()) {
-      postLeft(player, title, leftBy(player, kept(player).state));
+      const { state: last, missed } = kept(player);
+      postLeft(player, title, [...missed, ...leftBy(player, last)]);
     }
     forget();
   };

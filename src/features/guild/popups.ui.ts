@@ -158,7 +158,7 @@ const applications = layout('uilayer/faction/FactionAskList.scene', WIDE, 1250, 
     {
       ...personList(ROWS, '还没有人来敲门'),
       btn_zdsp: quietButton('', { ...BELOW, x: 40, width: 250 }),
-      img_choice: tickBox({ x: 66, y: 1150 }),
+      img_choice: tickBox({ x: 66, y: 1150, mouseEnabled: false }),
       _auto: name('自动收人', { x: 122, y: 1130, height: 78, valign: 'middle', fontSize: 28 }),
       btn_refuse: quietButton('全部婉拒', { ...BELOW, x: 322, labelSize: 32 }),
       btn_agree: mainButton('全部收下', { ...BELOW, x: 576, labelSize: 32 }),

@@ -1,6 +1,6 @@
-import { box, checkBox, htmlLabel, image, label, layout, layoutClass, sprite } from '../../engine';
+import { box, htmlLabel, image, label, layout, layoutClass, sprite } from '../../engine';
 import { spare } from '../places/spare.ui';
-import { mainButton, redDot } from '../widgets/look';
+import { mainButton, redDot, tickBox } from '../widgets/look';
 
 const MIDDLE = { x: 450, y: 900 };
 
@@ -18,7 +18,7 @@ const ui = layout('uilayer/kinds/NeedlePage.scene', 900, 1600, {
   sp_foot: box(
     { y: 1384, width: 900, height: 90, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
-      ck_skip: checkBox('res/common/element/vq_gouxuan_01.png', { x: 60, y: 20, width: 40, height: 40, states: 2 }),
+      ck_skip: tickBox({ x: 60, y: 20 }, 120),
       lb_skip: label('', { x: 108, y: 26, width: 120, fontSize: 26, color: '#2b3538' }),
       btn_turn: mainButton('', { x: 290, width: 320, height: 80 }),
       img_red: redDot(610, { y: -4 }),

@@ -7,7 +7,7 @@ import { inOrder, type Offers, type OffersView } from './Offers';
 /** How much lower the list begins below a line of its own. */
 const HEAD = 62;
 /** The bar of chests, and how much lower the list begins. */
-const STEPS = { x: 44, y: 9, length: 686, room: 180 };
+const STEPS = { x: 44, y: 13, length: 686, room: 180 };
 /** From one offer to the next. */
 const PITCH = 200;
 

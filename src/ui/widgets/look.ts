@@ -221,10 +221,21 @@ export function tabButton(text: string, props: ButtonProps = {}) {
   });
 }
 
-/** A square that can be ticked. */
+const TICK = 40;
+/** So far a finger may miss it. */
+const TICK_EDGE = 14;
+
+/**
+ * A square that can be ticked. `words` is how wide the words beside it are, below 0 for those to its left: they take the
+ * touch, too.
+ */
 /* @__NO_SIDE_EFFECTS__ */
-export function tickBox(props: ButtonProps = {}) {
-  return checkBox(`${ELEMENT}vq_gouxuan_01.png`, { width: 40, height: 40, states: 2, ...props });
+export function tickBox(props: ButtonProps = {}, words = 0) {
+  const x = Math.min(words, -TICK_EDGE);
+  const width = TICK + Math.max(words, TICK_EDGE) - x;
+  const touched = box({ x, y: -TICK_EDGE, width, height: TICK + 2 * TICK_EDGE, mouseEnabled: true });
+  const square = { width: TICK, height: TICK, states: 2, ...props } as const;
+  return checkBox(`${ELEMENT}vq_gouxuan_01.png`, square, { _touched: touched });
 }
 
 /** A round button with a sign, for example "res/common/funcicon/beibao.png". */

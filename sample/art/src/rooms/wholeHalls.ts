@@ -152,12 +152,13 @@ const HALLS = {
     middle: 1380,
     furnish(pen) {
       candles(pen, [[420, 1180, 230]]);
+      // The boards of the inn hang below them.
       for (const [x, size, colour, letter] of [
-        [182, 190, '#8A4A34', '酒'],
-        [290, 140, '#5E7F7C', '茶'],
-        [962, 180, '#A87A45', '醋'],
+        [226, 150, '#8A4A34', '酒'],
+        [316, 112, '#5E7F7C', '茶'],
+        [900, 144, '#A87A45', '醋'],
       ] as const)
-        stand(pen, x, 1500 + size * 0.2, size, () => jar(pen, colour, letter));
+        stand(pen, x, 1232 + size * 0.2, size, () => jar(pen, colour, letter));
     },
   },
   /** Seats stand in rows from the railing down. */

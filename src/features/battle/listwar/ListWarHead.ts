@@ -63,9 +63,9 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
 
   private showStep(ui: ListWarHeadUI, step: number): void {
     const isFought = step === ListWarStep.WAIT || step === ListWarStep.FIGHT;
-    ui.sprHeadLeft.visible = ui.sprHeadRight.visible = isFought;
     ui.sprRound.visible = false;
     if (isFought) this.soon(this.setHead);
+    else ui.sprHeadLeft.visible = ui.sprHeadRight.visible = false;
   }
 
   /** News come just before a frame, which has enough to do with the people of a fight. */

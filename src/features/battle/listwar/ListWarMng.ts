@@ -109,6 +109,7 @@ export class ListWarMng {
 
   /** Shows the first step that applies. A challenge is seen to its end first. */
   dealData(): void {
+    // Dealt with again soon, the same step would begin anew.
     clock.clear(this, this.dealData);
     const war = activeListWar();
     if (!war || !BattleFlowMng.gInst().battleScene || this.isSolo()) return;

@@ -25,7 +25,7 @@ const ui = layout('uilayer/shengong/ShenGongXS.scene', 900, 1600, {
     { y: 1300, width: 900, height: 160, mouseThrough: true, ...spare({ sinks: 1 }) },
     {
       lb_cost: htmlLabel('', { y: 0, width: 900, align: 'center', fontSize: 32, color: '#2b3538' }),
-      ck_skip: tickBox({ x: 74, y: 82 }),
+      ck_skip: tickBox({ x: 74, y: 82 }, 64),
       _skip: body('跳过', { x: 122, y: 88, fontSize: 26 }),
       btn_preview: quietButton('书单', { x: 230, y: 66, width: 240 }),
       btn_reset: secondButton('换一批书', { x: 510, y: 66, width: 300 }),

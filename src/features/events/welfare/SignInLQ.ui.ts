@@ -4,7 +4,7 @@ import { mainButton, name, paper, popupFrame } from '../../../ui/widgets/look';
 const card = layout('uilayer/activityfuli/signin/SignInLQItem.scene', 500, 520, {
   img_bg: paper({ x: -250, width: 500, height: 520 }),
   lb_day: name('', { x: -250, y: 44, width: 500, align: 'center', fontSize: 36 }),
-  img_word: image('', { x: 0, y: 130, anchorX: 0.5, anchorY: 0.5 }),
+  img_word: image('', { x: 0, y: 142, anchorX: 0.5, anchorY: 0.5 }),
   sp_goods: sprite({ y: 260 }),
   btn_lq: mainButton('领取', { x: -140, y: 394 }),
   img_wdc: image('res/common/artword/sgxs_tag01.png', { x: -65, y: 408, width: 130, height: 44 }),

@@ -1,3 +1,4 @@
+import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
@@ -39,7 +40,7 @@ export class GenMeridianPage extends HeroPage<GenMeridianPageUI> {
       return;
     }
     const level = TableMng.v_n('xiakjm', next, 'dengjxianz');
-    ui.lb_need.text = hero.lv < level ? GameUtil.format(Lang.v('xiake', 'jmLv'), level) : '';
+    ui.lb_need.text = hero.lv < level ? GameUtil.format(Lang.v('xiake', 'jmLv'), level) : Lang.v('xiake', 'jmGain');
     ConsumeHelp.setConsumeLbShow(ui.box_cost, this.costOf(next), {
       fontSize: 26,
       imgWidth: 38,
@@ -67,8 +68,10 @@ export class GenMeridianPage extends HeroPage<GenMeridianPageUI> {
     if (!hero || !XiakeHelp.isJmFuncOpen(hero.sysId, true)) return;
     const next = XiakeHelp.getNextJingmai(hero);
     const level = TableMng.v_n('xiakjm', next, 'dengjxianz');
+    const cost = this.costOf(next);
     if (hero.lv < level) say(GameUtil.format(Lang.v('xiake', 'jmLv'), level));
-    else if (ConsumeHelp.getConsumeTip(this.costOf(next), '').status) {
+    else if (!ConsumeHelp.getConsumeTip(cost, '').status) UIOpen.ToolsGetLocalShow?.(cost);
+    else {
       const bringsStar = XiakeHelp.getShowJingmaiIds(hero).at(-1) === next;
       UISound.playUISound(bringsStar ? UISound.jmtp_17 : UISound.jmtl_16);
       PBxiake.askChongmai(hero.id);

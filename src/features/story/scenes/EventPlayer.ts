@@ -49,14 +49,24 @@ export abstract class EventPlayer<Event extends Playable<Event>> {
   }
 
   protected startGroup(): void {
+    this.caluNextPlayGroup();
+    this.combineTalk();
+    this.controlJump();
+    this.preload();
+    console.log('将要执行==》', this.eventBaseRun.map(({ tbid }) => `${tbid},`).join(''));
+  }
+
+  private caluNextPlayGroup(): void {
     const [first] = this.eventAll;
     if (!first) return;
     const end = this.eventAll.findIndex((event, index) => index > 0 && !this.playTogether(first, event));
     this.eventBaseRun = this.eventAll.splice(0, end < 0 ? this.eventAll.length : end);
-    while (this.eventAll[0] && first.takeIn(this.eventAll[0])) this.eventAll.shift();
-    this.chooseLast();
-    this.preload();
-    console.log('将要执行==》', this.eventBaseRun.map(({ tbid }) => `${tbid},`).join(''));
+  }
+
+  /** Lines that follow each other are one talk. */
+  private combineTalk(): void {
+    const [first] = this.eventBaseRun;
+    while (first && this.eventAll[0] && first.takeIn(this.eventAll[0])) this.eventAll.shift();
   }
 
   protected clearEvents(): void {
@@ -68,7 +78,7 @@ export abstract class EventPlayer<Event extends Playable<Event>> {
   }
 
   /** The event whose end ends the group: the one that the table names, else the longest, of equal ones the last. */
-  private chooseLast(): void {
+  private controlJump(): void {
     const group = this.eventBaseRun;
     if (group.some(({ stop, canCallNext }) => stop || canCallNext)) return;
     const longest = Math.max(...group.map(({ duration }) => duration));

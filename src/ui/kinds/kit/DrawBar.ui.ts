@@ -1,9 +1,9 @@
-import { checkBox, htmlLabel, label, layout, layoutClass } from '../../../engine';
-import { mainButton, redDot, secondButton } from '../../widgets/look';
+import { htmlLabel, label, layout, layoutClass } from '../../../engine';
+import { mainButton, redDot, secondButton, tickBox } from '../../widgets/look';
 
 /** The foot of a page on which prizes are drawn: one, or many at once. */
 const ui = layout('uilayer/kinds/DrawBar.scene', 900, 170, {
-  ck_skip: checkBox('res/common/element/vq_gouxuan_01.png', { x: 50, y: 12, width: 40, height: 40, states: 2 }),
+  ck_skip: tickBox({ x: 50, y: 12 }, 120),
   lb_skip: label('', { x: 98, y: 15, width: 120, fontSize: 28, color: '#fbf6ea', stroke: 3, strokeColor: '#1b2326' }),
   btn_change: secondButton('', { x: 700, small: true }),
   btn_one: secondButton('', { x: 36, y: 84, width: 404, height: 80 }),

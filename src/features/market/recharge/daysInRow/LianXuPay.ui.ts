@@ -44,7 +44,7 @@ const ui = layout('uilayer/lianxupay/LianXuPay.scene', 720, 1060, {
       btn_ok: mainButton('', { x: 200, y: 800, width: 320, height: 96 }),
       img_red: redDot(520, { y: 794 }),
       img_stamp: image('res/common/artword/vq_yz_ylq.png', { x: 285, y: 790, width: 150, height: 106 }),
-      btn_pop: tickBox({ x: 240, y: 950 }),
+      btn_pop: tickBox({ x: 240, y: 950 }, 200),
       _pop: body('登录时不再提示', { x: 292, y: 954 }),
     },
   ),

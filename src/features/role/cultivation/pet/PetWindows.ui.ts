@@ -85,7 +85,7 @@ const refining = layout('uilayer/pet/develop/PetXiLian.scene', 800, 1180, {
       ),
       btn_yulan: quietButton('能洗出什么', { small: true, x: 40, y: 446, width: 200, height: 60, labelSize: 26 }),
       _skip: body('跳过转轮', { x: 626, y: 458 }),
-      ck_barrage: tickBox({ x: 574, y: 454 }),
+      ck_barrage: tickBox({ x: 574, y: 454 }, 120),
       _field: innerPanel({ x: 30, y: 524, width: 740, height: 158 }),
       now_skill: sprite(
         { x: 60, y: 544 },

@@ -160,7 +160,7 @@ const batch = layout('uilayer/kezhan/KeZhanLingAllTip.scene', 720, 760, {
         lb_xw_name: costName(),
         lb_xw_res: costCount(),
       }),
-      btn_sel: tickBox({ x: 66, y: 326 }),
+      btn_sel: tickBox({ x: 66, y: 326 }, 410),
       _sel: body('使用金手指，每次都翻最大的一张', { x: 122, y: 330 }),
       sp_yb: cost(386, {
         img_yb: costIcon(),

@@ -30,9 +30,9 @@ const ui = layout('uilayer/roleinfo/RoleSetting.scene', 720, 690, {
             { y: 8, width: 620, height: 240 },
             {
               _music: caption('音乐与声响', 0),
-              ck_music: tickBox({ x: 552, y: 20 }),
+              ck_music: tickBox({ x: 552, y: 20 }, -524),
               _voice: caption('侠客语音', 1),
-              ck_voice: tickBox({ x: 552, y: 100 }),
+              ck_voice: tickBox({ x: 552, y: 100 }, -524),
               _version: caption('版本', 2),
               lb_version: body('', { x: 292, y: 160, width: 300, height: 80, align: 'right', valign: 'middle' }),
             },
