@@ -2,14 +2,22 @@ import { stage } from '../src/engine';
 
 const pixel = new Uint8Array(4);
 
-/** Milliseconds of script. The graphics card catches up with the canvas afterwards, which does not count. */
+/**
+ * Milliseconds of script. What the graphics card has to do doesn't count: it catches up with the pictures that have come
+ * before, and with the canvas afterwards.
+ */
 export function scriptTime(run: () => void, canvas = stage.canvas!): number {
+  waitForCard(canvas);
   const start = performance.now();
   run();
   const time = performance.now() - start;
+  waitForCard(canvas);
+  return time;
+}
+
+function waitForCard(canvas: HTMLCanvasElement): void {
   const gl = canvas.getContext('webgl2')!;
   gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
-  return time;
 }
 
 export function median(values: readonly number[]): number {
