@@ -4,6 +4,7 @@ import { build } from 'esbuild';
 import type { Browser, Page } from 'playwright-core';
 import { createSampleWorld, type SampleWorld } from '../sample/server';
 import { collectErrors, launchChromium, PATIENCE } from './chromium';
+import { offerProcessorTimes } from './processorTimes';
 
 const HTML = `<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,">
 <link rel="stylesheet" href="/fonts/fonts.css"><script type="module" src="/script.js"></script>`;
@@ -47,6 +48,7 @@ export class ScriptPage {
     const browser = await launchChromium(args);
     const page = await browser.newPage({ viewport: { width, height } });
     page.setDefaultTimeout(PATIENCE);
+    await offerProcessorTimes(page);
     const opened = new ScriptPage(page, browser, server, world);
     await opened.page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
     return opened;

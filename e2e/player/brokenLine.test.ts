@@ -53,6 +53,8 @@ test.each([
   ['the map of the wulin', 'img_mydef', [1670], () => player.use('PBwulinfenzheng')!.askEnterMap()],
   ['a war of the wulin', 'btnInBattle', [1677, 1823], () => player.use('PBwulinfenzheng')!.askEnterCity(WULIN_CITY)],
   ['the tournament', 'btn_saic', [3881], () => player.use('PBtheone')!.reqInfo()],
+  ['the palace exam', 'sp_player', [5101], () => player.client.VexGlobal.sendMsg(1, { gmStr: 'exam' })],
+  ['the road of his carts', 'btn_qb', [4401], () => player.client.UIOpen.BiaoJuShow?.()],
 ])('who looks at %s when the line breaks asks to look on', async (_, shows, asks, enter) => {
   player = await Player.enter('achi');
   player.client.VexGlobal.sendMsg(1, { gmStr: 'tournament 10' });
@@ -66,4 +68,18 @@ test.each([
   expect(player.sent.map(({ command }) => command)).toEqual(expect.arrayContaining([1001, ...asks]));
   await player.see(shows);
   expect(player.errors).toEqual([]);
+});
+
+test('who leaves a war after the line broke asks what has become of the map below', async () => {
+  player = await Player.enter('achi');
+  player.client.UIOpen.JiangHuSysShow?.();
+  await player.run(6 * SECOND);
+  player.use('PBjianghuwar')!.reqWar(SECT);
+  await player.see('btnInBattle');
+  player.line.cut();
+  await player.run(8 * SECOND);
+  player.sent.length = 0;
+  await player.touch('btnClose');
+  await player.run(2 * SECOND);
+  expect(player.sent.map(({ command }) => command)).toContain(4801);
 });

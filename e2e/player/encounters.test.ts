@@ -19,6 +19,14 @@ test(
     player = await Player.enter('achi');
     player.client.VexGlobal.sendMsg(1, { gmStr: `encounter ${STORY}` });
     const encounters = player.use('PBqiyu')!;
+    // Whoever has left the team can ask for it again, and again.
+    for (let time = 0; time < 2; time++) {
+      await player.touch('btn_close');
+      const { npcId } = encounters.getQiYuNpcList().find(({ adventureId }) => adventureId === STORY)!;
+      player.client.UIOpen.QiYuTalkShow?.(STORY, npcId);
+      await player.run(2 * SECOND);
+      await player.touch('img_btn0');
+    }
     for (let members = 1; members < PLACES; members++) {
       await player.touch('btn_add');
       await player.run(COMING);

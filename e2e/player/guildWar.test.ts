@@ -3,6 +3,7 @@ import { Player } from './Player';
 
 const TIME = 120_000;
 const GRAIN = 1;
+const GATHER = 5057;
 /** Seconds in which the player walks across the whole field. */
 const PATIENCE = 90;
 
@@ -27,6 +28,11 @@ test(
     const scene = () => player.use('SceneMng')!.gInst().activityScene;
     const field = scene() as unknown as { go(x: number, y: number): void };
     const { posX, posY } = war.msg_5051!.resources.find(({ id }) => id === GRAIN)!;
+    field.go(posX, posY);
+    await until(() => player.sent.some(({ command }) => command === GATHER));
+    // Whoever lets it lie can take it up again.
+    field.go(posX + 60, posY);
+    await player.run(1000);
     field.go(posX, posY);
     await until(() => war.getMyPlayerInfo()?.resourceId === GRAIN);
     await player.touch('img_fuhuo');

@@ -242,6 +242,19 @@ test('who reads letters until the answer comes goes on reading; who waits for it
   }
 });
 
+test.each([
+  ['the water', 3328, () => player.client.UIOpen.FishShow!()],
+  ['the quiz', 5106, () => player.client.UIOpen.DaTiShow!()],
+  ['the race', 5225, () => player.client.UIOpen.FlyRaceShow!()],
+])('who reads letters when he is let in to %s says that he has not come', async (_, leaves, enter) => {
+  await clear();
+  await slowly(enter);
+  player.client.UIOpen.MailShow!();
+  player.sent.length = 0;
+  await player.run(2 * SLOW);
+  expect(player.sent.map(({ command }) => command)).toContain(leaves);
+});
+
 test.each<[map: string, begins: string, enter: () => void]>([
   ['JiangHuScene', 'hour 9', () => player.client.UIOpen.JiangHuSysShow!()],
   ['WulinfzScene', 'war wulin', () => player.use('PBwulinfenzheng')!.askEnterMap()],

@@ -13,6 +13,9 @@ const Game = { survival: 0, runner: 2 } as const;
 const REWARD = 20;
 /** The report of a victory. */
 const WON = 5492;
+/** A move in a puzzle, and the region whose puzzle has differences. */
+const MOVE = 3948;
+const SEA = 1;
 /** The request for a chest of the runner. */
 const CLAIM = 5496;
 const SECOND = 1000;
@@ -68,6 +71,16 @@ function breakLineWith(command: number): void {
   });
 }
 
+/** The server hears what is said now, and its answers are still on their way when the line breaks. */
+function loseAnswers(): void {
+  const { line, world } = player;
+  world.delay = SECOND;
+  setTimeout(() => {
+    line.cut();
+    world.delay = 0;
+  }, SECOND / 2);
+}
+
 test('a level of the night road is won as the line breaks; reward and next level are there after a new login', async () => {
   await enter();
   breakLineWith(WON);
@@ -90,6 +103,29 @@ test('a level of the night road is won as the line breaks; reward and next level
   expect(player.errors).toEqual([]);
 });
 
+test.each([
+  ['a difference that is found', () => breakLineWith(MOVE), () => {}],
+  ['the last difference, whose answer gets lost', () => {}, loseAnswers],
+] as const)('%s as the line breaks counts, too', async (_, before, afterLast) => {
+  await enter();
+  before();
+  await player.client.UIOpen.TravelGameMainShow?.(SEA);
+  await player.touch('btn_start');
+  const picture = await player.see('img_click');
+  await player.run(5 * SECOND);
+  const changes = player.server.row('travel_game', SEA)!.xy!.split(',');
+  for (const change of changes) {
+    const [x = 0, y = 0] = change.split('_').map(Number);
+    const place = picture.localToGlobal({ x, y });
+    if (change === changes.at(-1)) afterLast();
+    await player.touchAt(place.x, place.y);
+    await player.run(SECOND);
+  }
+  await player.run(10 * SECOND);
+  expect([player.view, player.shows('sp_win')]).toEqual(['TravelGameResult', true]);
+  expect(player.errors).toEqual([]);
+});
+
 /** Where somebody goes who sees the next rows of the road: a lane to the left, straight on, or to the right. */
 function bestWay(): number {
   const view = player.use('UILayerMng')!.gInst().gCLayer() as unknown as { run: { game: { rules: RunnerRules } } };
@@ -104,7 +140,7 @@ function bestWay(): number {
   return [0, -1, 1].reduce((best, way) => (worth(way) > worth(best) ? way : best));
 }
 
-test('a run through the wheat rests while the player is asked, and its chest is paid once', async () => {
+test('a run through the wheat rests while the player is asked; its chest is paid once, also on a breaking line', async () => {
   await enter();
   await play(Game.runner);
   await player.run(10 * SECOND);
@@ -121,14 +157,19 @@ test('a run through the wheat rests while the player is asked, and its chest is 
   }
   const before = money();
   const [bar] = (await player.see('sp_exp')).children;
+  breakLineWith(CLAIM);
   await player.touchNode('the first chest', () => bar!.children.find(({ name }) => !name));
-  await player.run(SECOND);
+  await player.run(8 * SECOND);
   expect(money()).toBe(before + REWARD);
 
+  // Who leaves gets the other chests that he has reached.
   await player.loginAgain();
+  await player.run(SECOND);
+  const all = money();
+  expect(all).toBeGreaterThan(before + REWARD);
   player.client.VexGlobal.sendMsg(CLAIM, { id: [1] });
   await player.run(SECOND);
-  expect(money()).toBe(before + REWARD);
+  expect(money()).toBe(all);
   expect(player.errors).toEqual([]);
 });
 

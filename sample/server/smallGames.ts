@@ -44,11 +44,11 @@ export function smallGames(server: GameServer): void {
     return fresh;
   };
   server.on(5493, (player) => player.send(5493, { ids: [...archery(player)] }));
-  server.on(5494, (player, { ids }) => {
+  onReport(server, 5494, (player, { ids }) => {
     player.send(5494, { ids: claim(player, 'sj_jiangli', archery(player), ids, null) });
   });
   server.on(5495, (player) => player.send(5495, { runRewId: [...runner(player)] }));
-  server.on(5496, (player, { id }) => {
+  onReport(server, 5496, (player, { id }) => {
     player.send(5496, { id: claim(player, 'bbsf_jiangli', runner(player), id) });
   });
 }

@@ -28,5 +28,11 @@ describe('item texts', () => {
       [111, 5, 5],
       [105, 0, 10],
     ]);
+    // What a message has brought stays as it came, however often it is added.
+    ItemCreateHelp.overlayItemNums(target, added);
+    expect(added.map(values)).toEqual([
+      [111, 5, 3],
+      [105, 0, 10],
+    ]);
   });
 });

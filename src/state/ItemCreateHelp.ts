@@ -23,12 +23,12 @@ export class ItemCreateHelp {
     return items.map(({ type, id, num }) => ItemCreateHelp.createItem(type, id, num));
   }
 
-  /** Adds the counts of equal items; `target` is changed. */
+  /** Adds the counts of equal items; `target` is changed, what is added isn't. */
   static overlayItemNums(target: Item[], added: readonly Item[]): Item[] {
     for (const item of added) {
       const same = target.find(({ type, id }) => type === item.type && id === item.id);
       if (same) same.num += item.num;
-      else target.push(item);
+      else target.push({ ...item });
     }
     return target;
   }

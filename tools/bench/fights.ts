@@ -1,4 +1,5 @@
 import '../../src/features';
+import { LoadingBig } from '../../src/core/boot/loading/LoadingBig';
 import { NetSocket } from '../../src/core/net/NetSocket';
 import { ProtoReg } from '../../src/core/net/ProtoReg';
 import { loader, usePlatform } from '../../src/engine';
@@ -10,8 +11,9 @@ import { median } from '../measure';
 import { enterReadyRole, settled } from '../readyRole';
 import { SLOWER, timesUntil } from '../timesUntil';
 
-/** The goal is frames of 16 ms on a slower processor. */
+/** The goal is frames of 16 ms on a slower processor; before the fight shows, three pictures of the screen may pass. */
 const LIMIT = 16 / SLOWER;
+const LIMIT_OF_OPENING = 50 / SLOWER;
 const CHALLENGE_TOWER = 3762;
 const FIGHT = 1801;
 /** The same fight again, frame by frame: what is slow only once isn't the fight's. */
@@ -32,9 +34,9 @@ async function receiveFight(): Promise<GC_1801> {
 }
 
 interface Played {
-  /** The frame that brings the fight, behind the loading view. */
-  readonly first: number;
-  /** From the entrance to the last step. */
+  /** Behind the loading view. */
+  readonly hidden: readonly number[];
+  /** From the moment it is seen to the last step. */
   readonly frames: readonly number[];
 }
 
@@ -48,15 +50,15 @@ async function play(fight: GC_1801): Promise<Played> {
     hasBegun ||= isPlaying;
     return wasPlaying && !isPlaying;
   };
-  let loading = 0;
+  let hidden = 0;
   const times = await timesUntil(isOver, () => {
-    if (!flow.battleView) loading++;
+    if (!flow.battleView || LoadingBig.status) hidden++;
     return true;
   });
   flow.end();
   await settled();
   // The last frame opened the window with the outcome.
-  return { first: times[loading - 1] ?? 0, frames: times.slice(loading, -1) };
+  return { hidden: times.slice(0, hidden), frames: times.slice(hidden, -1) };
 }
 
 export default async function fights(): Promise<Measure[]> {
@@ -77,9 +79,10 @@ export default async function fights(): Promise<Measure[]> {
     { name: `the longest of ${times.length} frames of a fight`, value: Math.max(...times), unit: 'ms', limit: LIMIT },
     { name: 'the longest when its code runs for the first time', value: Math.max(...cold), unit: 'ms' },
     {
-      name: 'the frame behind the loading view that brings it',
-      value: median(rounds.map(({ first }) => first)),
+      name: 'the longest behind the loading view',
+      value: median(rounds.map(({ hidden }) => Math.max(...hidden))),
       unit: 'ms',
+      limit: LIMIT_OF_OPENING,
     },
   ];
 }

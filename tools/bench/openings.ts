@@ -6,7 +6,7 @@ import { clock, usePlatform } from '../../src/engine';
 import { SceneMng } from '../../src/ui/framework/SceneMng';
 import { UILayerMng } from '../../src/ui/framework/UILayerMng';
 import type { Measure } from '../bench';
-import { median, scriptTime } from '../measure';
+import { median } from '../measure';
 import { enterReadyRole, settled } from '../readyRole';
 import { SLOWER, timesUntil } from '../timesUntil';
 
@@ -29,13 +29,8 @@ const SCENES: Readonly<Record<string, () => void>> = {
 
 /** The longest frame while it opens; a touch opens it before the first. */
 async function longest(open: () => void, ms: number): Promise<number> {
-  const touch = scriptTime(open);
   const end = clock.now + ms;
-  const [first = 0, ...others] = await timesUntil(
-    () => clock.now >= end,
-    () => true,
-  );
-  return Math.max(touch + first, ...others);
+  return Math.max(...(await timesUntil(() => clock.now >= end, undefined, open)));
 }
 
 async function opening(open: () => void, ms: number, close: () => void): Promise<readonly [number, number]> {

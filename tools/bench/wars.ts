@@ -1,4 +1,5 @@
 import '../../src/features';
+import { LoadingBig } from '../../src/core/boot/loading/LoadingBig';
 import { BattleFlowMng } from '../../src/features/battle/BattleFlowMng';
 import { ListWarMng } from '../../src/features/battle/listwar/ListWarMng';
 import { PLOT_CITY } from '../../src/features/world/citywar/firstWar';
@@ -17,7 +18,7 @@ const ROUNDS = 3;
 /** A war from its peace to its result. */
 async function fightOut(): Promise<number[]> {
   const war = ListWarMng.gInst();
-  const isSeen = () => BattleFlowMng.gInst().battleView !== null;
+  const isSeen = () => BattleFlowMng.gInst().battleView !== null && !LoadingBig.status;
   let frames = 0;
   PBjianghuwar.reqWar(PLOT_CITY);
   const isOver = () => {
@@ -32,7 +33,8 @@ async function fightOut(): Promise<number[]> {
   const times = await timesUntil(isOver, isSeen);
   war.onClose();
   await settled();
-  return times;
+  // The last frame opened the window with the outcome.
+  return times.slice(0, -1);
 }
 
 /** A war of queues over a city. */

@@ -7,6 +7,9 @@ import { hexHighlight } from './maps';
 import { GOLD } from './palette';
 import { signButton } from './pictograms';
 
+/** A chest looks the same where it waits and where chests are counted. */
+export const CHEST_COLOURS = { small: '#A8743C', large: '#C4452F' } as const;
+
 const FRAMES = 12;
 const GOLDEN = '#F5C04A';
 
@@ -112,8 +115,8 @@ const boulder: Effect = {
 };
 
 export const CAMPAIGN_EFFECTS = {
-  smallChest: thing('chest', '#A8743C'),
-  largeChest: thing('chest', '#C4452F', 140),
+  smallChest: thing('chest', CHEST_COLOURS.small),
+  largeChest: thing('chest', CHEST_COLOURS.large, 140),
   emptyChest: still('openChest', '#8E8672', 104),
   resting: thing('gourd', '#6FA37B'),
   driftwood: thing('wood', '#A07A4C'),

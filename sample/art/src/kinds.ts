@@ -7,7 +7,7 @@ import { ACTIONS, type ActionName, drawFigure } from './actions';
 import { ROAD_BEASTS } from './bodies';
 import { building, buildingFor, townThumbnail } from './buildings';
 import { brushBand, inkTitle } from './calligraphy';
-import { fogTile } from './campaignMarks';
+import { CHEST_COLOURS, fogTile } from './campaignMarks';
 import {
   across,
   alpha,
@@ -334,6 +334,13 @@ export const KINDS = {
   chest: {
     size: [110, 110],
     draw: (pen, r) => item(/(op|open|wgfd_icon01|(?<!wgfd_icon)02)$/.test(r.name) ? 'openChest' : 'chest')(pen, r),
+  },
+  campaignChest: {
+    size: [110, 110],
+    draw(pen, request) {
+      const [x, y, size] = centred(request);
+      drawItem(pen, 'chest', x, y, size * 0.9, { colour: CHEST_COLOURS[request.detail === '2' ? 'small' : 'large'] });
+    },
   },
   smile: {
     size: [72, 72],
@@ -1428,7 +1435,8 @@ const RULES: readonly Rule[] = [
   rule(/(?:bz_zw|ccsx_|jy_jiemei|jy_xiongdi)0?\d/, 'seat'),
 
   // Chests, wheels, cards
-  rule(/wmcjbx|yqyl_box|baoxiang|picbx|wgfd_icon|ico?n_bx|shouyi_0|_box\d*$/, 'chest'),
+  rule(/wmcjbx_bg_0(\d)/, 'campaignChest'),
+  rule(/yqyl_box|baoxiang|picbx|wgfd_icon|ico?n_bx|shouyi_0|_box\d*$/, 'chest'),
   rule(/(?:sector|plate)_0/, 'wheelSlice'),
   rule(/fuyun_ka|kpbg_|xszy_kapai/, 'card'),
   rule(/btn_denglong|dw_light/, 'wishLantern'),

@@ -6,7 +6,7 @@ import { draws, exchange, nights, packs } from './pages/christmas';
 const places = ranking({
   ask: 5372,
   prizes: 'shendpaih',
-  columns: { rank: 'paim', reward: 'jiangl' },
+  columns: { rank: 'paim' },
   places: 10,
   least: 10,
   best: 200,

@@ -3,7 +3,7 @@ import { circleOf } from '../circle';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { personOf, tell } from '../people';
-import { giftsOf, most, showDots } from './shown';
+import { giftsOf, most, showDots, showFriends } from './shown';
 
 /** What a friend's gift brings. */
 const GIFT = 2;
@@ -20,6 +20,7 @@ function give(player: Player, rids: readonly string[]): string[] {
     if (!other) continue;
     giftsOf(other).waiting.add(player.rid);
     showDots(other);
+    showFriends(other);
   }
   return fresh;
 }

@@ -7,7 +7,7 @@ import { everybody, personOf, tell, travellersOf } from '../people';
 import { sideOf } from '../sideOf';
 import { friendGifts } from './gifts';
 import { friendRequests } from './requests';
-import { giftsOf, Most, most, record, records, showDots } from './shown';
+import { giftsOf, Most, most, record, records, showDots, showFriends } from './shown';
 
 const RECOMMENDED = 4;
 const REFRESH_PAUSE = 10;
@@ -68,9 +68,7 @@ export function friends(server: GameServer): void {
     else tell(player, '路上没有叫这个名字的人。');
   });
 
-  server.on(2107, (player) =>
-    player.send(2107, { friend: records(player, circleOf(player).friends), receiveCount: giftsOf(player).count }),
-  );
+  server.on(2107, showFriends);
 
   server.on(2108, (player, { rid }) => {
     if (part(player, rid)) player.send(2108, { rid, zm: 1 });

@@ -59,6 +59,16 @@ function ask(player: Player, rid: string): void {
   player.send(2102, { rid });
 }
 
+/** Two who ask each other are friends at once. */
+function meet(player: Player, rid: string): void {
+  if (!befriend(player, rid)) {
+    tell(player, '他的好友名册写满了。');
+    return;
+  }
+  player.send(2102, { rid });
+  showDots(player);
+}
+
 /** The players of a request: one, or all who asked. */
 const whoAsked = (player: Player, rid: string): string[] =>
   [...circleOf(player).requests].filter((other) => rid === ALL || rid === other);
@@ -68,8 +78,7 @@ export function friendRequests(server: GameServer): void {
   server.on(2102, (player, { rid }) => {
     const reason = refusal(player, rid);
     if (reason) tell(player, reason);
-    // Two who ask each other are friends at once.
-    else if (circleOf(player).requests.has(rid)) befriend(player, rid);
+    else if (circleOf(player).requests.has(rid)) meet(player, rid);
     else ask(player, rid);
   });
 

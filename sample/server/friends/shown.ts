@@ -50,3 +50,8 @@ export function showDots(player: Player): void {
   const { waiting } = giftsOf(player);
   player.send(1010, { updateIcon: [dot(SysId.FRIEND_APPLY, requests.size), dot(SysId.FRIEND_GIVE, waiting.size)] });
 }
+
+/** The friends, and what waits from each of them. */
+export function showFriends(player: Player): void {
+  player.send(2107, { friend: records(player, circleOf(player).friends), receiveCount: giftsOf(player).count });
+}

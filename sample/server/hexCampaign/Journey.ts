@@ -14,6 +14,9 @@ const DONE = 1;
 export const WOOD = 60;
 const BOAT_CELL = '5k5';
 const LEVEL_OF_BOATS = 8;
+/** Kinds of events: who stands in the way, and what counts as explored. */
+const FIGHT = 1001;
+const REWARDS: readonly number[] = [1004, 1005, 1028];
 
 const newEvent = (id: number): EventInfo => ({
   id,
@@ -65,6 +68,8 @@ export class Journey {
   /** What the scrolls of this campaign have seen: victories that they count, and the one who has risen again. */
   victories = 0;
   hasRisen = false;
+  /** This walk has been counted. */
+  private hasEnded = false;
 
   constructor(private readonly player: Player) {
     this.wars = [newWar(player.server, FIRST)];
@@ -81,10 +86,13 @@ export class Journey {
     return Math.min(SLOTS, player.get(AttrId.ZhenMaxNum), companyOf(player).heroes.length);
   }
 
-  /** Begins a campaign anew, and makes it the present one. */
+  /** Begins a campaign anew, and makes it the present one. What has been explored stays so, and is paid once. */
   begin(id: number): WarInfo {
     const war = newWar(this.player.server, id);
-    Object.assign(this, { now: id, heroes: [], thorns: 0, healed: 0, victories: 0, hasRisen: false });
+    const before = this.wars.find((other) => other.id === id)?.evenInfos ?? [];
+    const explored = before.filter((event) => event.state === DONE && REWARDS.includes(this.kindOf(event)));
+    war.evenInfos = war.evenInfos.map((event) => explored.find((other) => other.id === event.id) ?? event);
+    Object.assign(this, { now: id, heroes: [], thorns: 0, healed: 0, victories: 0, hasRisen: false, hasEnded: false });
     this.wars = [...this.wars.filter((other) => other.id !== id), war];
     return war;
   }
@@ -93,10 +101,20 @@ export class Journey {
     return this.war.evenInfos.find((event) => event.id === id);
   }
 
-  /** A campaign has been walked when nothing waits in it any more. */
+  /** A campaign has been walked with its last reward; who comes again has to win all its fights. */
   complete(event: EventInfo): void {
     event.state = DONE;
-    if (this.war.evenInfos.every(({ state }) => state === DONE)) did(this.player, 'campaign');
+    const isOver = (kinds: readonly number[]) =>
+      this.war.evenInfos.every((other) => other.state === DONE || !kinds.includes(this.kindOf(other)));
+    const kind = this.kindOf(event);
+    const isLast = isOver(REWARDS) && (REWARDS.includes(kind) || (kind === FIGHT && isOver([FIGHT])));
+    if (!isLast || this.hasEnded) return;
+    this.hasEnded = true;
+    did(this.player, 'campaign');
+  }
+
+  private kindOf({ id }: EventInfo): number {
+    return Number(this.player.server.row('shijianlx', id)?.shijianlx);
   }
 
   /** An event that has not been used yet; using it ends it. */

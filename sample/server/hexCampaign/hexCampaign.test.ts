@@ -17,3 +17,21 @@ test('who has lost a fight meets the same enemies with the wounds that they have
   expect(met).toEqual(left.filter((hp) => hp > 0));
   expect(client.last(5004)?.updateEvent.state).toBeGreaterThan(0);
 });
+
+test('who begins a campaign anew keeps what he has explored, and no chest pays twice', () => {
+  const client = LocalClient.enter(testServer(), 'wick');
+  const rewards = [101020, 101050, 101070];
+  const open = () => {
+    const before = client.all(5008).length;
+    for (const id of rewards) client.send(5008, { id, openId });
+    return client.all(5008).length - before;
+  };
+  client.send(5009, { id: 1, openId });
+  expect(open()).toBe(rewards.length);
+  client.send(5009, { id: 1, openId });
+  const done = client
+    .last(5009)
+    ?.resetWar.evenInfos.filter(({ state }) => state === 1)
+    .map(({ id }) => id);
+  expect([done, open()]).toEqual([rewards, 0]);
+});

@@ -7,7 +7,6 @@ import { tell } from '../people';
 import { fightEvent } from './fightEvent';
 import { FULL, journeyOf, WOOD } from './Journey';
 
-const DONE = 1;
 const THORN = 1025;
 const ASHORE = 0;
 
@@ -155,11 +154,13 @@ function events(server: GameServer): void {
 
   /** First the choice, then what it brings. */
   server.on(5017, (player, { id, type, plot, custom, openId }) => {
-    const event = journeyOf(player).event(id);
+    const journey = journeyOf(player);
+    const event = journey.event(id);
     if (!event || event.drop) return;
     if (type === 1) Object.assign(event, { custom, plot: [plot] });
     else if (event.plot.length > 0) {
-      Object.assign(event, { drop: 1, state: DONE });
+      event.drop = 1;
+      journey.complete(event);
       give(player, reward(id));
     }
     player.send(5017, { openId, updateEvent: event });

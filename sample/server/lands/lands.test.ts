@@ -119,12 +119,12 @@ it('contests tell what they are when asked, and end with their prize', () => {
   const cities = client.last(4816)!.thingList.map(({ cityId }) => cityId);
   for (const cityId of cities) client.send(4817, { cityId });
   const cityId = cities[1]!;
+  client.send(4818, { cityId, point: 20, finish: false });
   client.send(4818, { cityId, point: 60, finish: false });
-  client.send(4818, { cityId, point: 60, finish: false });
-  client.send(4818, { cityId, point: 60, finish: false });
-  expect(client.last(4818)?.thing).toMatchObject({ type: 2, finish: 0, shootRew: 2 });
+  expect(client.last(4818)?.thing).toMatchObject({ type: 2, finish: 0, shootRew: 1 });
+  // What wasn't claimed on the way comes with the last arrow.
   client.send(4818, { cityId, point: 60, finish: true });
-  expect(client.last(4818)?.thing?.finish).toBe(1);
+  expect(client.last(4818)?.thing).toMatchObject({ finish: 1, shootRew: 2 });
 });
 
 it('victories in wars count while missions run, a box brings those before it along, and others come by letter', () => {

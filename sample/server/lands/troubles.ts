@@ -156,16 +156,20 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
     player.send(4817, { thing });
   });
 
-  /** Steps that are reached can be claimed on the way; the report of all arrows ends the contest. */
+  /** Steps that are reached can be claimed on the way; the report of all arrows ends the contest and brings the rest. */
   server.on(4818, (player, { cityId, point, finish }) => {
     const thing = thingsOf(player).get(cityId);
     if (thing?.type !== CityEventType.SheJian || thing.finish === 1) return;
-    const step = server.row(ARROWS, thing.shootRew + 1);
-    if (finish) thing.finish = 1;
-    else if (step && point >= Number(step.ljhs)) {
+    const claim = (): boolean => {
+      const step = server.row(ARROWS, thing.shootRew + 1);
+      if (!step || point < Number(step.ljhs)) return false;
       thing.shootRew++;
       give(player, parseThings(step.jl ?? ''));
-    }
+      return true;
+    };
+    let isPaid = claim();
+    while (finish && isPaid) isPaid = claim();
+    if (finish) thing.finish = 1;
     player.send(4818, { thing });
   });
 

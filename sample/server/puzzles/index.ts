@@ -1,4 +1,4 @@
-import type { RegionRankInfo } from '../../../src/proto/gen/types';
+import type { GC_3950, RegionRankInfo } from '../../../src/proto/gen/types';
 import { give } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
@@ -31,6 +31,8 @@ interface Score {
 const scoresOf = perPlayer(() => new Map<number, Score>());
 /** How often each region's puzzle was begun. */
 const begunOf = perPlayer(() => new Map<number, number>());
+/** How the last puzzle ended: who goes on with it hasn't heard of its end, because his line broke. */
+const endOf = perPlayer((): { told?: GC_3950 } => ({}));
 
 function scoreOf(player: Player, region: number): Score {
   const scores = scoresOf(player);
@@ -87,7 +89,14 @@ export function puzzles(server: GameServer): void {
       score.star = Math.max(score.star, star);
       score.time = score.time === NONE ? time : Math.min(score.time, time);
     }
-    player.send(3950, { time, star, succ: won, myBestTime: score.time, bestTime: bestTime(region) });
+    const told = { time, star, succ: won, myBestTime: score.time, bestTime: bestTime(region) };
+    endOf(player).told = told;
+    player.send(3950, told);
+  };
+
+  const tellEndAgain = (player: Player): void => {
+    const { told } = endOf(player);
+    if (told) player.send(3950, told);
   };
 
   server.on(3941, (player) => {
@@ -135,6 +144,7 @@ export function puzzles(server: GameServer): void {
   server.on(3948, (player, { action }) => {
     const game = running.get(player.rid);
     player.send(3948, {});
+    if (!game) tellEndAgain(player);
     const verdict = game?.judge(action);
     if (game && verdict) finish(player, game, verdict);
   });
@@ -151,5 +161,6 @@ export function puzzles(server: GameServer): void {
   server.on(3950, (player) => {
     const game = running.get(player.rid);
     if (game) finish(player, game, undefined);
+    else tellEndAgain(player);
   });
 }

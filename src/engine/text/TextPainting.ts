@@ -15,18 +15,18 @@ export class TextPainting {
 
   constructor(private readonly renderer: WebGLRenderer) {}
 
-  get isPainted(): boolean {
-    return this.version >= 0;
+  /** False while it shows nothing, or what the text was before. */
+  isCurrent(view: TextView): boolean {
+    return this.version === view.version && this.resolution === this.renderer.resolution;
   }
 
   /** Paints what changed; true when there are more or fewer pages than before. */
   refresh(view: TextView): boolean {
     const before = this.pages.length;
     const layout = view.owner.textLayout;
-    const { resolution } = this.renderer;
-    if (this.version !== view.version || this.resolution !== resolution) {
+    if (!this.isCurrent(view)) {
       this.version = view.version;
-      this.resolution = resolution;
+      this.resolution = this.renderer.resolution;
       this.paint(view, layout);
     }
     const { x, y, clip } = view.owner.textPlace;

@@ -14,7 +14,7 @@ import { TextPainting } from './TextPainting';
 import type { TextView } from './TextView';
 import { unicodeRange } from './unicodeRange';
 
-/** Milliseconds after which a frame paints no more new texts: those of a new window take longer than that. */
+/** Milliseconds after which a frame paints no more texts: those of a new window take longer than that. */
 const LONG = 8;
 /**
  * Those that have waited may take this part of a frame that is long anyway, and half as much again in each one that follows,
@@ -23,11 +23,11 @@ const LONG = 8;
 const SHARE = 0.1;
 const LARGEST_SHARE = 20;
 
-/** Paints the texts that come into a frame, and puts them into the batches of the pictures round them. */
+/** Paints the texts that come into a frame or change, and puts them into the batches of the pictures round them. */
 class TextPipe implements RenderPipe<TextView> {
   static readonly extension = { type: [ExtensionType.WebGLPipes], name: 'engineText' };
   private readonly painted: GCManagedHash<TextView>;
-  /** How long new texts have been painted in this frame, how long they may be even if it is long, and who waits for the next. */
+  /** How long texts have been painted in this frame, how long they may be even if it is long, and who waits for the next. */
   private frame = 0;
   private spent = 0;
   private share = 0;
@@ -72,7 +72,7 @@ class TextPipe implements RenderPipe<TextView> {
   /** True when the text has more or fewer pages than before. */
   private refresh(view: TextView): boolean {
     const painting = this.paintingOf(view);
-    if (painting.isPainted) return painting.refresh(view);
+    if (painting.isCurrent(view)) return painting.refresh(view);
     if (this.frame !== clock.frame) this.begin(0);
     if (clock.lasted >= LONG && this.spent >= this.share) {
       if (this.late.length === 0) clock.atFrameEnd(this, this.paintLate);

@@ -1,5 +1,5 @@
 import { Store } from '../../core/data/Store';
-import { request } from '../../core/net/request';
+import { request, requestOne } from '../../core/net/request';
 import type { GC_3761, GC_3762, GC_3763, GC_3764, GC_3765, GC_3766 } from '../../proto';
 
 const NO_FLOOR = -1;
@@ -27,7 +27,7 @@ export const PBwanansi = new (class PBwanansi extends Store {
   askBattle(): void {
     this.isGoBattle = true;
     this.lastId = this.topId;
-    request(3762, {});
+    requestOne(3762, {});
   }
 
   /** Claims every special award that is reached. */

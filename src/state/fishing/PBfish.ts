@@ -38,7 +38,8 @@ export const PBfish = new (class PBfish extends Store {
   readonly getFish = request(3323, 'id');
   readonly openLoot = request(3324);
   readonly lootOne = request(3325, 'svrId', 'rid', 'id');
-  readonly getMyFish = request(3326);
+  /** The server doesn't answer when its clock says that the cycle isn't over; so the view asks again. */
+  readonly getMyFish = requestEach(3326);
   readonly exitFish = requestEach(3328);
   readonly getLog = request(3329);
   readonly sendMsg = request(3332, 'msg');

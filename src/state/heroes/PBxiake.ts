@@ -1,7 +1,7 @@
 import { provide } from '../../core/data/registry/helpers';
 import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
-import { request, requestEach, requestLast } from '../../core/net/request';
+import { request, requestEach, requestLast, requestOne } from '../../core/net/request';
 import { Unanswered } from '../../core/net/Unanswered';
 import type {
   AssistXiaKe,
@@ -110,9 +110,11 @@ export const PBxiake = new (class PBxiake extends Store {
     return [...(this.zhenDict?.values() ?? [])].filter(Boolean).length;
   }
 
-  /** The first free slot; 0 when all are taken. */
+  /** The first free slot to which nobody is on the way; 0 when all are taken. */
   getZhenFreePos(): number {
-    for (let slot = 1; slot <= FORMATION_SLOTS; slot++) if (!this.getZhenGenId(slot)) return slot;
+    for (let pos = 1; pos <= FORMATION_SLOTS; pos++) {
+      if (!this.getZhenGenId(pos) && !Unanswered.has(1170, { pos })) return pos;
+    }
     return 0;
   }
 
@@ -154,7 +156,8 @@ export const PBxiake = new (class PBxiake extends Store {
   readonly askActiveYF = request(1174, 'fateId');
   readonly reqChouNum = request(1165);
 
-  readonly reqChou = request(1166, 'type', 'cnt');
+  /** Only one lies on the table. */
+  readonly reqChou = requestOne(1166, 'type', 'cnt');
 
   reqSetHuiShouPinZhi(quality: number): void {
     this.s_huiShouPinZhi = quality;
@@ -162,7 +165,11 @@ export const PBxiake = new (class PBxiake extends Store {
   }
 
   /** Puts a hero into a slot of the formation; the heroes of two slots change places. */
-  readonly reqShangZhen = requestEach(1170, 'id', 'pos');
+  reqShangZhen(id: string, pos: number): void {
+    Unanswered.begin(1170, { pos });
+    requestEach(1170, { id, pos });
+  }
+
   /** The server fills the free slots with the strongest heroes. */
   readonly reqOneKeyZhen = request(1171);
   readonly reqXiaZhen = requestEach(1172, 'id');

@@ -93,7 +93,7 @@ export const PBdati = new (class PBdati extends Store {
   }
 
   readonly reqDanMu = request(5108, 'msg');
-  readonly reqMaxKey = request(5111, 'key');
+  readonly reqMaxKey = requestLast(5111, 'key');
   readonly reqMaxRank = request(5112);
 
   showMaxTip(): void {

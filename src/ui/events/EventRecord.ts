@@ -73,6 +73,8 @@ export interface EventRecord {
   /** Effects of a hub: over its place, once when it opens, and over each way that is open. */
   readonly hubLights?: { readonly place: readonly number[]; readonly opens: number; readonly ways?: readonly number[] };
   readonly daysEarly?: number;
+  /** Resources in the bar of each page, as "300:111_3008746,105_0|400:105_0"; a page may have its own. */
+  bars?(): string;
   /** Section of the texts. */
   readonly texts: string;
   /** Row of the rules in table `shuoming`. */

@@ -155,10 +155,9 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   protected override showResources(page: ActivityChildBase): void {
-    const { bar = '' } = this.pages.get(page.funId) ?? {};
-    const items = (typeof bar === 'string' ? bar : bar()).split(',').filter(Boolean);
-    page.resList = items.map((item) => Number(item.split('_')[0]));
-    page.resIds = items.map((item) => Number(item.split('_')[1]));
+    const { bar } = this.pages.get(page.funId) ?? {};
+    const own = typeof bar === 'function' ? bar() : bar;
+    page.changResIcon(own === undefined ? (this.record.bars?.() ?? '') : `${page.funId}:${own}`, page.funId);
     super.showResources(page);
     this.placeResources();
     this.showWay();

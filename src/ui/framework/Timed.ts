@@ -8,6 +8,8 @@ const SECOND = 1000;
 
 /** What can show the time left. */
 export type TimeLabel = Label | HtmlLabel | Button;
+/** With "{0}" for the two largest units, or what makes the whole text from the seconds left. */
+export type TimeFormat = string | ((seconds: number) => string);
 
 /** Views, their pages and parts: their timers end with them. */
 export abstract class Timed extends Hearer {
@@ -47,16 +49,11 @@ export abstract class Timed extends Hearer {
   /**
    * Shows every second how long it is until `end`, a server time. Another call for the same label takes its place.
    * `format` has "{0}" for the two largest units, or makes the whole text from the seconds left, also from 0. `done`
-   * comes when the time runs out, but not for a time that was over before.
+   * comes when the time runs out, but not for a time that was over before; answers whether it runs.
    *
    *     this.countDown(this.ui.lb_time, PBfish.endTime, Lang.v('activity', 'time_1'), () => PBfish.ask());
    */
-  countDown(
-    label: TimeLabel,
-    end: number,
-    format: string | ((seconds: number) => string) = '{0}',
-    done?: () => void,
-  ): void {
+  countDown(label: TimeLabel, end: number, format: TimeFormat = '{0}', done?: () => void): boolean {
     const until = ServerTime.changeTime(end);
     const show = () => {
       const seconds = Math.max(0, Math.ceil((until - ServerTime.GetServerTime()) / SECOND));
@@ -64,17 +61,18 @@ export abstract class Timed extends Hearer {
       return seconds > 0;
     };
     this.deleteBaseTimer(this.countDowns.get(label) ?? 0);
-    if (!show()) return;
+    if (!show()) return false;
     const timer = this.every(SECOND, () => {
       if (show()) return;
       this.deleteBaseTimer(timer);
       done?.();
     });
     this.countDowns.set(label, timer);
+    return true;
   }
 }
 
-function textOf(format: string | ((seconds: number) => string), seconds: number, until: number): string {
+function textOf(format: TimeFormat, seconds: number, until: number): string {
   if (typeof format !== 'string') return format(seconds);
   return seconds > 0 ? GameUtil.format(format, ServerTime.distServerTimeStr(until)) : '';
 }

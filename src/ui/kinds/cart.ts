@@ -44,6 +44,15 @@ export function cartGoods(
   }));
 }
 
+/** What pays for the goods of a table: all of them ask for the same thing. */
+export function currencyOf(table: string): string {
+  const goods = rows(table);
+  return textOf(goods, idsOf(goods)[0] ?? 0, 'payID')
+    .split('_')
+    .slice(0, 2)
+    .join('_');
+}
+
 /** A discount as tables write it: "100_10". */
 export function discountIn(text: string): ReturnType<Cart['discount']> {
   const [each = 0, off = 0] = text.split('_').map(Number);

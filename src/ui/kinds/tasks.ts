@@ -78,6 +78,12 @@ export function dayTask(task: TaskAnswer | undefined, isLater: boolean): Progres
 const opensIn = (end: number): string =>
   GameUtil.format(Lang.v('act2307', 'unlock'), ServerTime.distServerTimeStr(ServerTime.changeTime(end)));
 
+/** Why nobody can go there yet; "" when he can. */
+function closedFor(system: number): string {
+  const systems = SysOpenMng.gInst();
+  return systems.checkOpenSys(system, false) ? '' : systems.getOpenDes(system);
+}
+
 function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
   const record = tasks.record(id);
   const claim = record?.state ?? Claim.open;
@@ -85,6 +91,7 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
   const done = tasks.isCapped ? Math.min(goal, record?.progress ?? 0) : (record?.progress ?? 0);
   const system = numberOf(tasks, id, 'system');
   const leads = claim === Claim.open && (tasks.go !== undefined || system > 0);
+  const closed = leads && !tasks.go ? closedFor(system) : '';
   const go = () => {
     page.returns = tasks.asksOnReturn;
     if (tasks.go) tasks.go(id);
@@ -92,6 +99,7 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
   };
   const noteOf = () => {
     if (claim === Claim.done) return '';
+    if (closed) return closed;
     if (claim === Claim.locked) return record?.unlockTime ? opensIn(record.unlockTime) : '';
     return HtmlText.font(`${done}/${goal}`, done >= goal ? DONE_INK : OPEN_INK);
   };
@@ -101,7 +109,7 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
     rewards: record?.rewards ?? textIfAny(tasks, id, 'reward'),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
     note: noteOf(),
-    hasNoButton: claim === Claim.locked,
+    hasNoButton: claim === Claim.locked || closed !== '',
     ...(tasks.gain ? { gain: tasks.gain(id) } : {}),
     ...(tasks.isDaily?.(id) ? { ribbon: Lang.v('act2307', 'daily') } : {}),
     ...(leads ? { label: Lang.v('activity', 'btn_qw') } : {}),

@@ -16,6 +16,7 @@ import { onTap } from './onTap';
 import type { MapName, ShownMap } from './ShownMap';
 
 const SECOND = 1000;
+const LOGIN = 1001;
 /** Points that the map glides in a millisecond. */
 const GLIDE_SPEED = 5;
 /** The middle of the screen is so far above a city that is looked at. */
@@ -37,6 +38,8 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
   private markers: Markers[] = [];
   /** All cities, the lower ones first; none while the map is hidden. */
   private places: readonly CityVo[] = [];
+  /** The line broke while something lay over the map; nobody has told what happened to the cities meanwhile. */
+  private isOutdated = false;
 
   constructor() {
     super();
@@ -80,6 +83,8 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     this.watchMapPoint();
     this.updateCityRect();
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.JianghuMapInitOver);
+    if (this.isOutdated) this.heard(LOGIN);
+    this.isOutdated = false;
   }
 
   Hide(): void {
@@ -109,7 +114,10 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
 
   /** Hidden maps hear nothing: they are built from the stores when they are shown. */
   netResponse(cmd: number): void {
-    if (!this.isShown) return;
+    if (!this.isShown) {
+      this.isOutdated ||= cmd === LOGIN;
+      return;
+    }
     this.heard(cmd);
     const changed = this.markers.filter((set) => set.hears(cmd));
     for (const set of changed) set.compare();

@@ -39,7 +39,7 @@ export const nights: Part = (event) => {
 
 export const draws: Part = ({ server, stateOf, leaves }) => {
   const hasAll = (player: Player) => cardsOf(server).every((id) => countOf(player, AttrId.Tool, id) > 0);
-  const great = () => parseThings(column(server, 'jianglyl', 1, 'jiangl'));
+  const great = () => parseThings(column(server, 'jianglyl', 1, 'reward'));
   leaves((player, state) => (!state.receivedBigReward && hasAll(player) ? great() : []));
   server.on(5378, (player, { type }) => {
     const count = type === 2 ? 10 : 1;

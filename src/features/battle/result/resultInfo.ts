@@ -32,10 +32,12 @@ function growthTo(level: number, exp: number, gained: number): GrowthStep[] {
   return steps;
 }
 
-/** A rank or a score, before and after. */
+/** A rank or a score, before and after. Some language packs have a place for both, others only for the first. */
 function change(key: string, before: string, after: string): string {
-  const same = before === after;
-  return GameUtil.format(Lang.v('fight', same ? `${key}nochange` : `${key}change`), before, after);
+  if (before === after) return GameUtil.format(Lang.v('fight', `${key}nochange`), before);
+  const text = Lang.v('fight', `${key}change`);
+  const hasBoth = text.includes('{1}');
+  return GameUtil.format(hasBoth ? text : `${text} → {1}`, before, after);
 }
 
 /** By the key of the result; the values are joined by "_". */

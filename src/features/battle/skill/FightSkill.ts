@@ -386,7 +386,7 @@ export class FightSkill extends FightSkillBase {
     const { atkRid, defRid } = this.fight.record;
     VexHttp.Inst().errorReport(
       kind,
-      '',
+      VexGlobal.getLoginId(),
       title,
       `技能${skillid}, 攻击者${attid}${targetId && `, 受击者${targetId}`}, 攻方${atkRid}, 守方${defRid}`,
     );

@@ -88,6 +88,13 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
     this.askMsg4401();
   }
 
+  /** Carts have moved on while the player was away, and a new day changes goods for nothing again. */
+  lookAgain(): void {
+    this.askMsg4401();
+    const owner = this.msg_GC_4402?.otherCartList[0]?.who;
+    if (!this.inmyroot && owner) this.askMsg4402(owner);
+  }
+
   get isNewGuide(): boolean {
     return this.newGuideReward !== '';
   }
@@ -123,7 +130,8 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
     if (!own) return;
     if (outNpc > -1) own.outNpc = outNpc;
     for (const cart of update) {
-      const index = own.cartList.findIndex(({ id }) => id === cart.id);
+      // Carts of two agencies may have the same number.
+      const index = own.cartList.findIndex(({ id, who }) => id === cart.id && who === cart.who);
       if (index < 0) own.cartList.push(cart);
       else own.cartList[index] = cart;
     }

@@ -123,6 +123,10 @@ export class Fish extends UILayer<FishUI> {
     UIHelp.AddClick(ui.btn_more, this, () => FishRank.create(this.choiceRankType === RankType.guild), [], true);
   }
 
+  protected override missed(): void {
+    PBfish.exitFish();
+  }
+
   override dispose(): void {
     if (!this.fwqzdts) PBfish.exitFish();
     BarragePanel.gInst().removeSelf();

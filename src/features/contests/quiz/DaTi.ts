@@ -85,6 +85,10 @@ export class DaTi extends UILayer<DaTiUI> {
     this.showRanks(true);
   }
 
+  protected override missed(): void {
+    PBdati.reqClose();
+  }
+
   /** Closing it any way means leaving the quiz. */
   override dispose(): void {
     PBdati.reqClose();

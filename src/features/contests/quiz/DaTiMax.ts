@@ -37,6 +37,8 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => !PBdati.maxSettle && PBdati.reqDati());
+    this.hear(5101, () => this.display());
     this.hear(5110, () => {
       const isLost = PBdati.state === QuizState.answering && PBdati.maxLife < this.maxLife;
       if (isLost) say(text('max_tip_up'));
@@ -61,6 +63,10 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
       return;
     }
     ask(this, text('max_leave'), () => super.close());
+  }
+
+  protected override missed(): void {
+    PBdati.reqClose();
   }
 
   override dispose(): void {

@@ -90,7 +90,8 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
     this.endTime = message.endTime;
     this.isFirstEnter = message.isFirst;
     if (team) this.NDGC_1672(team);
-    this.NDGC_1676({ playerRanks, groupRanks: withAllGroups(groupRanks) });
+    this.NDGC_1676({ playerRanks, groupRanks });
+    this.groupRanks_map = withAllGroups(groupRanks);
     // The map is there already, perhaps below a fight.
     if (this.warCityId > 0 || SceneMng.gInst().activityScene?.configureName === 'WulinfzScene') return;
     if (Errand.isLate) {

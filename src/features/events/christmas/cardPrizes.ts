@@ -7,7 +7,7 @@ const TENTHS = 10;
 /** What the whole set brings, and the cards with their chances: the fourth number of each, in percent. */
 export const cardPrizes = (): PrizeGroup[] =>
   idsOf(PRIZES).map((id, index) => {
-    const things = textOf(PRIZES, id, 'jiangl')
+    const things = textOf(PRIZES, id, 'reward')
       .split(',')
       .map((text) => text.split('_'));
     const group = {

@@ -15,7 +15,7 @@ import { cards, drawCost, held, isComplete } from './cards';
 import { PBshengdan as store } from './PBshengdan';
 
 const PRIZES = rows('jianglyl');
-const RANKS = rows('shendpaih', { rank: 'paim', reward: 'jiangl' });
+const RANKS = rows('shendpaih', { rank: 'paim' });
 const BELL = '111_3008600';
 
 const holderOf = ({ cnt, headbox, ...place }: XmasRankInfo): Holder => ({ ...place, headBox: headbox, charmCnt: cnt });
@@ -62,7 +62,7 @@ event({
           short: 'tells',
           answer: 5378,
           won: () => ({ items: store.drawn, isComplete: false }),
-          best: () => textOf(PRIZES, 1, 'jiangl'),
+          best: () => textOf(PRIZES, 1, 'reward'),
           preview: () => PrizeGroups.create(cardPrizes()),
         },
       },

@@ -26,6 +26,7 @@ event({
   opener: 'QingqiuShow_SUI',
   texts: 'act2310',
   rules: 141,
+  bars: () => setting('fqcont', 20),
   rewardsCloseAtOnce: true,
   pages: [
     runner(
@@ -54,7 +55,7 @@ event({
       make: async () => new (await import('./FirePage')).FirePage(),
     },
     wheel(
-      { name: 'Act231007Circle', id: 300, bar: '111_3008803' },
+      { name: 'Act231007Circle', id: 300 },
       {
         ...usualWheel(store, 'fqcont', { cost: 11, full: 13, gives: 14 }),
         prizes: { ...PRIZES, ids: () => idsOf(PRIZES).filter((id) => numberOf(PRIZES, id, 'jiangchi') === pool()) },
@@ -74,7 +75,7 @@ event({
       },
     ),
     packs(
-      { name: 'Act231007LiBao', id: 400, bar: '111_3008803' },
+      { name: 'Act231007LiBao', id: 400 },
       {
         ...BUNDLES,
         ids: () =>
@@ -90,7 +91,7 @@ event({
       },
     ),
     shop(
-      { name: 'Act231007Shop', id: 500, bar: '111_3008804' },
+      { name: 'Act231007Shop', id: 500 },
       {
         ...GOODS,
         needsPrice: true,

@@ -2,7 +2,7 @@
 
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { event } from '../../../ui/events/event';
-import { cart, cartGoods, discountIn } from '../../../ui/kinds/cart';
+import { cart, cartGoods, currencyOf, discountIn } from '../../../ui/kinds/cart';
 import { flashSale, phaseOf, type SaleGoods, saleGoods } from '../../../ui/kinds/flashSale';
 import { giftDraw, giftsIn } from '../../../ui/kinds/giftDraw';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
@@ -68,7 +68,7 @@ event({
             const { cnt = 0, isOwn = false } = store.find('sixShopInfo', id) ?? {};
             return { bought: cnt, count: store.find('shopCarInfo', id)?.cnt ?? 0, isOwned: isOwn };
           }),
-        currency: () => COUPON,
+        currency: () => currencyOf('juneshangdian'),
         discount: () => discountIn(setting('juneconst', 8)),
         put: store.reqCart,
         clear: store.reqClearCart,

@@ -5,7 +5,7 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
-import { cart, cartGoods, discountIn } from '../../../ui/kinds/cart';
+import { cart, cartGoods, currencyOf, discountIn } from '../../../ui/kinds/cart';
 import { flashSale, saleGoods } from '../../../ui/kinds/flashSale';
 import { giftDraw, giftsIn } from '../../../ui/kinds/giftDraw';
 import { packs } from '../../../ui/kinds/packs';
@@ -17,7 +17,6 @@ import { rebate } from './rebate';
 
 const SALE = rows('shuang11miaosha');
 const GOODS = rows('shuang11shangdian');
-const INGOTS = '105_0';
 const SHOP = 400;
 
 /** Some things are bought once in a lifetime; a column names them. */
@@ -34,12 +33,12 @@ event({
   opener: 'Shuang11Show_SUI',
   texts: 'act2311',
   rules: 145,
+  bars: () => setting('shuang11const', 6),
   pages: [
     flashSale(
       {
         name: 'Act231111Seckill',
         id: 100,
-        bar: INGOTS,
         way: { text: () => '先占一袋', press: PreOrder.create },
       },
       {
@@ -67,7 +66,7 @@ event({
       },
     ),
     packs(
-      { name: 'Act231111LiBao', id: 300, bar: INGOTS },
+      { name: 'Act231111LiBao', id: 300 },
       {
         ...rows('shuang11libao'),
         quietFree: true,
@@ -80,14 +79,14 @@ event({
       },
     ),
     cart(
-      { name: 'Act231111Shop', id: SHOP, bar: INGOTS, rules: 113 },
+      { name: 'Act231111Shop', id: SHOP, rules: 113 },
       {
         goods: () =>
           cartGoods(GOODS.table, (id) => {
             const { buyNum = 0, carNum = 0 } = store.find('shopItems', id) ?? {};
             return { bought: buyNum, count: carNum, isOwned: isOwned(GOODS, id, 'limit') };
           }),
-        currency: () => INGOTS,
+        currency: () => currencyOf(GOODS.table),
         discount: () => discountIn(setting('shuang11const', 5)),
         put: store.reqCart,
         clear: () => store.reqCart(0, 0),

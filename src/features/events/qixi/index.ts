@@ -1,7 +1,6 @@
 // The seventh night of the seventh month: a field of flowers below the bridge of magpies.
 
 import { PBrole } from '../../../core/data/PBrole';
-import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import { RoleHelp } from '../../../state/role/RoleHelp';
@@ -104,7 +103,7 @@ event({
       {
         ...rows('qx_xbjl', { point: 'meiliID', reward: 'mlreward' }),
         text: '心意满{0}',
-        now: () => GameUtil.format(Lang.v('act2308', 'dqmlz'), store.info?.charmCnt ?? 0),
+        now: () => Lang.v('act2308', 'dqmlz') + (store.info?.charmCnt ?? 0),
         best: () => setting('qx_const', 12),
         value: () => store.info?.charmCnt ?? 0,
         taken: () => store.steps,

@@ -7,7 +7,7 @@ import { archery } from '../../../ui/kinds/archery';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
 import { tasks, toldTask } from '../../../ui/kinds/tasks';
-import { idsOf, numberOf, rows, setting } from '../../../ui/widgets/rows';
+import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { canDrink } from './drinks';
 import { menu } from './menu';
 import { PBact231010 as store } from './PBact231010';
@@ -18,6 +18,9 @@ const SNACKS = rows('jhxy_gift');
 const CHORES = rows('jhxy_task');
 
 const number = (row: number) => Number(setting('jhxy_const', row));
+/** What bowls are paid with, and what snacks cost. */
+const coin = () => setting('jhxy_const', 5);
+const chip = () => textOf(GOODS, 1, 'price');
 
 event({
   name: 'Act231010',
@@ -57,12 +60,12 @@ event({
       id: 200,
       tab: '畅饮',
       sign: 'wine',
-      bar: '111_3008806,111_3008805',
+      bar: () => `${chip()},${coin()}`,
       red: canDrink,
       make: async () => new (await import('./DrinkPage')).DrinkPage(),
     },
     tasks(
-      { name: 'Act231010Task', id: 400 },
+      { name: 'Act231010Task', id: 400, bar: coin },
       {
         ...CHORES,
         ids: () => (store.info?.tasks ?? []).map(({ id }) => id),
@@ -73,7 +76,7 @@ event({
       },
     ),
     shop(
-      { name: 'Act231010Shop', id: 300, bar: '111_3008806' },
+      { name: 'Act231010Shop', id: 300, bar: chip },
       {
         ...GOODS,
         needsPrice: true,
@@ -86,7 +89,7 @@ event({
       },
     ),
     packs(
-      { name: 'Act231010Libao', id: 500, bar: '111_3008805' },
+      { name: 'Act231010Libao', id: 500, bar: coin },
       {
         ...SNACKS,
         hasSign: true,

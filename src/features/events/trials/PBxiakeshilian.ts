@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { request } from '../../../core/net/request';
+import { request, requestOne } from '../../../core/net/request';
 import type { GC_5331, GC_5332 } from '../../../proto';
 
 /** A ladder of heroes who wait, one behind the other. */
@@ -11,7 +11,7 @@ export const PBxiakeshilian = new (class PBxiakeshilian extends Store {
   curProgress = 0;
 
   readonly ask = request(5331);
-  readonly askBattle = request(5332, 'progress');
+  readonly askBattle = requestOne(5332, 'progress');
 
   NDGC_5331({ curPeriod, endTs, curProgress }: GC_5331): void {
     Object.assign(this, { curPeriod, endTs, curProgress });

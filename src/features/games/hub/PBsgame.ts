@@ -19,9 +19,9 @@ export const PBsgame = new (class PBsgame extends Store {
   readonly reqydInfo = request(5491);
   readonly reqygGetRew = report(5492, 'level');
   readonly reqsjInfo = request(5493);
-  readonly reqsjGetRew = request(5494, 'ids');
+  readonly reqsjGetRew = report(5494, 'ids');
   readonly reqPaokuInfo = request(5495);
-  readonly reqPaokuGetRew = request(5496, 'id');
+  readonly reqPaokuGetRew = report(5496, 'id');
 
   clearByZero(): void {
     this.sjIds = [];

@@ -61,7 +61,8 @@ class SGameTZItem extends SGameTZItemUI {
 
 /** From a day and a level on it brings more. */
 function rewardsOf(id: number): string {
-  const [day, level] = TableMng.v_s('xiaoyouxi', id, 'codition').split('_').map(Number);
-  const isGrown = day && level && ServerTime.getKaifuDay() >= day && PBrole.getLV() >= level;
+  const condition = TableMng.v_s('xiaoyouxi', id, 'codition');
+  const [day = 0, level = 0] = condition.split('_').map(Number);
+  const isGrown = condition !== '' && ServerTime.getKaifuDay() >= day && PBrole.getLV() >= level;
   return textOf(GAMES, id, isGrown ? 'exhibition2' : 'exhibition');
 }

@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { request, requestEach, requestLast } from '../../../core/net/request';
+import { report, reportEach, request, requestLast } from '../../../core/net/request';
 import type {
   GameComment,
   GC_3811,
@@ -66,9 +66,9 @@ export const PBtravel = new (class PBtravel extends Store {
   readonly lookTravelGameRank = requestLast(3945, 'id');
   readonly endorse = request(3946, 'regionId', 'cid');
   /** One move of the running puzzle. */
-  readonly action = requestEach(3948, 'action');
+  readonly action = reportEach(3948, 'action');
   readonly receiveTravelGameReward = request(3949, 'id', 'star');
-  readonly endTravelGame = request(3950, 'id');
+  readonly endTravelGame = report(3950, 'id');
 
   walk(regionId: number, currentStand: number, buyRoll?: number): void {
     this.activeEvent = undefined;

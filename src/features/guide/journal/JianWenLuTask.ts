@@ -25,6 +25,7 @@ const ORDER = [TaskStatus.ready, TaskStatus.open, TaskStatus.closed, TaskStatus.
 
 /** A category of the journal: its chapters, and the tasks of the chosen one. */
 export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
+  private type = 0;
   private chapter = 0;
   private entered = false;
 
@@ -38,34 +39,45 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
 
   override init(): void {
     super.init();
-    this.hear(CHANGES, () => {
-      this.ui.list_btn.refresh();
-      this.draw();
-    });
+    this.hear(CHANGES, () => this.update());
+    this.hear(1001, () => PBjianwenlu.reqType(this.type));
     const { ui } = this;
-    const type = PBjianwenlu.typeData?.type ?? 0;
-    const chapters = JianWenLuHelp.getTypeList(type);
-    ui.img_type.skin = `res/jianwenlu/${TableMng.v_s('classification', type, 'icon1')}.png`;
     UIHelp.AddClick(ui.btn_exp, this, this.claimStage);
     UIHelp.ListCommonInit(ui.list_btn, JianWenLuTaskBtn, {
       horizontal: true,
       onRender: (cell, index) => {
-        cell.onSelect = (chapter) => this.select(chapter);
-        cell.setData(chapters[index]!, chapters[index] === this.chapter);
+        const chapter = ui.list_btn.array[index] as number;
+        cell.onSelect = (chosen) => this.select(chosen);
+        cell.setData(chapter, chapter === this.chapter);
       },
     });
-    this.chapter = chapters.find((id) => id === PBjianwenlu.showTab) ?? chapters.find(isChapterRed) ?? chapters[0] ?? 0;
-    ui.list_btn.array = chapters;
-    const index = chapters.indexOf(this.chapter);
-    if (index >= VISIBLE_CHAPTERS - 1) ui.list_btn.scrollTo(index);
-    this.draw();
+    this.update();
   }
 
   override onEnter(): void {
     super.onEnter();
     // What was done in another view may have changed the tasks.
-    if (this.entered && PBjianwenlu.typeData) PBjianwenlu.reqType(PBjianwenlu.typeData.type);
+    if (this.entered) PBjianwenlu.reqType(this.type);
     this.entered = true;
+  }
+
+  /** Who touches two categories sees the second one, though the first may have come before. */
+  private update(): void {
+    const type = PBjianwenlu.typeData?.type ?? 0;
+    if (type === this.type) this.ui.list_btn.refresh();
+    else this.showType(type);
+    this.draw();
+  }
+
+  private showType(type: number): void {
+    this.type = type;
+    const { img_type, list_btn } = this.ui;
+    const chapters = JianWenLuHelp.getTypeList(type);
+    img_type.skin = `res/jianwenlu/${TableMng.v_s('classification', type, 'icon1')}.png`;
+    this.chapter = chapters.find((id) => id === PBjianwenlu.showTab) ?? chapters.find(isChapterRed) ?? chapters[0] ?? 0;
+    list_btn.array = chapters;
+    const index = chapters.indexOf(this.chapter);
+    if (index >= VISIBLE_CHAPTERS - 1) list_btn.scrollTo(index);
   }
 
   private select(chapter: number): void {

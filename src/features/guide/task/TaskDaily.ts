@@ -15,7 +15,8 @@ import { TaskDailyRewardItem } from './TaskDailyRewardItem';
 const LISTS = [3971, 3972, 3973] as const;
 /** The activity points come with the role's resources. */
 const RESOURCES = 1002;
-const NEW_DAY = 1021;
+/** A login after a break, and a new day. */
+const RENEWALS = [1001, 1021] as const;
 
 /** The tasks of the day and the boxes for the activity points that they bring. */
 export class TaskDaily extends SubPanel<TaskDailyUI> {
@@ -26,7 +27,7 @@ export class TaskDaily extends SubPanel<TaskDailyUI> {
   override initView(ui: TaskDailyUI): void {
     this.hear([RESOURCES, ...LISTS], () => this.showScore(ui));
     this.hear(LISTS, () => this.showTasks(ui));
-    this.hear(NEW_DAY, () => PBtaskdaily.load());
+    this.hear(RENEWALS, () => PBtaskdaily.load());
     ui.font_score.text = '0';
     ui.pl_progress.width = 0;
   }

@@ -208,6 +208,7 @@ export class Escort extends view(EscortUI) {
     ui.lb_state.text = `${this.stateText()}　${strong}/${room}`;
     ui.btn_award.visible = state !== YbState.Def;
     ui.btn_def.visible = state === YbState.Def;
+    ui.btn_def.label = PBbanghuiyunbiao.defPos > 0 ? '护镖中' : '护镖';
   }
 
   private stateText(): string {

@@ -22,6 +22,12 @@ class AwardRow extends EscortAwardRowUI {
 export class EscortAward extends view(EscortAwardUI) {
   override init(): void {
     super.init();
+    // Robbers may take goods meanwhile.
+    this.hear([4251, 4262], () => this.draw());
+    this.draw();
+  }
+
+  private draw(): void {
     const goods = PBbanghuiyunbiao.getAwardExp();
     const level = PBbanghuiyunbiao.ybData?.lv ?? 0;
     const reached = BangHuiYunBiaoHelp.getCarSy(level, goods);

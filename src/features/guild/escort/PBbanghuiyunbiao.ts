@@ -163,9 +163,8 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   }
 
   NDGC_4261({ pos }: GC_4261): void {
-    if (!this.getDefInfo(pos)) return;
     this.defList = this.defList.filter((one) => one.pos !== pos);
-    this.defPos = 0;
+    if (this.defPos === pos) this.defPos = 0;
   }
 
   NDGC_4262({ strong, rew }: GC_4262): void {

@@ -50,10 +50,10 @@ export const PBwendingjh = new (class PBwendingjh extends Store {
   readonly refresh = requestEach(5051);
   readonly move = requestLast(5054, 'route');
   /** Step 0 begins to gather, 1 ends it, 2 throws away what one carries. */
-  readonly caiji = request(5057, 'uid', 'step');
+  readonly caiji = requestEach(5057, 'uid', 'step');
   readonly pkPlayer = request(5060, 'targetRid', 'npcUid');
   readonly exitScene = requestEach(5062);
-  readonly shangjiao = request(5064);
+  readonly shangjiao = requestEach(5064);
   readonly askRank = request(5056);
   readonly useBuff = request(5065, 'targetRid', 'buffId');
   readonly getTaskRw = request(5068, 'id');

@@ -12,11 +12,9 @@ export const PBkaoshangling = new (class PBkaoshangling extends Store {
   private asked: number[] = [];
 
   readonly reqAward = request(1641, 'id');
-  private readonly send = request(1640, 'openId');
 
   readonly reqData = (page = 0): void => {
-    this.asked.push(page);
-    this.send(page);
+    if (request(1640, { openId: page })) this.asked.push(page);
   };
 
   listOf(page = 0): readonly KaoShangInfo[] {

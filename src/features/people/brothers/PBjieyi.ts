@@ -169,7 +169,7 @@ export const PBjieyi = new (class PBjieyi extends Store {
       fly(`qingqiujyysfh${state}`);
       return;
     }
-    this.endTime = time < SERVER_TIMES_FROM ? endOf(time) : time;
+    this.endTime = time < SERVER_TIMES_FROM ? time + ServerTime.GetServerTimeSec() : time;
     this.yishiLevel = yishiLevel;
   }
 

@@ -43,6 +43,7 @@ it('puts the player first among the guests', () => {
 
 it.each([
   { time: 600, state: 0, end: NOW + 600 },
+  { time: 0, state: 0, end: NOW },
   { time: NOW + 5, state: 0, end: NOW + 5 },
   { time: 600, state: 2, end: 0 },
 ])('ends a ceremony of $time in state $state at $end', ({ time, state, end }) => {

@@ -118,7 +118,7 @@ export class ChatSys extends UILayer<ChatSysUI> {
     this.unread.reset();
     this.rows.showByArrMsg(targTalkRid ? ChatHelp.getPlyPriData(targTalkRid) : []);
     const partner = PBchat.getPlayerInfo(targTalkRid)?.sender;
-    this.ui.lb_to.text = partner ? '正与' : '还没选人，选一位再开口';
+    this.ui.lb_to.text = partner ? '说给' : '还没选人，选一位再开口';
     this.ui.lb_priname.text = partner?.name ?? '';
     if (partner) GameColor.setColorScene(this.ui.lb_priname, ChatHelp.nameQuality(partner));
     this.showBtnRed();

@@ -20,6 +20,7 @@ import {
   type SbAttr,
   type SbVo,
 } from '../../../proto';
+import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { getRedAllXk } from './redDots';
 import { getShenBingPz } from './weapons';
@@ -36,6 +37,8 @@ export const PBshenbing = new (class PBshenbing extends Store {
   /** What all weapons of a hero give, as the server has told last. */
   attrAll: readonly SbAttr[] = [];
   private upCdTime = 0;
+  /** New attributes have to be seen before they are kept. */
+  private readonly refining = new OneAtATime();
 
   // ---- requests ----
 
@@ -49,12 +52,13 @@ export const PBshenbing = new (class PBshenbing extends Store {
   private readonly refine = request(4368, 'id');
 
   reqXiLian(id: string): void {
+    if (!this.refining.begin()) return;
     this.upCdTime = ServerTime.GetServerTime();
     this.refine(id);
   }
 
   reqXiLianAttrUp(id: string): void {
-    request(4369, { id, type: KEEPS });
+    if (this.refining.begin()) request(4369, { id, type: KEEPS });
   }
 
   readonly reqRongZhu = request(4370, 'id');
@@ -93,10 +97,12 @@ export const PBshenbing = new (class PBshenbing extends Store {
   }
 
   NDGC_4368({ id, wait }: GC_4368): void {
+    this.refining.end();
     this.change(id, { wait });
   }
 
   NDGC_4369({ id, type, attrList }: GC_4369): void {
+    this.refining.end();
     if (type === KEEPS) this.change(id, { attrList, wait: [] });
   }
 

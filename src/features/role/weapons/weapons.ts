@@ -209,11 +209,16 @@ export const getXiLianAttrPzNum = (ids: readonly number[], quality: QualityType)
   ids.filter((id) => id > 0 && getXiLianAttrPz(id) === quality).length;
 
 /** What a slot says: its attribute in the colour of its quality, or why it is empty. */
-export function slotText(id: number, slot: number, stars: number): { text: string; quality: number } {
+export function slotText(
+  id: number,
+  slot: number,
+  stars: number,
+  describe = getXiLianAttrMsgToTip,
+): { text: string; quality: number } {
   const isOpen = stars >= slot;
   const opens = (key: string) => GameUtil.format(getLangStr(key), slot);
   if (id === 0) return { text: isOpen ? getLangStr('xl_no') : opens('xl_star'), quality: 0 };
-  const text = getXiLianAttrMsgToTip(id);
+  const text = describe(id);
   return isOpen ? { text, quality: getXiLianAttrPz(id) } : { text: text + opens('lb_lock_star'), quality: 0 };
 }
 

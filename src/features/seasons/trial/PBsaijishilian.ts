@@ -1,6 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
-import { request } from '../../../core/net/request';
+import { request, requestOne } from '../../../core/net/request';
 import type { GC_4671, GC_4672, GC_4673, GC_4674, GC_4675, PracticePosStar, PracticeTopMsg } from '../../../proto';
 import { OneAtATime } from '../../../ui/framework/OneAtATime';
 
@@ -28,15 +28,15 @@ export const PBsaijishilian = new (class PBsaijishilian extends Store {
   private readonly ask = request(4671);
 
   askBattle(): void {
-    if (this.call.begin()) request(4672, {});
+    if (this.call.begin()) requestOne(4672, {});
   }
 
   askTZBattle(pos: number, star: number): void {
-    if (this.call.begin()) request(4673, { pos, star });
+    if (this.call.begin()) requestOne(4673, { pos, star });
   }
 
   askDWBattle(pos: number, rid: string): void {
-    if (this.call.begin()) request(4674, { pos, rid });
+    if (this.call.begin()) requestOne(4674, { pos, rid });
   }
 
   /** The answer opens the trial. */

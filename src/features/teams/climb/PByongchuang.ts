@@ -41,7 +41,11 @@ export const PByongchuang = new (class PByongchuang extends Store {
   readonly costly = new OneAtATime();
 
   private readonly askState = request(5561);
-  readonly shangzheng = requestEach(5563, 'pos', 'gId');
+  shangzheng(pos: number, gId: string): void {
+    Unanswered.begin(5563, { pos });
+    requestEach(5563, { pos, gId });
+  }
+
   readonly xiazheng = requestEach(5564, 'gId');
   readonly yijiansz = request(5565);
   readonly getReward = request(5566, 'type');

@@ -99,11 +99,11 @@ export class YongChuangHelp {
     return PByongchuang.msg_5561?.posInfos.filter(({ gId }) => gId !== '').length ?? 0;
   }
 
-  /** The lowest free slot; 0 when there is none. */
+  /** The lowest free slot to which nobody is on the way; 0 when there is none. */
   static getZhenFreePos(): number {
     if (!PByongchuang.msg_5561) return 0;
     const slots = Array.from({ length: SLOTS }, (_, index) => index + 1);
-    return slots.find((slot) => YongChuangHelp.getZhenGenId(slot) === '') ?? 0;
+    return slots.find((pos) => YongChuangHelp.getZhenGenId(pos) === '' && !Unanswered.has(5563, { pos })) ?? 0;
   }
 
   static getZhenZhanli(): number {

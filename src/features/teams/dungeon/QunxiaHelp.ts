@@ -67,7 +67,6 @@ export function rewardsOf(chapter: number, isFirst: boolean): ShownItem[] {
 export const rideEvents = (): number[] =>
   TableMng.getTB('fubenshij')
     .aIds.map(Number)
-    .map(Number)
     .filter((id) => TableMng.v_n('fubenshij', id, 'fubengs') === PBqunxiahuicui.fbId_fb);
 
 export const nextEvent = (): number | undefined =>

@@ -16,6 +16,7 @@ import { BountyKind, PBxuanshang } from './PBxuanshang';
 import { headOf } from './XuanshangSys';
 import { descriptionOf, goTo, text } from './XuanshangUtil';
 
+const SECOND = 1000;
 const CELLS = { w: 130, h: 130, spaceX: 16, center: true };
 /** The player himself has taken it. */
 const LEADS = 1;
@@ -98,10 +99,11 @@ export class XuanshangHelp extends view(XuanshangHelpUI) {
     ui.lb_desc.text = descriptionOf(BountyKind.guild, team.id, team.cityId);
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, row.v_s(team.id, 'reward'), CELLS);
     for (const seat of this.seats) seat.show(team);
-    ui.btn_go.visible = team.state === LEADS;
+    ui.btn_go.visible = ui.lb_time.visible = team.state === LEADS;
     ui.lb_cnt.visible = !ui.btn_go.visible;
     ui.lb_cnt.text = text('shengyuCnt', PBxuanshang.rewNum);
     const left = (seconds: number) => text('Tip13', ServerTime.toClockHMS(seconds));
-    this.countDown(ui.lb_time, team.endTime, left, () => this.close());
+    const close = () => this.close();
+    if (!this.countDown(ui.lb_time, team.endTime, left, close)) this.after(SECOND, close);
   }
 }

@@ -6,6 +6,7 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
 import type { OwnIdNpc, OwnXuanShang } from '../../../proto';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import type { TimeFormat, TimeLabel } from '../../../ui/framework/Timed';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
@@ -16,6 +17,7 @@ import { XuanshangItem1UI, XuanshangSysUI } from './bounties.ui';
 import { BountyKind, PBxuanshang, Refresh } from './PBxuanshang';
 import { buyAgain, canPayRefresh, descriptionOf, getFreshCost, goTo, text } from './XuanshangUtil';
 
+const SECOND = 1000;
 const POSTERS = 5;
 const SMALL = { w: 66, h: 66, spaceX: 10, center: true };
 const LARGE = { w: 100, h: 100, spaceX: 20, center: true };
@@ -102,9 +104,8 @@ export class XuanshangSys extends view(XuanshangSysUI) {
     if (hunted) this.showHunt(own, hunted);
     else UIHelp.fillList(ui.list_my, XuanshangItem1, own.refreshIds);
     const next = text('shuaxinTime', '{0}');
-    this.countDown(ui.lbl_time, own.refreshTime, next, () => {
-      if (!hunted) PBxuanshang.askRefreshOwn(Refresh.byTime);
-    });
+    if (hunted) this.countDown(ui.lbl_time, own.refreshTime, next);
+    else this.refreshAt(ui.lbl_time, own.refreshTime, next, Refresh.byTime);
     this.showRefresh(own);
   }
 
@@ -117,12 +118,14 @@ export class XuanshangSys extends view(XuanshangSysUI) {
     lb_place.text = JiangHuTables.getCityName(cityId);
     lb_desc.text = descriptionOf(BountyKind.own, id, cityId);
     GoodsItemMng.CreateAndUpdate(sp_selfGoods, row.v_s(id, 'reward'), LARGE);
-    this.countDown(
-      lb_selfTime,
-      endTime,
-      (seconds) => text('shixiao', ServerTime.toClockHMS(seconds)),
-      () => PBxuanshang.askRefreshOwn(Refresh.expired),
-    );
+    const left = (seconds: number) => text('shixiao', ServerTime.toClockHMS(seconds));
+    this.refreshAt(lb_selfTime, endTime, left, Refresh.expired);
+  }
+
+  /** The server waits to be asked, also when the time was over before anybody looked. */
+  private refreshAt(label: TimeLabel, end: number, format: TimeFormat, why: Refresh): void {
+    const ask = () => PBxuanshang.askRefreshOwn(why);
+    if (!this.countDown(label, end, format, ask)) this.after(SECOND, ask);
   }
 
   private showRefresh({ freeNum }: OwnXuanShang): void {

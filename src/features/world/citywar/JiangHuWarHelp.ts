@@ -16,7 +16,8 @@ import { PBjianghuevent } from '../rooms/PBjianghuevent';
 
 /** The row of the step that pays again and again beyond the last one. */
 const EXTRA = 0;
-const CLAIMED = 2;
+/** What the server says of a step. */
+const [REACHED, CLAIMED] = [1, 2];
 /** Among the wars that concern the player: something goes on in a city. */
 const EVENT = 5;
 const BAR = 166;
@@ -97,8 +98,9 @@ export class JiangHuWarHelp {
   /** The same words as for other things that can be claimed. */
   static getScoreClaim({ id, num }: JiangHuScoreVo): Claim {
     if (id === EXTRA) return JiangHuWarHelp.getScoreMaxInfo().status ? Claim.ready : Claim.locked;
-    if (PBjianghu.getScoreStatus(id) === CLAIMED) return Claim.done;
-    return JiangHuWarHelp.getWarDayScore() >= num ? Claim.ready : Claim.locked;
+    const status = PBjianghu.getScoreStatus(id);
+    if (status === CLAIMED) return Claim.done;
+    return status === REACHED || JiangHuWarHelp.getWarDayScore() >= num ? Claim.ready : Claim.locked;
   }
 
   /** The first step that is not claimed yet, or the next one beyond the last. */

@@ -65,6 +65,11 @@ export class RaidHelp {
     return { status: false, str: GameUtil.format(textOf('laixi_plan'), countDown(time, INK.map)) };
   }
 
+  /** A flag stands where raiders have come. */
+  static getWarLaiXiFlag(raid: JiangHuLaiXiVo): string {
+    return RaidHelp.getWarLaiXiCityStatusStr(raid).status ? 'res/war/mark_war.png' : '';
+  }
+
   static getWarLaiXiAwardStr(): string {
     const last = TableMng.getTB('menpnpc').aIds.at(-1) ?? 0;
     return JiangHuTables.bySeason('menpnpc', Math.min(PBrole.getWorldLv(), Number(last)), AWARD_COLUMNS);

@@ -3,7 +3,8 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { request, requestLast } from '../../../core/net/request';
+import { request, requestLast, requestOne } from '../../../core/net/request';
+import { Unanswered } from '../../../core/net/Unanswered';
 import type {
   Adventure,
   AdventureNpc,
@@ -62,7 +63,7 @@ export const PBqiyu = new (class PBqiyu extends Store {
   /** The answer only brings the list up to date. */
   readonly refresh = request(5201);
   readonly reqTeamHelp = request(5202);
-  readonly reqNpc = request(5205, 'adventureId', 'npcId', 'operation');
+  readonly reqNpc = requestOne(5205, 'adventureId', 'npcId', 'operation');
   readonly reqTipClose = request(5209, 'adventureId', 'isFinish');
   readonly reqTeamClose = request(5210);
 
@@ -116,8 +117,9 @@ export const PBqiyu = new (class PBqiyu extends Store {
     } else npc.curProgress = progress;
   }
 
-  /** A talk that ends in a fight for several opens the team, too: the server sends it then. */
+  /** A talk that ends in a fight for several opens the team, too: the server sends it then, and nothing else. */
   NDGC_5206(message: GC_5206): void {
+    Unanswered.end(5205);
     const isOwn = message.playerInfos.some(({ rid, isLeader }) => isLeader && rid === PBrole.getRid());
     const isNew = message.teamId !== this.team?.teamId;
     this.team = message;

@@ -142,15 +142,12 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
     const { lbl_time } = this.ui;
     const valid = (time: string) => GameUtil.format(Lang.v('jianghu', 'guaji_youxiaoqi'), HtmlText.font(time, INK));
     if (PBjianghu.guaji_rewardStatus > Gift.notBought) {
-      this.countDown(
-        lbl_time,
-        PBjianghu.guaji_expireTime,
-        (seconds) => valid(ServerTime.toClockDH(seconds)),
-        () => {
-          PBjianghu.endGuaji();
-          this.redraw();
-        },
-      );
+      const left = (seconds: number) => valid(ServerTime.toClockDH(seconds));
+      const end = () => {
+        PBjianghu.endGuaji();
+        this.redraw();
+      };
+      if (!this.countDown(lbl_time, PBjianghu.guaji_expireTime, left, end)) end();
       return;
     }
     const days = TableMng.v_n('jianghuconst', Row.days, 'args');

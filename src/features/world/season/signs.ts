@@ -175,7 +175,7 @@ function addRaids(): void {
         mark: 'raid',
         effect: (raid) => (RaidHelp.getWarLaiXiCityStatusStr(raid).status ? RAID.runs : RAID.comes),
         time: (raid) => RaidHelp.getWarLaiXiCityStatusStr(raid).str,
-        flag: (raid) => (RaidHelp.getWarLaiXiCityStatusStr(raid).status ? 'res/war/mark_war.png' : ''),
+        flag: RaidHelp.getWarLaiXiFlag,
         tap: (raid) => {
           const { status, str } = RaidHelp.getWarLaiXiCityStatusStr(raid);
           if (!JiangHuPlusHelp.isPowerId()) return;

@@ -158,7 +158,7 @@ export class Survival implements Prey {
       const delay = Math.max(0, pause - 1) * SECOND * this.chance();
       this.time.after(delay, () => monster.appear(place), 'life');
     }
-    if (wave.warns) this.events.warning();
+    if (wave.warns && !isBoss) this.events.warning();
     if (!isBoss || this.hasBoss) return;
     this.hasBoss = true;
     this.events.boss(this.monsters.at(-1)!);
@@ -196,6 +196,8 @@ export class Survival implements Prey {
     if (this.hero.isDead) return;
     this.hero.hp -= damage;
     this.events.hurt(damage);
+    // What heals him comes too late then.
+    if (this.hero.isDead) return;
     for (const skill of this.skills.values()) skill.hurt(damage, this.now);
   }
 

@@ -69,7 +69,7 @@ class Aura extends SkillEffect {
 
 /** Burning patches on the way that the hero has gone. */
 class Fire extends SkillEffect {
-  private patches: { readonly mark: Mark; born: number }[] = [];
+  private readonly patches: { readonly mark: Mark; born: number }[] = [];
   private last: Place = { x: 0, y: 0 };
   private hitAt = 0;
 
@@ -91,16 +91,21 @@ class Fire extends SkillEffect {
       this.patches.push({ mark: fire, born: now });
       this.put(fire);
     }
-    if (now - this.hitAt < row.every) return;
-    this.hitAt = now;
-    for (const patch of this.patches) {
+    if (now - this.hitAt >= row.every) {
+      this.hitAt = now;
+      this.burn();
+    }
+    // The oldest comes first.
+    while (this.patches[0] && now - this.patches[0].born >= row.lasts) this.drop(this.patches.shift()!.mark);
+  }
+
+  private burn(): void {
+    const { game, row, patches } = this;
+    for (const { mark: fire } of patches) {
       for (const monster of game.targets()) {
-        if (distance(monster.place, patch.mark) <= row.range) game.strike(monster, row.damage);
+        if (distance(monster.place, fire) <= row.range) game.strike(monster, row.damage);
       }
     }
-    const out = this.patches.filter(({ born }) => now - born >= row.lasts);
-    this.drop(...out.map((patch) => patch.mark));
-    this.patches = this.patches.filter((patch) => !out.includes(patch));
   }
 }
 

@@ -11,7 +11,7 @@ const ui = layout('uilayer/activityfuli/meirith/MeiRiTeHuView.scene', 900, 1600,
       { x: 24, y: 24, width: 820, height: 130 },
       {
         _title: name('今日全包', { ...night, x: 40, y: 24, fontSize: 38 }),
-        _text: body('一并买下更便宜，过了夜便收摊', { ...night, x: 40, y: 78 }),
+        _text: body('一样都还没买时，一并买下更便宜', { ...night, x: 40, y: 78 }),
         btn_all: button('', {
           x: 540,
           y: 24,

@@ -78,7 +78,6 @@ export class CaiYao extends UILayer<CaiYaoUI> {
       PBcaiyao.enter(this.gardenId);
     };
     this.ui.lb_time.visible = !this.isRipe;
-    this.countDown(this.ui.lb_time, ripeAt, text, look);
-    if (!this.isRipe && ServerTime.changeTime(ripeAt) <= ServerTime.GetServerTime()) this.after(1000, look);
+    if (!this.countDown(this.ui.lb_time, ripeAt, text, look) && !this.isRipe) this.after(1000, look);
   }
 }

@@ -146,10 +146,9 @@ export interface Outcome {
 
 export function outcomesOf(recipe: number, option: number): Outcome[] {
   const weights = weightsOf(recipe, option);
-  const kinds = getBHids(recipe).map((pill) => ({
-    pill,
-    quality: GoodsInfoHelp.getNIQInfo(pill, AttrId.Tool).quality,
-  }));
+  // Some materials bring only the first of the recipe's pills.
+  const brought = getBHids(recipe).slice(0, weights.length);
+  const kinds = brought.map((pill) => ({ pill, quality: GoodsInfoHelp.getNIQInfo(pill, AttrId.Tool).quality }));
   const chances = pillChances(
     kinds.map((_, index) => weights[index] ?? 0),
     kinds.map(({ quality }) => quality),

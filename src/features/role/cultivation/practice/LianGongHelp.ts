@@ -163,6 +163,7 @@ export function getDanYao(itemId: number, room: number, taken: ReadonlyMap<numbe
   const maxNum = row.v_n(itemId, 'limit');
   const expNum = taken.get(itemId) ?? 0;
   const num = CommonHelp.getItemOrPropNum(AttrId.Tool, itemId);
+  const tiers = tiersOf(itemId);
   return {
     itemId,
     item: ItemCreateHelp.createItem(AttrId.Tool, itemId, num),
@@ -172,7 +173,8 @@ export function getDanYao(itemId: number, room: number, taken: ReadonlyMap<numbe
     isDaily: row.v_n(itemId, 'dailyLimit') > 0,
     isAtLimit: (maxNum > 0 && expNum >= maxNum) || isDayFull(itemId, taken),
     attr: attributeOf(itemId),
-    tiers: tiersOf(itemId),
+    // A single tier changes nothing.
+    tiers: tiers.length > 1 ? tiers : [],
     neili: row.v_n(itemId, 'getPower'),
     years: range,
     isOutOfYears: range !== undefined && (year < range[0] || year > range[1]),

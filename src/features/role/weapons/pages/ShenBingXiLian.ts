@@ -65,8 +65,9 @@ export class ShenBingXiLian extends ShenBingXiLianUI implements WeaponPage {
       UIHelp.AddClick(row.btn_lock, this, this.toggleLock, [index + 1, isLocked]);
     }
     for (const [index, row] of this.pending.entries()) {
-      row.setData(next[index] ?? 0, index + 1, breakLv);
-      if (cmd === REFINED && next[index] !== now[index]) row.showNew();
+      const attribute = next[index] ?? 0;
+      row.setData(attribute, index + 1, breakLv);
+      if (cmd === REFINED && attribute > 0 && attribute !== now[index]) row.showNew();
     }
     const isRed = getXiLianRedByInfo(weapon);
     showCost(this.sp_good, getXiLianResInfo(lock.length).res);

@@ -3,7 +3,7 @@ import { QualityType } from '../../../../defs/GameEnum';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GenSkillTip } from '../../heroes/tip/GenSkillTip';
-import { getXiLianAttrPz, getXiLianSkillBelong, getXiLianSkillId, slotText } from '../weapons';
+import { getXiLianAttrMsg, getXiLianAttrPz, getXiLianSkillBelong, getXiLianSkillId, slotText } from '../weapons';
 import { ShenBingXiLianItemUI } from './ShenBingXiLian.ui';
 
 const EMPTY = '#787878';
@@ -24,10 +24,8 @@ export class ShenBingXiLianItem extends ShenBingXiLianItemUI {
 
   /** Only kept attributes can be locked. */
   setData(attribute: number, slot: number, stars: number, isLocked?: boolean): void {
-    const { text, quality } = slotText(attribute, slot, stars);
     this.attribute = attribute;
-    this.lb_name.color = quality > 0 ? GameColor.getColor(quality) : EMPTY;
-    this.lb_name.html = text;
+    this.describe(attribute, slot, stars);
     this.btn_tip.visible = attribute > 0 && getXiLianSkillBelong(attribute) > 0;
     this.btn_lock.visible = isLocked !== undefined && attribute > 0 && stars >= slot;
     this.showMarks(attribute);
@@ -46,10 +44,16 @@ export class ShenBingXiLianItem extends ShenBingXiLianItemUI {
   }
 
   arrive(attribute: number, slot: number, stars: number): void {
-    const { text, quality } = slotText(attribute, slot, stars);
-    this.lb_name.color = quality > 0 ? GameColor.getColor(quality) : EMPTY;
-    this.lb_name.html = attribute > 0 ? text : '';
+    this.describe(attribute, slot, stars);
+    if (attribute === 0) this.lb_name.html = '';
     this.play(ARRIVES);
+  }
+
+  /** In few words; the skill's own stand behind the button. */
+  private describe(attribute: number, slot: number, stars: number): void {
+    const { text, quality } = slotText(attribute, slot, stars, getXiLianAttrMsg);
+    this.lb_name.color = quality > 0 ? GameColor.getColor(quality) : EMPTY;
+    this.lb_name.html = text;
   }
 
   private play(effect: number): void {

@@ -3,6 +3,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { report, reportEach, request, requestEach, requestLast } from '../../../../core/net/request';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import type { Point } from '../../../../engine';
 import type {
   EventInfo,
@@ -127,6 +128,7 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
   }
 
   shangzheng(pos: number, gid: string): void {
+    Unanswered.begin(5002, { pos });
     requestEach(5002, { pos, id: gid, openId: this.openId });
   }
 
@@ -211,7 +213,7 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
   }
 
   reqPlotSel(campaignId: number, line: number): void {
-    requestLast(5014, { id: campaignId, type: line, openId: this.openId });
+    report(5014, { id: campaignId, type: line, openId: this.openId });
   }
 
   /** Opened tiles of the fog; the server hears of them when one is new. */
@@ -231,7 +233,9 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
     request(5017, { id: eventId, type, plot, custom, openId: this.openId });
   }
 
+  /** Wood that lies about can be taken once, however often it is touched before the answer comes. */
   reqEvent1030(eventId: number): void {
+    if (Unanswered.has(5012, { id: eventId, openId: this.openId })) return;
     requestEach(5018, { id: this.nowZyId, num: WOOD });
     this.reqEventOk(eventId);
   }

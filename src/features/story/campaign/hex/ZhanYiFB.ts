@@ -190,7 +190,10 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
 
   private listen(): void {
     this.hearOnMap(1001, () => PBzhanyi.reqZhanYiData(this._openId));
-    this.hearOnMap(5001, (map) => map.updateEventShowAll());
+    this.hearOnMap(5001, (map) => {
+      map.updateEventShowAll();
+      if (map.boat.isLeftBehind) this.vehicleChanged(map);
+    });
     this.hearOnMap(5004, (map, message) => {
       map.loadResPlotHouZhi();
       this.held = { cmd: 5004, message };

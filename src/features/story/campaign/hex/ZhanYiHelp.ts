@@ -1,4 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import type { FieldOf } from '../../../../defs/Tables';
 import type { Point } from '../../../../engine';
 import type { EventInfo, GC_5014 } from '../../../../proto';
@@ -322,9 +323,10 @@ export class ZhanYiHelp {
     return PBzhanyi.zhanYiData?.posGid.filter(({ pos }) => pos > 0).length ?? 0;
   }
 
-  /** 0 when every slot is taken. */
+  /** The first free slot to which nobody is on the way; 0 when all are taken. */
   static getZhenFreePos(): number {
     if (!PBzhanyi.zhanYiData) return 0;
-    return [1, 2, 3, 4, 5, 6].find((pos) => !ZhanYiHelp.getZhenGenId(pos)) ?? 0;
+    const isFree = (pos: number) => !ZhanYiHelp.getZhenGenId(pos) && !Unanswered.has(5002, { pos });
+    return [1, 2, 3, 4, 5, 6].find(isFree) ?? 0;
   }
 }

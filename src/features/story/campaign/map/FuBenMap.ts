@@ -115,7 +115,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     });
     this.hear(3743, () => this.updateMapUnit());
     this.hear([3745, 4293], () => this.fubenCom.refreshRedTip());
-    this.hear(4292, () => this.chapterEnded());
+    this.hear(4292, ({ id }) => this.chapterEnded(id));
     this.hear(4294, () => this.fubenCom.updateOpenView());
     const { ui } = this;
     FuBenMapHelp.correctionPassEnd = FuBenMapHelp.headRunning = false;
@@ -287,24 +287,25 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
 
   // ---- to the next chapter ----
 
-  private chapterEnded(): void {
+  private chapterEnded(chapter: number): void {
     this.visibleByUIChange(true);
     FuBenMapHelp.correctionPassEnd = false;
     use('NewbieMng')?.gInst().NewbieFubenMapWalkBegin();
-    this.walkAnimBegin();
+    // After a broken line the login has told already that the next one is open.
+    this.walkAnimBegin(chapter - PBfuben.passChap);
     this.saoDangShow(true);
   }
 
   walkAnimBegin(offset = 0): void {
     const map = this.fbMapBG;
-    const { passChap } = PBfuben;
+    const from = PBfuben.passChap + offset;
     if (getBattlePass() === ALL_PASSED || !map) {
       this.walkEnd();
-    } else if (passChap > 0 && passChap % BATCH === 0) {
+    } else if (from > 0 && from % BATCH === 0) {
       this.rollToOne = true;
       this.walkEnd();
       this.rollToOne = false;
-    } else this.walk(map, passChap + offset);
+    } else this.walk(map, from);
   }
 
   walkAnimBeginNewbie(offset: number): void {

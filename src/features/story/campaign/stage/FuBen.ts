@@ -145,6 +145,12 @@ export class FuBen extends UILayer<FuBenUI> {
     this.contuniuPlot();
   }
 
+  /** Who looks at something else has been refused the fight for which the guides were told to wait. */
+  override onExit(): void {
+    super.onExit();
+    if (!SceneMng.gInst().isInBattle()) this.onenterUnGuide = false;
+  }
+
   override resize(): void {
     super.resize();
     this.map?.resize();

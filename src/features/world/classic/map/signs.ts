@@ -41,6 +41,7 @@ const council: SignLook<LundaoInfo> = {
 const raid: SignLook<JiangHuLaiXiVo> = {
   mark: 'raid',
   time: (one) => RaidHelp.getWarLaiXiCityStatusStr(one).str,
+  flag: RaidHelp.getWarLaiXiFlag,
   award: RaidHelp.getWarLaiXiAwardStr,
 };
 

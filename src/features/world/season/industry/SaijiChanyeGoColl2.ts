@@ -19,7 +19,7 @@ import { yieldText } from '../yields';
 import { ChanyeLianGongXiaKe } from './ChanyeLianGongXiaKe';
 import { industryOf, priceOfEnd, sayIndustry } from './industries';
 import { SaijiChanyeGoColl2UI } from './industry.ui';
-import { levyCount } from './levyCount';
+import { levyCount, wasLevied } from './levyCount';
 import { LevyEnd, PBchanye } from './PBchanye';
 
 const HOUR = 3600;
@@ -36,8 +36,9 @@ export class SaijiChanyeGoColl2 extends UILayer<SaijiChanyeGoColl2UI> {
     super(SaijiChanyeGoColl2UI);
   }
 
+  /** The tap that opens it also collects a levy that has ended; the answer may be quicker. */
   static create(id: number): void {
-    new SaijiChanyeGoColl2(id).open();
+    if (!wasLevied(id)) new SaijiChanyeGoColl2(id).open();
   }
 
   override init(): void {

@@ -73,6 +73,11 @@ export class HexBoat {
     });
   }
 
+  /** The player has changed boat for land or land for boat, but the word of it was lost with the line. */
+  get isLeftBehind(): boolean {
+    return PBzhanyi.isNowWarId(WarId.War_8) && this.map._horse?._horsePart.visible === PBzhanyi.getHorseChuanStatus();
+  }
+
   /** The player boards the boat or leaves it, and stands on the cell of an event afterwards. */
   reqHorseStatus(eventId: number): void {
     const { map } = this;

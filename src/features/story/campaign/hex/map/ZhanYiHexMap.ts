@@ -244,7 +244,8 @@ export class ZhanYiHexMap extends HexMap {
       return;
     }
     this.select(cell);
-    if (cell.x === PBzhanyi.curX && cell.y === PBzhanyi.curY) return;
+    const here = this.horseCell;
+    if (cell.x === here.x && cell.y === here.y) return;
     const event = this.getEventByPos(cell);
     if (event) {
       if (!ZhanYiPlotHelp.clickCheckPlot(event.eventId)) event.onGridClick();
