@@ -190,6 +190,31 @@ it('what belongs to an event comes from an event, and nothing is composed of wha
   expect([...valuesOf('item', 'hc')].filter(([, made]) => !THING.test(made))).toEqual([]);
 });
 
+/** Columns with what a hero, a pet, a weapon or a skill takes to grow. */
+const COSTS = [
+  ['cwjj', 'evolution'],
+  ['cwnode', 'consume'],
+  ['cwculture', 'evolution'],
+  ['cwskin', 'Unlock'],
+  ['drug', 'drug'],
+  ['jhgxjineng', 'cost'],
+  ['jxwd', 'suoxudaoju'],
+  ['shenbincul', 'qhxh'],
+  ['shenbtp', 'tupxh'],
+  ['shenbrz', 'cost'],
+  ['xikejuex', 'juexxiaoh'],
+  ['yuanjunpy', 'xiaohao'],
+  ['const', 'args'],
+] as const;
+
+it('what something takes to grow can be had somewhere', () => {
+  const sources = new Set([...valuesOf('item', 'hqtjtype')].map(([id]) => id));
+  const spent = COSTS.flatMap(([table, column]) =>
+    [...valuesOf(table, column)].flatMap(([, cost]) => [...cost.matchAll(/\b111_(\d+)_/g)].map(([, id = '']) => id)),
+  );
+  expect([...new Set(spent)].filter((id) => !sources.has(id))).toEqual([]);
+});
+
 /** A view or a window names its sheet of rules by number. */
 const RULES = /\b(?:\w*RULES|rules)\s*[:=]\s*(\d+)/g;
 

@@ -1,5 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
+import { runCommand } from '../../sample/server/developer';
 import { readFrames } from '../../sample/server/wire';
+import { SysId } from '../../src/defs/GameEnum';
+import type { Node } from '../../src/engine';
 import { Player } from './Player';
 import { World } from './World';
 
@@ -46,6 +49,9 @@ test.each(['requests', 'answers'] as const)(
 );
 
 const SECOND = 1000;
+/** The last line of the seventh chapter. */
+const CLOSING_STORY = 7005510;
+const CHAPTER_OVER = 4292;
 const [SECT, WULIN_CITY] = [16, 11];
 
 test.each([
@@ -68,6 +74,80 @@ test.each([
   expect(player.sent.map(({ command }) => command)).toEqual(expect.arrayContaining([1001, ...asks]));
   await player.see(shows);
   expect(player.errors).toEqual([]);
+});
+
+test('who has seen the end of a chapter as the line breaks walks on to the next one, and no farther', async () => {
+  player = await Player.enter('achi');
+  runCommand(player.server, player.role!, 'stage 7005');
+  player.use('PBfuben')!.sendPlotId(CLOSING_STORY);
+  await player.run(SECOND);
+  await player.loginAgain();
+  const role = player.role!;
+  const { send } = role;
+  role.send = (...message) => {
+    if (message[0] !== CHAPTER_OVER) return send.apply(role, message);
+    role.send = send;
+    return player.line.cut();
+  };
+  player.client.UIOpen.FuBenMaShow?.();
+  await player.run(8 * SECOND);
+  const head = await player.see('spr_head');
+  const place = player.use('FuBenMapHelp')!.currentNode();
+  expect([player.use('PBfuben')!.passChap, head.x, head.y]).toEqual([8, place?.x, place?.y]);
+});
+
+const named = (name: string, below?: Node) => player.first((node) => node.name === name, below);
+
+test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => Promise<void>, sees: string]>([
+  [
+    'has bet',
+    3888,
+    async () => {
+      runCommand(player.server, player.role!, 'tournament 23');
+      player.use('PBtheone')!.reqInfo();
+      await player.touch('btn_cai');
+      await player.run(2 * SECOND);
+      // The first coins are a present.
+      await player.touchAt(450, 1590);
+      await player.touchNode('the favourite', () => named('btn_bet'));
+    },
+    () => player.touch('btn_yes'),
+    '已押',
+  ],
+  [
+    'has given a hero some cake',
+    5532,
+    async () => {
+      player.client.UIOpen.JiangHuGuanXiAsk?.();
+      await player.touch('btn_gift');
+    },
+    () => player.touchNode('the cake', () => named('btn_ok', named('sp_good'))),
+    '110/1200',
+  ],
+  [
+    'has bought a fight',
+    5602,
+    async () => {
+      player.use('SysOpenMng')!.gInst().OpenSys(SysId.DAO_JIAN_WAR);
+      await player.touch('btn_role');
+      await player.touch('btn_add');
+    },
+    () => player.touch('btn_ok'),
+    '还可购买次数:4',
+  ],
+])('who %s as the line breaks sees it', async (_, answer, open, act, sees) => {
+  player = await Player.enter('achi');
+  await open();
+  const role = player.role!;
+  const { send } = role;
+  role.send = (...message) => {
+    if (message[0] !== answer) return send.apply(role, message);
+    role.send = send;
+    return player.line.cut();
+  };
+  await act();
+  await player.run(8 * SECOND);
+  expect(player.texts().join()).toContain(sees);
 });
 
 test('who leaves a war after the line broke asks what has become of the map below', async () => {

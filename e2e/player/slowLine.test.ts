@@ -5,7 +5,7 @@ import { citiesOfPower } from '../../sample/server/powers/lands';
 import { powerOf } from '../../sample/server/powers/powers';
 import type { Openers } from '../../src/core/data/registry/openers';
 import { AttrId, ChatChannel, SysId } from '../../src/defs/GameEnum';
-import type { TextInput } from '../../src/engine';
+import type { List, TextInput } from '../../src/engine';
 import { TipEnum } from '../../src/proto';
 import { Player } from './Player';
 
@@ -14,6 +14,8 @@ const DAY = 24 * 3_600_000;
 const SLOW = 5000;
 const FRAGMENT = 3001808;
 const FERRYMAN = 1000201;
+/** Heroes above this number may leave the formation. */
+const ROLE_AND_HERO = 1000101;
 
 let player: Player;
 beforeAll(async () => {
@@ -150,6 +152,20 @@ test.each([
   },
 );
 
+test('two heroes who are tapped on a slow line take two places', async () => {
+  await clear();
+  const company = player.use('PBxiake')!;
+  const [first, second] = company.getZhenHeroes().filter(({ sysId }) => sysId !== FERRYMAN && sysId > ROLE_AND_HERO);
+  for (const { id } of [first!, second!]) company.reqXiaZhen(id);
+  await open('zhengShow');
+  const list = (await player.see('listGen')) as List;
+  await slowly(async () => {
+    for (const hero of [first, second]) await player.touchNode('a hero', () => list.getCell(list.array.indexOf(hero)));
+  });
+  await player.run(2 * SLOW);
+  expect([first, second].map((hero) => company.isInZhenByInfo(hero!))).toEqual([true, true]);
+});
+
 test('a cart that sets off before the answer comes takes its guard along', async () => {
   await clear();
   await enter(SysId.BIAOJU);
@@ -184,6 +200,40 @@ test('at midnight the library gives a book away again', async () => {
   player.server.turnClock(DAY);
   await player.run(7000);
   expect(player.texts()).toContain('免费');
+});
+
+test('the hall of duels opens again on the next day', async () => {
+  await clear();
+  await open('DuijueShow');
+  player.server.turnClock(DAY);
+  await player.run(7000);
+  expect(player.shows('lbl_open')).toBe(false);
+});
+
+test('one draw of books lies on the table at a time', async () => {
+  await clear();
+  await open('CangJingGeShow');
+  const table = await player.see('sp_card');
+  await slowly(async () => {
+    await player.touch('btn_yi');
+    await player.touch('btn_wu');
+  });
+  await player.run(3 * SLOW);
+  expect(table.numChildren).toBe(0);
+  await player.touch('btn_wu');
+  await player.run(3000);
+  expect(table.numChildren).toBe(5);
+});
+
+test('who touches two categories of the journal reads the second one', async () => {
+  await clear();
+  await open('KnowLedgeShow');
+  const types = (await player.see('list_type')) as List;
+  await slowly(async () => {
+    for (const index of [0, 1]) await player.touchNode('a category', () => types.getCell(index));
+  });
+  await player.run(2 * SLOW);
+  expect(player.texts()).not.toContain('未开启');
 });
 
 test('cards whose answer was lost with the line are dealt anew', async () => {
@@ -246,6 +296,14 @@ test.each([
   ['the water', 3328, () => player.client.UIOpen.FishShow!()],
   ['the quiz', 5106, () => player.client.UIOpen.DaTiShow!()],
   ['the race', 5225, () => player.client.UIOpen.FlyRaceShow!()],
+  [
+    'the tournament',
+    3894,
+    () => {
+      runCommand(player.server, player.role!, 'tournament 10');
+      player.use('PBtheone')!.reqInfo();
+    },
+  ],
 ])('who reads letters when he is let in to %s says that he has not come', async (_, leaves, enter) => {
   await clear();
   await slowly(enter);

@@ -37,6 +37,7 @@ import { guildEscort } from './guildEscort';
 import { guildGifts } from './guildGifts';
 import { guildInvitations } from './guildInvitations';
 import { guildMembers } from './guildMembers';
+import { guildOccasions } from './guildOccasions';
 import { guildPractice } from './guildPractice';
 import { guildWorld } from './guildWorld';
 import { herbGarden } from './herbGarden';
@@ -209,6 +210,7 @@ export const features: readonly Feature[] = [
   guildPractice,
   guildEscort,
   redPackets,
+  guildOccasions,
   guildDot,
   ladder,
   guildBoss,

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { READY_ATTRIBUTES } from './account';
 import { DAY, tomorrow } from './days';
+import { did } from './events/deeds';
 import { guildOf, guildsOf, leaderOf } from './guilds';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
@@ -153,4 +154,12 @@ test('who looks at the list of his guild sees who comes and goes, and what each 
   expect(activity()).toBeGreaterThan(0);
   server.turnClock(DAY * 1000);
   expect(activity()).toBe(0);
+});
+
+test('what a member has done on a day brings his guild a red packet, once', () => {
+  const server = testServer();
+  const member = LocalClient.enter(server, MEMBER);
+  const player = server.players.get(MEMBER)!;
+  for (let caught = 0; caught < 50; caught++) did(player, 'fish');
+  expect(member.all(2585).map(({ newRedbag }) => newRedbag.confId)).toEqual([10]);
 });

@@ -1,8 +1,10 @@
 import { SysId } from '../../src/defs/SysId';
 import { give } from './bag';
-import { ageOf, DAY, perDay, thisWeek } from './days';
+import { ageOf, DAY, nextWeek, perDay, thisWeek, tomorrow } from './days';
+import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { leavesWithEach } from './left';
 import { keepOfferDot, tellOffer } from './offerDots';
 import { type Player, perPlayer } from './Player';
 import { customGifts, daysInRow, directPacks, limitedPacks } from './packs';
@@ -79,10 +81,18 @@ function monthCards(server: GameServer): Paid {
     });
   };
 
+  const waiting = (player: Player, id: number) =>
+    (endsOf(player).get(id) ?? 0) > server.seconds() && !claimedOf(player).has(id);
+
   tellOffer(server, SysId.MONTH_CARD, send);
+  leavesWithEach(server, tomorrow, titleOf(server, SysId.MONTH_CARD), (player) =>
+    MONTH_CARDS.filter((id) => waiting(player, id)).flatMap((id) =>
+      parseThings(server.row('meiyuefl', id)?.mrfl ?? ''),
+    ),
+  );
   server.on(4311, send);
   server.on(4312, (player, { id }) => {
-    if ((endsOf(player).get(id) ?? 0) <= server.seconds() || claimedOf(player).has(id)) return;
+    if (!waiting(player, id)) return;
     claimedOf(player).add(id);
     giveText(player, server.row('meiyuefl', id)?.mrfl);
     player.send(4312, { id });
@@ -107,6 +117,9 @@ function permanentCard(server: GameServer): Paid {
 
   keepOfferDot(server, SysId.ACTIVITY_YONGJIUFULU, (player) =>
     Number(permanentCards(player).buy && !weekOf(player).claimed),
+  );
+  leavesWithEach(server, nextWeek, titleOf(server, SysId.ACTIVITY_YONGJIUFULU), (player) =>
+    permanentCards(player).buy && !weekOf(player).claimed ? parseThings(text(3) ?? '') : [],
   );
   server.atLogin((player) => ({ yongJiu: permanentCards(player).buy }));
   server.on(5971, (player) => player.send(5971, { ...permanentCards(player), ...weekOf(player) }));
@@ -222,7 +235,7 @@ function dailyOffers(server: GameServer): Paid {
     for (const deal of isBundle ? singles(player) : [bought]) {
       // Only one of a kind can wait; what was paid before goes into the bag at once.
       if (deal.buyState === CLAIMABLE) giveExtra(player, claim(deal));
-      deal.leftCnt = isBundle ? 0 : Math.max(0, deal.leftCnt - 1);
+      deal.leftCnt = Math.max(0, deal.leftCnt - 1);
       deal.buyState = CLAIMABLE;
     }
     // The bundle is for a day on which nothing was bought yet.

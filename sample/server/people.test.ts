@@ -99,6 +99,16 @@ describe('two people', () => {
     expect(leader.last(1401)).toBeUndefined();
   });
 
+  test('ask each other at the same moment, and see at once what the other gives', () => {
+    const dot = () => leader.last(1010)?.updateIcon[0]?.cnt;
+    guest.send(2102, { rid: ridOf(LEADER), sid: 0 });
+    const waiting = dot() ?? 0;
+    leader.send(2102, { rid: ridOf('guest'), sid: 0 });
+    expect([leader.last(2102)?.rid, dot()]).toEqual([ridOf('guest'), waiting - 1]);
+    guest.send(2113, { rid: ridOf(LEADER) });
+    expect(leader.last(2107)?.friend).toContainEqual(expect.objectContaining({ rid: ridOf('guest'), getStatus: 1 }));
+  });
+
   test('swear brotherhood in one ceremony', () => {
     befriend();
     guest.send(5402, { titleName: '半碗汤' });

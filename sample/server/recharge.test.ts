@@ -86,11 +86,11 @@ test('the offers of the day: one by one, or all of them at once', () => {
   client.send(5261, {});
   expect(states()).toEqual(['1:1', '1:0', '2:0', '2:0', '1:0', '1:0', '1:2']);
   buy(50100);
-  expect(states()).toEqual(['1:1', '0:1', '0:1', '0:1', '0:1', '0:1', '1:3']);
+  expect(states()).toEqual(['1:1', '0:1', '1:1', '1:1', '0:1', '0:1', '1:3']);
   expect(gain(() => client.send(5264, {}))).toBe(390);
   client.send(5263, { czId: 50002 });
   expect([states()?.slice(1), client.last(5263)?.available]).toEqual([
-    ['0:3', '0:3', '0:3', '0:3', '0:3', '1:3'],
+    ['0:3', '1:0', '1:0', '0:3', '0:3', '1:3'],
     false,
   ]);
 });

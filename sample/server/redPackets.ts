@@ -9,7 +9,7 @@ import { type Guild, guildOf, onMember } from './guilds';
 import { membersHere } from './guildWorld';
 import { parseThings } from './items';
 import { atDawn } from './newDay';
-import type { Player } from './Player';
+import { type Player, perPlayer } from './Player';
 import { type Person, personOf, personOfPlayer, tell } from './people';
 
 /** A sum that members share. */
@@ -109,9 +109,17 @@ function recordOf(player: Player, packet: Packet): ArmyRedbag {
 
 function showIcon(player: Player, state: Packets): void {
   const cnt = state.all.filter((packet) => !recordOf(player, packet).unavailable).length;
+  if (cnt === 0) {
+    hideIcon(player);
+    return;
+  }
   sendDot(player, SysId.FACTION_REDB, cnt);
-  if (cnt > 0) player.send(1012, { updateIcon: { id: SysId.FACT_REABAD, cnt, leftTime: 0 }, delIconId: 0 });
-  else player.send(1012, { delIconId: SysId.FACT_REABAD });
+  player.send(1012, { updateIcon: { id: SysId.FACT_REABAD, cnt, leftTime: 0 }, delIconId: 0 });
+}
+
+function hideIcon(player: Player): void {
+  sendDot(player, SysId.FACTION_REDB, 0);
+  player.send(1012, { delIconId: SysId.FACT_REABAD });
 }
 
 /** Puts a packet into the guild; every member sees it at once. */
@@ -137,6 +145,15 @@ export function redPackets(server: GameServer): void {
   };
   server.afterLogin(showOwn);
   atDawn(server, showOwn);
+  // Another guild has other packets; somebody without one has none.
+  const shown = perPlayer((player) => ({ own: guildOf(server, player.rid) }));
+  server.afterSuccess((player) => {
+    const own = guildOf(server, player.rid);
+    if (own === shown(player).own) return;
+    shown(player).own = own;
+    if (own) showOwn(player);
+    else hideIcon(player);
+  });
 
   onMember(server, 2582, (player, own) => {
     const state = packetsOf(server, own);

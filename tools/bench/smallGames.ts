@@ -161,11 +161,11 @@ async function pass(load: Load, ms: number): Promise<void> {
   await allLoaded();
 }
 
-/** The most that is there at once within a few seconds, since monsters and numbers come and go. */
+/** The most that is there at once within a minute, since monsters and numbers come and go in waves. */
 async function most(load: Load): Promise<readonly number[]> {
   const seen = [0, 0, 0, 0];
-  for (let i = 0; i < 10; i++) {
-    await pass(load, 500);
+  for (let time = 0; time < MINUTE; time += SECOND / 2) {
+    await pass(load, SECOND / 2);
     const now = [countNodes(stage), clock.timerCount, tweens.count, loader.textureCount];
     for (const [kind, count] of now.entries()) seen[kind] = Math.max(seen[kind]!, count);
   }
@@ -188,7 +188,7 @@ async function survival(): Promise<Measure[]> {
   const projectiles = [...marks].filter(({ kind }) => kind === 'volley' || kind === 'shot').length;
   await pass(load, MINUTE / 2);
   const [before, weight] = [await most(load), heap()];
-  await pass(load, 9 * MINUTE);
+  await pass(load, 8 * MINUTE);
   const [after, later] = [await most(load), heap()];
   load.end();
   const name = `survival with ${monsters.length} monsters, ${projectiles} projectiles and ${NUMBERS} numbers`;

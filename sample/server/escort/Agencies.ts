@@ -67,12 +67,26 @@ const waits = ({ guards, robbers }: Cart) => guards + robbers === 0;
 export class Agencies {
   private readonly agencies = new Map<string, Agency>();
   private lastCart = 0;
+  /** Who looks into whose yard. */
+  private readonly guests = new Map<string, string>();
 
   constructor(private readonly server: GameServer) {}
 
   clear(): void {
     this.agencies.clear();
+    this.guests.clear();
     this.lastCart = 0;
+  }
+
+  /** Shows the carts of somebody else; the guest sees what happens to them until he leaves. */
+  visit(guest: Player, rid: string): void {
+    this.guests.set(guest.rid, rid);
+    const name = personOf(this.server, rid)?.name ?? '';
+    guest.send(4402, { otherCartList: this.recordsOf(this.of(rid)), name });
+  }
+
+  leave({ rid }: Player): void {
+    this.guests.delete(rid);
   }
 
   has(rid: string): boolean {
@@ -141,6 +155,7 @@ export class Agencies {
     if (!lane) return undefined;
     const cart = this.newCart(lane);
     agency.carts.push(cart);
+    this.showGuests(agency);
     return cart;
   }
 
@@ -155,10 +170,12 @@ export class Agencies {
   /** Carts that nobody has touched yet make way for others. */
   changeCarts(agency: Agency): void {
     agency.carts = agency.carts.map((cart) => (waits(cart) && cart.pos === 0 ? this.newCart(cart.lane) : cart));
+    this.showGuests(agency);
   }
 
   removeCart(agency: Agency, cart: Cart): void {
     agency.carts = agency.carts.filter((one) => one !== cart);
+    this.showGuests(agency);
   }
 
   rewardText({ kind }: Cart): string {
@@ -304,6 +321,14 @@ export class Agencies {
     for (const rid of new Set([agency.rid, cart.robber, before])) {
       const player = rid ? this.playerOf(rid) : undefined;
       player?.send(4403, { update: [this.recordOf(agency, cart)], outNpc: this.outOf(rid) });
+    }
+    this.showGuests(agency);
+  }
+
+  private showGuests({ rid }: Agency): void {
+    for (const [guest, host] of this.guests) {
+      const player = host === rid ? this.playerOf(guest) : undefined;
+      if (player) this.visit(player, rid);
     }
   }
 

@@ -12,12 +12,14 @@ test('a cart is sent off, robbed by another player, won back and paid at the end
   const cart = owner.last(4401)!.cartList[0]!;
   const { who, id } = cart;
 
+  thief.send(4402, { otherId: who });
   thief.send(4407, { who, id, num: 1 });
   expect(thief.last(4407)).toBeUndefined();
 
   owner.send(4407, { who, id, num: 1 });
   expect(owner.last(4403)).toMatchObject({ outNpc: 1, update: [{ id, state: 1, ownNum: 1 }] });
   expect(Number(owner.last(4403)!.update[0]!.time) - server.now()).toBeCloseTo(10 * MINUTE, -3);
+  expect(thief.last(4402)!.otherCartList).toContainEqual(expect.objectContaining({ id, state: 1 }));
 
   server.turnClock(5 * MINUTE);
   thief.send(4406, { who, id, num: 2 });
@@ -32,5 +34,6 @@ test('a cart is sent off, robbed by another player, won back and paid at the end
   server.turnClock(8 * MINUTE);
   owner.send(4409, { who, id });
   expect(owner.last(4409)).toMatchObject({ id, outNpc: 0 });
+  expect(thief.last(4402)!.otherCartList).not.toContainEqual(expect.objectContaining({ id }));
   expect(owner.last(4415)!.finishId).toEqual([cart.sysId]);
 });

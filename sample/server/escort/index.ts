@@ -82,9 +82,13 @@ function ownAgency(server: GameServer, agencies: Agencies): void {
   server.afterLogin((player) => {
     if (agencies.has(player.rid)) showHire(player, agencies);
   });
-  server.on(4413, (player) => player.send(4415, news(player)));
+  server.on(4413, (player) => {
+    agencies.leave(player);
+    player.send(4415, news(player));
+  });
 
   server.on(4401, (player) => {
+    agencies.leave(player);
     if (!agencies.has(player.rid)) {
       agencies.of(player.rid);
       agencies.act();
@@ -163,7 +167,6 @@ function cartsOnTheRoad(server: GameServer, agencies: Agencies): void {
     if (isOwn) agencies.place(agency, cart, num, cart.robber, cart.robbers);
     else agencies.place(agency, cart, cart.guards, player.rid, num);
     player.send(4407, { passNew: 0, reward: '', delete: 0 });
-    if (!isOwn) sendHouse(player, agencies, who);
   });
 
   server.on(4408, (player, { who, id }) => {
@@ -219,11 +222,6 @@ function newCarts(server: GameServer, agencies: Agencies): void {
 
 // ---- others ----
 
-function sendHouse(player: Player, agencies: Agencies, rid: string): void {
-  const name = personOf(player.server, rid)?.name ?? '';
-  player.send(4402, { otherCartList: agencies.recordsOf(agencies.of(rid)), name });
-}
-
 function otherAgencies(server: GameServer, agencies: Agencies): void {
   const houseOf = (rid: string): Fields<RobBiao> => {
     const { name = '', head = 0 } = personOf(server, rid) ?? {};
@@ -238,7 +236,7 @@ function otherAgencies(server: GameServer, agencies: Agencies): void {
 
   server.on(4402, (player, { otherId }) => {
     agencies.settle();
-    if (personOf(server, otherId)) sendHouse(player, agencies, otherId);
+    if (personOf(server, otherId)) agencies.visit(player, otherId);
     else tell(player, '这家镖局关门了，门上贴着「去喝喜酒」。');
   });
 

@@ -1,3 +1,4 @@
+import { today } from '../days';
 import type { Player } from '../Player';
 import { everybody } from '../people';
 import { type Place, payPlaces, placesBy } from '../places';
@@ -23,11 +24,15 @@ const COLUMNS = { rank: 'mingc', reward: 'jiangl' };
 
 /** A ranking in which whoever lacks the score for a place takes the next one that he can hold. It pays at the end. */
 export function bands(event: RunningEvent, { table, scoreOf, best, step, title = event.title }: BandsOptions) {
-  const { server, atEnd, shared } = event;
+  const { server, atEnd, shared, startOf, end } = event;
+  /** Others each time, with what they will have in the end. */
   const ofTheRoad = shared(() => {
     const people = everybody(server).filter(({ player }) => !player);
-    return new Map(people.slice(0, OF_ROAD).map(({ rid }, index) => [rid, Math.floor(best * step ** index)]));
+    const first = (today(server) * OF_ROAD) % people.length;
+    const those = [...people.slice(first), ...people].slice(0, OF_ROAD);
+    return new Map(those.map(({ rid }, index) => [rid, best * step ** index]));
   });
+  const soFar = () => Math.min(1, (server.seconds() - startOf(1)) / (end() - startOf(1)));
   /** The score for each place, from the first on. */
   const asked = server.idsOf(table).flatMap((id) => {
     const [first = 0, last = first] = column(server, table, id, COLUMNS.rank).split('_').map(Number);
@@ -35,7 +40,9 @@ export function bands(event: RunningEvent, { table, scoreOf, best, step, title =
   });
   const places = (): Place[] => {
     const held: Place[] = [];
-    const all = placesBy(server, ({ rid, player }) => (player ? scoreOf(player) : (ofTheRoad().get(rid) ?? 0)));
+    const part = soFar();
+    const ofRoad = (rid: string) => Math.floor((ofTheRoad().get(rid) ?? 0) * part);
+    const all = placesBy(server, ({ rid, player }) => (player ? scoreOf(player) : ofRoad(rid)));
     for (const one of all) {
       const taken = held.at(-1)?.rank ?? 0;
       const free = asked.findIndex((least, index) => index >= taken && one.score >= least);

@@ -68,8 +68,13 @@ export class Rooms {
       if (room && !room.isBusy) told.changed(room);
     };
     server.afterLogin(tellRoom);
-    server.afterLogout(tellRoom);
-    server.afterLogout((player) => this.lookAway(player));
+    server.afterLogout((player) => {
+      this.lookAway(player);
+      // Nobody sets out with somebody who isn't there.
+      const member = this.of(player.rid)?.members.find(({ rid }) => rid === player.rid);
+      if (member) member.isReady = false;
+      tellRoom(player);
+    });
     // People of the road don't wait for days for players who have gone.
     atEachEnd(server, tomorrow, () => {
       for (const room of this.rooms) if (!room.isBusy && this.isLeft(room)) this.dissolve(room);

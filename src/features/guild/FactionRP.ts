@@ -17,7 +17,9 @@ interface PacketRow {
   readonly isPreview: boolean;
 }
 
-const CHANGES = [2582, 2583, 2584, 2585] as const;
+const CHANGES = [2582, 2583, 2584] as const;
+/** Somebody has given another packet. */
+const NEW_PACKET = 2585;
 const KINDS_GIVEN = 2590;
 const MIDDLE = 141;
 
@@ -32,7 +34,10 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
 
   override init(): void {
     super.init();
-    this.hear([1001, 1021], () => PBfaction.askRedP());
+    this.hear([1001, 1021, NEW_PACKET], () => PBfaction.askRedP());
+    this.hear(NEW_PACKET, () => {
+      if (this.isPreview) request(KINDS_GIVEN, {});
+    });
     this.hear(CHANGES, () => this.showPackets());
     this.hear(KINDS_GIVEN, ({ triggeredRedBagId }) => {
       if (this.isPreview) this.showPreview(triggeredRedBagId);

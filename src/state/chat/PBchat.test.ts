@@ -6,6 +6,7 @@ import { NetSocket } from '../../core/net/NetSocket';
 import { ServerTime } from '../../core/time/ServerTime';
 import { AttrId, ChatChannel } from '../../defs/GameEnum';
 import { type ChatMsgData, create, type Fields } from '../../proto';
+import type { PlayerInfoVo } from '../role/PlayerInfoVo';
 import { ChatHelp } from './ChatHelp';
 import { PBchat } from './PBchat';
 
@@ -108,6 +109,15 @@ it('says why it does not send', () => {
   // The second time its echo is still on its way.
   for (let touch = 0; touch < 2; touch++) PBchat.sendChatMsg(whisper, '0_3', '9', true, 2);
   expect(sent).toHaveBeenCalledExactlyOnceWith(1401, { channel: whisper, msg: '0_3', msgType: 3, rid: '9', sid: 2 });
+});
+
+it('goes on with the chosen partner after the line broke, also when they have not talked yet', () => {
+  PBchat.addPlayerByInfo({ rid: '12', name: '丙' } as PlayerInfoVo);
+  PBchat.choosePartner({ rid: '12', name: '丙', svrId: 1 });
+  PBchat.clearByBreak();
+  backlog([line(whisper, 5)]);
+  ChatHelp.showPrivateMsg();
+  expect(PBchat.targTalkName).toBe('丙');
 });
 
 it('lists the chosen partner first, then who wrote something new, then the others by time', () => {

@@ -347,7 +347,10 @@ export const PBchat = new (class PBchat extends Store {
     this.listDataUnp = [];
     this.maskCount.clear();
     this.dictDataP.clear();
+    // The next line is still meant for the chosen partner, also when they haven't talked yet.
+    const partner = this.dictPlayer.get(this.targTalkRid);
     this.dictPlayer.clear();
+    if (partner) this.dictPlayer.set(this.targTalkRid, partner);
     this.mainPrivateTips.clear();
     this.chatSetting.clear();
     this.lastTalkTime.clear();

@@ -88,6 +88,12 @@ export class ActivityHelp {
     );
   }
 
+  /** The timed activities that run now below a common icon. */
+  static getXianShiChildren(parent: number): number[] {
+    const running = [...ActivityHelp.xianShiActDict.values()].filter(ActivityHelp.actIsValid).map(systemOf);
+    return running.filter((system) => system !== parent && SysOpenMng.gInst().getParentId(system) === parent);
+  }
+
   /** The system behind an entry of the icon bar. */
   static getRealOpenId(activity: ActivityInfo): number {
     return activity.params === roleOther ? activity.id : systemOf(activity);

@@ -2,14 +2,20 @@ import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { addOpeners } from '../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
+import { ServerTime } from '../../core/time/ServerTime';
+import { SysId } from '../../defs/GameEnum';
 import { clock, Image, pointer, startEngine } from '../../engine';
 import { PBroleSys } from '../../login/PBroleSys';
 import { create } from '../../proto';
 import { FuncBtnHelp, FuncBtnType } from '../../state/FuncBtnHelp';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
+import { RedTipMng } from '../framework/RedTipMng';
 import { UILayerMng } from '../framework/UILayerMng';
 import { ActivityUnitList } from './ActivityUnitList';
+import type { ActivityUnitListTab } from './ActivityUnitListTab';
+import { MainTopActivityHelp } from './MainTopActivityHelp';
 
-const PARENT = 11;
+const PARENT = SysId.ACTIVITY_XIANSHI;
 const opened: unknown[] = [];
 const FlyWordShow = vi.fn();
 
@@ -35,7 +41,10 @@ beforeAll(async () => {
   addOpeners({ FlyWordShow, ChildShow: (id: number) => opened.push(id) } as object);
   fillLang({ common: ['huodwkq=活动未开启'] });
   const ids = Array.from({ length: 8 }, (_, index) => 10_001 + index);
-  fillTables({ openchild: ['id name func parent', ...ids.map((id) => `${id} 活动 ChildShow ${PARENT}`)] });
+  fillTables({
+    openchild: ['id name func parent', ...ids.map((id) => `${id} 活动 ChildShow ${PARENT}`)],
+    activity: ['id jumpSys', '7 10001'],
+  });
 });
 
 beforeEach(() => UILayerMng.gInst().removeAll());
@@ -66,4 +75,18 @@ it('says so when nothing runs', () => {
   serverIcons(0);
   expect(openAt(450)).toBeNull();
   expect(FlyWordShow).toHaveBeenCalledWith('活动未开启');
+});
+
+it('shows what waits in a timed activity, which is no icon of the server', () => {
+  serverIcons(0);
+  ServerTime.SetServerTime(5000);
+  ActivityHelp.updateXianShiAct([create('ActivityInfo', { id: 7, startTime: 1, endTime: 90 })]);
+  const isRed = () => [
+    (openAt(450)!.ui.sp_item.children[0] as ActivityUnitListTab).img_red.visible,
+    MainTopActivityHelp.getRedStatus(PARENT),
+  ];
+  expect(isRed()).toEqual([false, false]);
+  RedTipMng.updateData({ updateIcon: [{ id: 10_001, cnt: 1, leftTime: 0 }] });
+  UILayerMng.gInst().removeAll();
+  expect(isRed()).toEqual([true, true]);
 });

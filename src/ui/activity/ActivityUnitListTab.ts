@@ -1,6 +1,8 @@
 import { EventMng } from '../../core/data/registry/EventMng';
 import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
+import { ActivityHelp } from '../../state/welfare/ActivityHelp';
+import { RedTipMng } from '../framework/RedTipMng';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
 import { ActivityUnitListTabUI } from './ActivityUnitList.ui';
@@ -19,7 +21,10 @@ export class ActivityUnitListTab extends ActivityUnitListTabUI {
   }
 
   refreshRedTip(): void {
-    this.img_red.visible = use('YunyingRedHelp')?.getRedStatu(this.info.id) ?? false;
+    const { id } = this.info;
+    // Only what the server lists as an icon has rules of the platform.
+    const isTimed = ActivityHelp.getXianShiAct(id) !== null;
+    this.img_red.visible = isTimed ? RedTipMng.getRedStatus(id) : (use('YunyingRedHelp')?.getRedStatu(id) ?? false);
   }
 
   private open(): void {

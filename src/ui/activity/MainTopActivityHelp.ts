@@ -81,7 +81,11 @@ export class MainTopActivityHelp {
       case SysId.SAIJI_2:
         return RedTipMng.getRedStatus1(SysOpenMng.gInst().getChildOpenId(sysId));
       default:
-        return RedTipMng.getRedStatus1([sysId, ...PBroleSys.getDynIconChildIds(sysId)]);
+        return RedTipMng.getRedStatus1([
+          sysId,
+          ...PBroleSys.getDynIconChildIds(sysId),
+          ...ActivityHelp.getXianShiChildren(sysId),
+        ]);
     }
   }
 

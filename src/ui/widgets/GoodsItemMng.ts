@@ -199,26 +199,27 @@ function addGround(parent: Node, cell: GoodsItem, widest: number): void {
 
 type Cost = readonly [held: number, needed: number];
 
-function costText([held, needed]: Cost, options: CostRowOpts, show = GameUtil.numberShow): string {
+/** In narrow places round numbers are told briefly, and what is held always: its colour says whether it is enough. */
+function costText([held, needed]: Cost, options: CostRowOpts, isNarrow = false): string {
   const { color = GameColor.getColor(GameColor.WHITE), fontSize = 40, stroke = 1 } = options;
   const heldColor = held >= needed ? (options.enoughColor ?? color) : (options.noEnoughColor ?? LACK);
-  const part = (num: number, ink: string) => HtmlText.font(show(num), ink, fontSize, false, '', ink, stroke);
-  return `${part(held, heldColor)}/${options.strokeAll ? part(needed, color) : show(needed)}`;
+  const show = (num: number, isBrief: boolean) => (isBrief ? GameUtil.numberBrief(num) : GameUtil.numberShow(num));
+  const part = (text: string, ink: string) => HtmlText.font(text, ink, fontSize, false, '', ink, stroke);
+  const price = show(needed, isNarrow && GameUtil.isRound(needed));
+  return `${part(show(held, isNarrow), heldColor)}/${options.strokeAll ? part(price, color) : price}`;
 }
 
-/**
- * The label stands centred under its cell. Where it would reach into the next one, a round number is told briefly, and the
- * label made smaller.
- */
+/** The label stands centred under its cell, in one line. Where it would reach into the next one, it is made smaller. */
 function addCostLabel(parent: Node, cell: GoodsItem, name: string, cost: Cost, row: CostRow): void {
   const { options, center, pitch } = row;
   const { color = GameColor.getColor(GameColor.WHITE), fontSize = 40, width = 300, posY = 20, stroke = 1 } = options;
   const label = parent.addChild(new HtmlLabel());
-  Object.assign(label, { name, color, fontSize, width, stroke, strokeColor: options.strokeColor ?? color });
+  const strokeColor = options.strokeColor ?? color;
+  Object.assign(label, { name, color, fontSize, wordWrap: false, stroke, strokeColor });
+  const room = Math.min(pitch, width);
   label.html = costText(cost, options);
-  if (label.contentWidth > pitch && GameUtil.isRound(cost[1]))
-    label.html = costText(cost, options, GameUtil.numberBrief);
-  const scale = Math.min(1, pitch / label.contentWidth);
+  if (label.contentWidth > room) label.html = costText(cost, options, true);
+  const scale = Math.min(1, room / label.contentWidth);
   label.scale(scale, scale);
   const below = center ? cell.GetH() / 2 : cell.GetH();
   const x = cell.body.x + (cell.GetW() - label.contentWidth * scale) / 2;

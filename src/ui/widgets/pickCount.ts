@@ -11,15 +11,15 @@ export interface CountRow extends LayoutView {
   readonly ip_num: TextInput;
 }
 
-/** Lets the player choose a count in the view's count row, as long as the view is open. */
+/** Lets the player choose a count in the view's count row, as long as the view is open. The most may change meanwhile. */
 export function pickCount(
   view: UILayer<CountRow>,
-  most: number,
+  most: number | (() => number),
   changed: (count: number) => void = () => {},
   least = 1,
 ): CountPicker {
   const { btn_min, btn_sub1, btn_add1, btn_max, ip_num } = view.ui;
-  const picker = new CountPicker(ip_num, () => most, changed, least);
+  const picker = new CountPicker(ip_num, typeof most === 'number' ? () => most : most, changed, least);
   // Nothing can be chosen of nothing.
   picker.step(0);
   const steps = [

@@ -198,7 +198,7 @@ export class ListWarMng {
   }
 
   private nextFight(war: ListWar<unknown>): void {
-    ListWarMng.flyWarReward();
+    clock.afterFrames(AFTER_HEADS, this, ListWarMng.flyWarReward);
     const { fight } = BattleMng.gInst();
     const play = () => {
       const record = war.queue.fight;

@@ -52,6 +52,7 @@ export class YDContest extends view(YDContestUI) {
     UIHelp.AddClick(ui.btn_refresh, PBydcontest, PBydcontest.updatePlayers, [], true);
     this.hear(3841, () => this.showOpponents());
     this.hear([3841, 3842, 3844, 3846, 3848], () => this.draw());
+    this.hear([1001, 1021], () => PBydcontest.lookYDContest());
     this.every(SECOND, () => this.showTimes());
     this.draw();
     PBydcontest.lookYDContest();

@@ -58,6 +58,8 @@ export class DuijueEnter extends view(DuijueEnterUI) {
       this.showSearch();
       PBduijue.askEnter();
     });
+    // A new day has its own hours and matches.
+    this.hear(1021, () => PBduijue.askEnter());
     EventMng.instance.on(EventMng.BattleEnd, this, this.fought);
     this.every(SECOND, () => this.showTimes());
     this.clockHome = ui.img_timeBg.y;

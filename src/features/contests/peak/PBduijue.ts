@@ -1,7 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type {
   GC_4551,
   GC_4552,
@@ -51,9 +51,10 @@ export const PBduijue = new (class PBduijue extends Store {
   readonly askDress = request(4554, 'id', 'num', 'gongFaId');
   readonly askOffDress = request(4555, 'id', 'num');
   readonly askChangeGroup = request(4556, 'pos', 'id');
-  readonly askPipei = request(4557);
+  /** The answer comes with an opponent; who has given up the search and begins anew has to ask again. */
+  readonly askPipei = requestEach(4557);
   readonly askRank = request(4558);
-  readonly askCanclePipei = request(4560);
+  readonly askCanclePipei = requestEach(4560);
   readonly askGetReward = request(4562);
 
   askDownZhen(hero: number): void {

@@ -24,16 +24,24 @@ export class DaoJianWarNumTip extends UILayer<DaoJianWarNumTipUI> {
   override init(): void {
     super.init();
     const { ui, kind } = this;
-    const tries = swordTries(kind);
-    ui.lb_now.text = text('pk_num_0', tries.left);
-    ui.lb_pay.text = text('pk_num_1', tries.buyable);
-    ui.btn_ok.disabled = tries.buyable === 0;
-    const picker = pickCount(this, tries.buyable, (count) => this.showPrice(count));
-    this.showPrice(picker.count);
+    const picker = pickCount(
+      this,
+      () => swordTries(kind).buyable,
+      (count) => this.showPrice(count),
+    );
+    const show = () => {
+      const { left, buyable } = swordTries(kind);
+      ui.lb_now.text = text('pk_num_0', left);
+      ui.lb_pay.text = text('pk_num_1', buyable);
+      ui.btn_ok.disabled = buyable === 0;
+      picker.step(0);
+    };
+    show();
     UIHelp.AddClick(ui.btn_ok, this, () => {
       picker.clean();
-      if (TipHelp.goldEnoughOrPopPay(tries.price(picker.count).num)) PBdaojianwar.reqPkPay(kind, picker.count);
+      if (TipHelp.goldEnoughOrPopPay(swordTries(kind).price(picker.count).num)) PBdaojianwar.reqPkPay(kind, picker.count);
     });
+    this.hear(5601, show);
     this.hear(5602, () => this.close());
     if (kind !== Kind.masters) return;
     this.every(1000, () => this.showTime());

@@ -35,18 +35,25 @@ export const PBtheone = new (class PBtheone extends Store {
   iconTime: GC_3901 | null = null;
   reports: readonly PointReport[] = [];
   myRank: RankEntry | null = null;
+  /** He has closed its screens, and what was asked for before opens none. */
+  private hasLeft = false;
 
   readonly LookReport = request(3884);
   readonly reqJingCai = request(3887, 'lvId');
   readonly reqYaZhu = request(3888, 'onlyId', 'pledge', 'num', 'lvId');
-  /** Leaves the tournament's screens. */
-  readonly exit = requestEach(3894);
   readonly reqReport = request(3904, 'path');
   readonly reqMoBai = request(3905);
 
   reqInfo(): void {
     this.info = null;
+    this.hasLeft = false;
     request(3881, {});
+  }
+
+  /** Leaves the tournament's screens. */
+  exit(): void {
+    this.hasLeft = true;
+    requestEach(3894, {});
   }
 
   reqShopBuy(id: number, num = 1): void {
@@ -72,7 +79,7 @@ export const PBtheone = new (class PBtheone extends Store {
     this.shopDataMap = new Map(message.shop.map((item) => [item.id, item]));
     const home = this.mineType === Stage.home ? this.points().find(({ id }) => id === 0) : undefined;
     this.myRank = this.points().find(isOwn)?.myRank ?? home?.myRank ?? this.myRank;
-    use('TheOneMain')?.create();
+    if (!this.hasLeft) use('TheOneMain')?.create();
   }
 
   NDGC_3882({ rankList, myRank }: GC_3882): void {

@@ -147,6 +147,8 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
     this.hear([3881, 3903], () => {
       if (PBtheone.mineType !== PBtheone.jingcaiInfo?.type) PBtheone.reqJingCai(this.stageId);
     });
+    // A bet may have been taken while its answer was lost.
+    this.hear(1001, () => PBtheone.reqJingCai(this.stageId));
     this.every(SECOND, () => this.showTime());
     this.tabs = SecondBtnBar.create(ui.sp_tabs);
     this.tabs.setBtnNameType(BtnTextType.text, [text('dqjc'), text('wdjc')]);

@@ -91,6 +91,10 @@ export class TheOneMain extends UILayer<TheOneMainUI> {
     super.dispose();
   }
 
+  protected override missed(): void {
+    PBtheone.exit();
+  }
+
   updataView(): void {
     const { ui } = this;
     const stage = this.isOpen ? PBtheone.mineType : 0;

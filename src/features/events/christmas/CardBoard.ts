@@ -47,7 +47,7 @@ export class CardBoard extends view(CardBoardUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    ui.btn_tab.on('change', this, this.draw);
+    ui.btn_tab.selectHandler = () => this.draw();
     UIHelp.AddClick(ui.btn_ok, this, this.press, [], true);
     this.hear([5373, 5376], () => this.draw());
     this.hear(5374, () => this.refresh());

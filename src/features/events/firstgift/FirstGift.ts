@@ -28,7 +28,7 @@ export class FirstGift extends view(FirstGiftUI) {
     ui.img_bundle.skin = 'res/actfistgift/thing_pouch_300x300.png';
     ui.btn_tab.labels = text('btn_tab');
     ui.btn_tab.selectedIndex = firstDay(store.firstGiftInfo, idsOf(DAYS).length) - 1;
-    ui.btn_tab.on('change', this, this.draw);
+    ui.btn_tab.selectHandler = () => this.draw();
     const places = [ui.effSp0, ui.effSp1, ui.effSp2];
     for (const [index, effect] of ORNAMENTS.entries()) EffectMng.addEffect(effect, places[index], { loop: true });
     UIHelp.AddClick(ui.btn_ok, this, this.press, [], true);

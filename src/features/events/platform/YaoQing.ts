@@ -79,6 +79,7 @@ export class YaoQing extends view(YaoQingUI) {
     });
     UIHelp.AddClick(ui.btn_invite, this, () => sdk_share(), [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    this.hear(1001, () => store.openAsk());
     this.hear([1704, 1705], () => this.show());
     this.every(TICK, () => this.showTime());
     this.show();

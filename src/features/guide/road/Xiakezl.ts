@@ -23,6 +23,7 @@ export class Xiakezl extends UILayer<XiakezlUI> {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => PBxiakezl.reqInfo());
     this.hear(ANSWERS, () => this.draw());
     const { ui } = this;
     for (const [page, button] of this.pageButtons().entries()) UIHelp.AddClick(button, this, this.selectPage, [page]);

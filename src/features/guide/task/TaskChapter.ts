@@ -17,7 +17,7 @@ import { showRewards } from './rewardCells';
 import { TaskChapterUI } from './TaskChapter.ui';
 import { TaskChapterItem } from './TaskChapterItem';
 
-const COMMANDS = [3961, 3962, 3963, 3964] as const;
+const COMMANDS = [1001, 3961, 3962, 3963, 3964] as const;
 const BOX_ITEM = 108;
 
 /** The missions of the present chapter and its box. */

@@ -17,7 +17,11 @@ export class JieYiCreateRoom extends view(JieYiCreateRoomUI) {
 
   override init(): void {
     super.init();
-    this.hear(5395, () => this.showGroup());
+    this.hear(1001, () => PBjieyi.lookAgain());
+    this.hear(5395, () => {
+      if (PBjieyi.getJieYiNum() > 0) this.showGroup();
+      else this.leave('jieyiyijies');
+    });
     this.hear(5405, () => this.leave('jieyiyijies'));
     this.hear(5406, () => {
       fly('tuichuicg');

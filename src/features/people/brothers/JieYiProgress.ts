@@ -42,6 +42,7 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
   override init(): void {
     super.init();
     this.hear([5398, 5399, 5400], () => this.showRoom());
+    this.hear(1001, () => PBjieyi.lookAround());
     const { ui } = this;
     CommonBtnHelp.close(ui);
     const { jywj_wz0, jywj_wz1, jywj_wz2, jywj_wz3 } = ui;

@@ -71,7 +71,12 @@ export const PBjieyi = new (class PBjieyi extends Store {
     request(5395, {});
   }
 
+  /** What has become of the group on the screen. */
+  readonly lookAgain = request(5395);
   readonly askFriendList = request(5396);
+
+  /** What has become of the ceremony on the screen. */
+  readonly lookAround = requestEach(5397);
 
   /** The room of an earlier ceremony is forgotten. */
   enterRunRoom(): void {
@@ -79,7 +84,7 @@ export const PBjieyi = new (class PBjieyi extends Store {
     this.endTime = 0;
     this.yishiLevel = 0;
     this.ybplot = false;
-    requestEach(5397, {});
+    this.lookAround();
   }
 
   /** Drinks to the brothers. */

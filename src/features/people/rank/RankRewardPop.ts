@@ -29,6 +29,7 @@ export class RankRewardPop extends UILayer<RankRewardPopUI> {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => PBrank.reqAwards(this.type));
     this.hear([3303, 3304], () => {
       const offers = RankHelp.getAwards().map((award) => awardOffer(award, this.type));
       UIHelp.fillList(this.ui.list_award, OfferRow, offers);

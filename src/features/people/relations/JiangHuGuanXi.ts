@@ -45,6 +45,7 @@ export class JiangHuGuanXi extends UILayer<JiangHuGuanXiUI> {
     super.init();
     this.hear(1001, () => PBjianghuguanxi.reqData());
     this.hear([5531, 5532, 5533], () => this.relations.updateData());
+    this.hear(5531, () => this.gifts.refresh());
     this.hear(5532, () => {
       this.gifts.setData();
       this.gifts.giftArrived();

@@ -79,6 +79,14 @@ export class JiangHuGuanXiGift extends JiangHuGuanXiGiftUI {
     if (cell) clock.afterFrames(1, this, () => this.pl_item.scrollTo(cell.x, 0));
   }
 
+  /** A gift may have arrived while its answer was lost. */
+  refresh(): void {
+    if (!this.initStatus) return;
+    this.showHero();
+    this.showLevel();
+    for (const cell of this._xkDict.values()) cell.updateData();
+  }
+
   updateResGood(): void {
     for (const good of this.goods) good.updateData();
   }
@@ -142,6 +150,10 @@ export class JiangHuGuanXiGift extends JiangHuGuanXiGiftUI {
     this.img_chat.visible = false;
     this.showFigure();
     this.showHero();
+    this.showLevel();
+  }
+
+  private showLevel(): void {
     this.fc_exp_lv.value = String(this.level);
     this.showTitle();
     this.updateResGood();

@@ -48,6 +48,7 @@ export class TujianSys extends UILayer<TujianSysUI> {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => PBtujian.reqList(this.type));
     this.hear(1221, ({ type }) => type === this.type && this.showAll());
     this.hear([1222, 1180, 1002], () => this.refresh());
     UIHelp.AddClick(this.ui.btn_xyUp, this, this.onBtnClick, ['btn_xyUp'], true);

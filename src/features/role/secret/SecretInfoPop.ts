@@ -45,7 +45,7 @@ export class SecretInfoPop extends UILayer<SecretInfoPopUI> {
   override init(): void {
     super.init();
     this.hear(3833, () => this.close());
-    this.hear(3834, () => {
+    this.hear([3832, 3834], () => {
       this.vo = SecretHelp.getSecretData(this.vo.sid) ?? this.vo;
       this.draw();
     });

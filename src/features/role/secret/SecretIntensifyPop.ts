@@ -40,6 +40,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
 
   override init(): void {
     super.init();
+    this.hear(3832, () => this.endMeal());
     this.hear(3833, () => this.draw());
     this.hear(3834, () => this.playMeal());
     this.ui.img_cost.skin = CommonHelp.getAttrDefineSmallIcon(AttrId.TongBi);

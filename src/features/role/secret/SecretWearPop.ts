@@ -73,7 +73,7 @@ export class SecretWearPop extends UILayer<SecretWearPopUI> {
   override init(): void {
     super.init();
     this.hear(3833, () => this.close());
-    this.hear(3834, () => this.draw());
+    this.hear([3832, 3834], () => this.draw());
     this.draw();
   }
 

@@ -81,7 +81,11 @@ export class SaijiShangci2 extends view(SaijiShangci2UI) {
     this.hear([6001], () => this.show());
     this.hear(6003, () => this.done('已送到他手上'));
     this.hear(6004, () => this.done('按战功分下去了'));
-    this.hear([1001, 1021], () => PBsaiji2shangci.askEnter());
+    // What the chosen member has got today may have changed.
+    this.hear([1001, 1021], () => {
+      this.bestowal.clear();
+      PBsaiji2shangci.askEnter();
+    });
     this.show();
     PBsaiji2shangci.askEnter();
   }

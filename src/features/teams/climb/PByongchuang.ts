@@ -1,6 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { request, requestEach } from '../../../core/net/request';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { ZhenType } from '../../../defs/GameEnum';
 import type {
   BraveJewelPosInfo,
@@ -41,6 +42,7 @@ export const PByongchuang = new (class PByongchuang extends Store {
   readonly costly = new OneAtATime();
 
   private readonly askState = request(5561);
+
   shangzheng(pos: number, gId: string): void {
     Unanswered.begin(5563, { pos });
     requestEach(5563, { pos, gId });

@@ -39,11 +39,11 @@ const figure = layout('uilayer/qunxiahuicui/QunxiaFigure.scene', 0, 0, {
   btn_ask: button('res/common/element/vq_add_01.png', { x: -36, y: -160, width: 72, height: 72 }),
   sp_model: sprite(),
   box_plate: plaque(
-    { x: -128, y: 6, width: 256, height: 66 },
+    { x: -128, y: 1, width: 256, height: 76 },
     {
-      lb_name: name('', { ...NIGHT, x: 10, y: 3, width: 236, align: 'center', fontSize: 26, overflow: 'shrink' }),
-      lb_power: body('', { ...NIGHT, x: 14, y: 35, fontSize: 26 }),
-      lb_state: body('', { ...NIGHT, x: 122, y: 35, width: 120, align: 'right', fontSize: 26 }),
+      lb_name: name('', { ...NIGHT, x: 10, y: 5, width: 236, align: 'center', fontSize: 26, overflow: 'shrink' }),
+      lb_power: body('', { ...NIGHT, x: 14, y: 36, fontSize: 26 }),
+      lb_state: body('', { ...NIGHT, x: 122, y: 36, width: 120, align: 'right', fontSize: 26 }),
     },
   ),
 });

@@ -39,7 +39,11 @@ export class SaijiMachine2 extends UILayer<SaijiMachine2UI> {
     ui.lb_lock.text = this.isLocked ? GameUtil.format(Lang.v('saiji', 'guanzhi_tip14'), row.v_n(kind, 'openLv')) : '';
     this.hear([2718, 1826], () => this.showStock());
     UIHelp.AddClick(ui.btn_buy, this, () => PBjianghuwar.buyMachine(kind, this.picker?.count ?? 0), [], true);
-    this.picker = pickCount(this, this.most, (count) => this.showPrice(count));
+    this.picker = pickCount(
+      this,
+      () => this.most,
+      (count) => this.showPrice(count),
+    );
     this.showStock();
   }
 
@@ -61,7 +65,8 @@ export class SaijiMachine2 extends UILayer<SaijiMachine2UI> {
   private showStock(): void {
     const room = TableMng.v_n('s2_machine', this.kind, 'inventory');
     this.ui.lb_have.text = GameUtil.format(Lang.v('saiji', 'machine_have'), `${this.owned}/${room}`);
-    this.showPrice(this.picker?.count ?? 1);
+    // Who has filled his store can buy no more.
+    this.picker?.step(0);
   }
 
   private showPrice(count: number): void {

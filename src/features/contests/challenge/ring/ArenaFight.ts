@@ -71,6 +71,8 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
       this.redraw();
     });
     this.hear(3701, () => EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ArenaFightChallgeList));
+    // A fight may have counted while its answer was lost.
+    this.hear(1001, () => PBarenafight.lookAgain());
     this.hear(3707, () => this.refreshRedTip());
     this.hear(3705, () => {
       this.refreshLeft = PBarenafight.data?.refreshCd ?? 0;

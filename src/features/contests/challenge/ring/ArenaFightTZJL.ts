@@ -45,7 +45,8 @@ class ArenaFightTZJLItem extends ArenaFightTZJLItemUI {
 export class ArenaFightTZJL extends view(ArenaFightTZJLUI) {
   override init(): void {
     super.init();
-    this.hear(3710, () => this.show());
+    // With a new day the wins are counted anew.
+    this.hear([3710, 3711], () => this.show());
     this.show();
   }
 

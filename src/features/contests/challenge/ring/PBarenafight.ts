@@ -39,8 +39,9 @@ export const PBarenafight = new (class PBarenafight extends Store {
   recovery = -1;
   /** Paid challenges left today. */
   remainBuy = 0;
+  /** The arena is open already, and only looks again. */
+  private looksAgain = false;
 
-  readonly reqData = request(3701);
   readonly reqBattle = requestOne(3704, 'sort');
   readonly reqRefresh = request(3705);
   readonly reqReport = request(3707);
@@ -48,6 +49,17 @@ export const PBarenafight = new (class PBarenafight extends Store {
   readonly reqRank = request(3709);
   readonly reqTiaoZhanJL = request(3710, 'id');
   readonly reqResetTime = request(3711);
+
+  /** Asks for the ladder; the answer opens the arena. */
+  reqData(): void {
+    this.looksAgain = false;
+    request(3701, {});
+  }
+
+  lookAgain(): void {
+    this.looksAgain = true;
+    request(3701, {});
+  }
 
   /** Wins and their rewards begin anew; the server knows how many challenges there are. */
   beginDay(): void {
@@ -60,7 +72,8 @@ export const PBarenafight = new (class PBarenafight extends Store {
     const { remainBuy, remainTime, recovery, mySort, fightList } = message;
     this.data = message;
     Object.assign(this, { remainBuy, remainTime, recovery, mySort, fightList });
-    UIOpen.Ringfight_SUI?.();
+    if (!this.looksAgain) UIOpen.Ringfight_SUI?.();
+    this.looksAgain = false;
   }
 
   NDGC_3704(message: GC_3704): void {

@@ -40,7 +40,7 @@ export class TopLight extends view(TopLightUI) {
       if (PBtoplight.msg_GC_3791) this.showBase();
     });
     this.hear(3791, () => this.showFirst());
-    this.hear(1001, () => this.takeUp());
+    this.hear([1001, 1021], () => this.takeUp());
     this.hear([...NEW_STATE, 3792], () => {
       if (PBtoplight.msg_GC_3791) this.redraw();
     });

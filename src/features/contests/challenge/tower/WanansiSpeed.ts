@@ -22,7 +22,7 @@ const speedUpsLeft = () => VipHelp.getWanansSeep();
 export class WanansiSpeed extends view(WanansiSpeedUI) {
   override init(): void {
     super.init();
-    this.hear(3764, () => {
+    this.hear([3761, 3764], () => {
       if (speedUpsLeft() > 0) this.show();
       else this.close();
     });

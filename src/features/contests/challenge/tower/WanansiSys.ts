@@ -6,6 +6,7 @@ import { tweens } from '../../../../engine';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { PBwanansi } from '../../../../state/challenge/PBwanansi';
 import { VipHelp } from '../../../../state/role/VipHelp';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
@@ -32,8 +33,10 @@ export class WanansiSys extends view(WanansiSysUI) {
 
   override init(): void {
     super.init();
+    this.hear([1001, 1021], () => PBwanansi.askTongque());
     this.hear(3761, () => {
       if (PBwanansi.isFirstEnter) this.showFirst();
+      else if (!SceneMng.gInst().isInBattle()) this.takeUp();
     });
     this.hear(3763, () => this.updateAwardInfo());
     this.hear([3764, 3766], () => this.startGuajiTime());
@@ -74,6 +77,17 @@ export class WanansiSys extends view(WanansiSysUI) {
     this.updateAwardInfo();
     this.startGuajiTime();
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.WanansiSysList);
+  }
+
+  /** The answer to a fight may have got lost with the line; one that is still shown ends by itself. */
+  private takeUp(): void {
+    if (PBwanansi.isGoBattle) {
+      this.battleEndInit();
+      return;
+    }
+    this.tower.redraw();
+    this.updateAwardInfo();
+    this.startGuajiTime();
   }
 
   private battleEndInit(): void {

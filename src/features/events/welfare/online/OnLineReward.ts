@@ -16,7 +16,7 @@ const MINUTE = 60;
 export class OnLineReward extends view(OnLineRewardUI) {
   override init(): void {
     super.init();
-    this.hear(1037, () => this.show());
+    this.hear([1001, 1036, 1037], () => this.show());
     this.show();
   }
 

@@ -39,7 +39,7 @@ export class ShouChong extends view(ShouChongUI) {
   override init(): void {
     super.init();
     this.hear([5191, 5192], () => this.updateView());
-    this.hear(5143, () => PBshouchong.askInfo());
+    this.hear([1001, 5143], () => PBshouchong.askInfo());
     this.hint = this.ui.lb_hint.html;
     UIHelp.AddClick(this.ui.btn_ok, this, this.onClick, [], true);
     PBshouchong.askInfo();

@@ -32,7 +32,7 @@ export class XianShiLiBao extends UILayer<XianShiLiBaoUI> {
 
   override init(): void {
     super.init();
-    this.hear(5272, () => {
+    this.hear([5271, 5272], () => {
       if (this.state === PackState.finished) this.close();
       else this.showState();
     });

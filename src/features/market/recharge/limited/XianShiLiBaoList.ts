@@ -56,7 +56,7 @@ export class XianShiLiBaoList extends GridMenu<XianShiLiBaoListUI> {
 
   override init(): void {
     super.init();
-    this.hear(5272, () => this.refresh());
+    this.hear([5271, 5272], () => this.refresh());
     this.every(SECOND, () => this.updateTime());
     this.showTabs();
   }

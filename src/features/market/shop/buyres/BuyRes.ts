@@ -42,7 +42,7 @@ export class BuyRes extends UILayer<BuyResUI> {
     super.init();
     this.hear(1001, () => PBroleSys.reqResInfo(this.kind));
     this.hear(1002, () => this.amountChanged());
-    this.hear([1018, 1021, 1203, 1204], () => this.showRows());
+    this.hear([1001, 1018, 1021, 1203, 1204], () => this.showRows());
     this.hear(1019, () => this.showState());
     const { ui, kind } = this;
     const title = TITLES[kind];

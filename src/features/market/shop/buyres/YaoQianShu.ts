@@ -36,7 +36,7 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
   override init(): void {
     super.init();
     this.hear(1018, () => this.purchase.end());
-    this.hear([1018, 1021], () => this.showOffer());
+    this.hear([1001, 1018, 1021], () => this.showOffer());
     this.hear(1018, (message) => YaoQianTip.show(message));
     EffectSprite.preloadRes(SHAKE);
     const { btn_tip, btn_click1 } = this.ui;

@@ -40,11 +40,16 @@ export class LianDanPop extends UILayer<LianDanPopUI> {
 
   override init(): void {
     super.init();
-    const options = materialsOf(this.bhId).map((materials, index) => ({ materials, isUsed: index === this.index }));
-    UIHelp.fillList(this.ui.list_item, LianDanPopItem, options);
+    this.showOptions();
+    this.hear(1204, () => this.showOptions());
     EventMng.instance.on(EventMng.LIAN_DAN_CL_SEL, this, (index: number) => {
       EventMng.instance.event(EventMng.LIAN_DAN_SELECT, { id: this.bhId, index });
       this.close();
     });
+  }
+
+  private showOptions(): void {
+    const options = materialsOf(this.bhId).map((materials, index) => ({ materials, isUsed: index === this.index }));
+    UIHelp.fillList(this.ui.list_item, LianDanPopItem, options);
   }
 }

@@ -29,7 +29,6 @@ import { PBliandan } from './PBliandan';
 import { factsOf } from './pillFacts';
 
 const FACT_PITCH = 52;
-const TIP_GAP = 14;
 
 interface RecipeHead {
   readonly img_bg: Image;
@@ -90,6 +89,10 @@ export class LianDanSel extends UILayer<LianDanSelUI> {
   override init(): void {
     super.init();
     this.hear(4495, () => this.draw());
+    // Who lacks something may have fetched it.
+    this.hear(1204, () => {
+      if (this.ui.spr_info.visible) this.showRecipe();
+    });
     const { ui } = this;
     ui.spr_info.visible = false;
     UIHelp.AddClick(ui.btn_more, this, () => LianDanPop.create(this.bhId, this.ycindex), [], true);
@@ -139,7 +142,6 @@ export class LianDanSel extends UILayer<LianDanSelUI> {
       line.y = index * FACT_PITCH;
       line.lb_n2.text = label;
       line.lb_attr2.text = text;
-      line.btn_tip.x = line.lb_attr2.x + line.lb_attr2.width + TIP_GAP;
       line.btn_tip.visible = index === facts.length - 1;
       if (pill !== undefined) UIHelp.AddClick(line.btn_tip, this, () => LianDanProTip.create(pill));
     }

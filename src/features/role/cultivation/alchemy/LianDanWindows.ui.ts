@@ -49,8 +49,8 @@ export class LianDanSelItemUI extends layoutClass<typeof row>('uilayer/xiulian/l
 
 const fact = layout('uilayer/xiulian/liandan/LianDanAtt.scene', 440, 48, {
   lb_n2: body('', { width: 130, height: 48, valign: 'middle', fontSize: 26, color: '#964a14' }),
-  lb_attr2: body('', { x: 130, height: 48, valign: 'middle', fontSize: 26 }),
-  btn_tip: helpButton({ width: 44, height: 44, y: 2 }),
+  lb_attr2: body('', { x: 130, width: 256, height: 48, valign: 'middle', fontSize: 26, overflow: 'shrink' }),
+  btn_tip: helpButton({ x: 396, width: 44, height: 44, y: 2 }),
 });
 export class LianDanAttUI extends layoutClass<typeof fact>('uilayer/xiulian/liandan/LianDanAtt.scene') {}
 

@@ -19,6 +19,11 @@ export class GenHelpChoice extends UILayer<GenHelpChoiceUI> {
   override init(): void {
     super.init();
     this.hear(ASSISTS, () => this.close());
+    this.hear(1001, () => this.showChoices());
+    this.showChoices();
+  }
+
+  private showChoices(): void {
     const { list_items, img_empty } = this.ui;
     // Nobody sits on two places.
     const choices = GenHelpHelp.getChoiceDatas(this.slot)

@@ -73,7 +73,7 @@ export class GeneralYuanfen extends UILayer<GeneralYuanfenUI> {
 
   override init(): void {
     super.init();
-    this.hear([1155, 1174], () => this.showBonds());
+    this.hear([1001, 1155, 1174], () => this.showBonds());
     this.showBonds();
   }
 

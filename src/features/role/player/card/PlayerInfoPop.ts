@@ -136,7 +136,10 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
 
   private askExpel(): void {
     const { rid, name } = this.card;
-    ask(this, GameUtil.format(Lang.v('faction', 'zhuchuqr'), nameHtml(name)), () => PBfaction.firedOne(rid));
+    ask(this, GameUtil.format(Lang.v('faction', 'zhuchuqr'), nameHtml(name)), () => {
+      PBfaction.firedOne(rid);
+      this.close();
+    });
   }
 
   private chat(): void {

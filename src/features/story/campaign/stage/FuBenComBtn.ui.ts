@@ -6,7 +6,8 @@ import { hint, name, namedSign, plaque, redDot, title } from '../../../../ui/wid
 const caption = () => ({ y: 112, width: 148, height: 40 });
 
 const captionText = {
-  width: 148,
+  x: 12,
+  width: 124,
   height: 40,
   align: 'center',
   valign: 'middle',

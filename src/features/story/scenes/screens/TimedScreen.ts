@@ -1,4 +1,5 @@
 import { type Callback, type LayoutView, type Node, runCallback, tweens } from '../../../../engine';
+import { endReading } from '../../../../ui/framework/reading';
 import { type LayoutClass, UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 
@@ -65,6 +66,7 @@ export abstract class TimedScreen<UI extends LayoutView> extends UILayer<UI> {
   end(): void {
     if (this.isdelete) return;
     this.close();
+    endReading();
     runCallback(this.ended);
   }
 

@@ -1,0 +1,54 @@
+import { AttrId } from '../../src/defs/GameEnum';
+import { passedStage } from './campaign';
+import { perDay } from './days';
+import { type Deed, onDeed } from './events/deeds';
+import type { GameServer } from './GameServer';
+import { guildOf } from './guilds';
+import { type Player, perPlayer } from './Player';
+import { givePacket } from './redPackets';
+import { ringRank } from './ring/holders';
+import { weaponsOf } from './shenbing';
+import { standingOf } from './standing';
+import { clearedFloor } from './tower';
+
+/** Rows of table `hongbao`, by what a member has reached. The great donation gives its own packet. */
+const REACHED: Readonly<Record<number, (player: Player) => boolean>> = {
+  1: (player) => passedStage(player) >= 3001,
+  2: (player) => standingOf(player).fame >= 5,
+  4: (player) => clearedFloor(player) >= 30,
+  5: (player) => ringRank(player) <= 50,
+  7: (player) => weaponsOf(player).some(({ breakLv }) => breakLv >= 5),
+  9: (player) => player.get(AttrId.Power) >= 1_000_000,
+};
+/** The same by what he has done on one day. */
+const DONE: readonly (readonly [kind: number, deed: Deed, times: number])[] = [
+  [3, 'recruit', 10],
+  [6, 'trade', 5],
+  [10, 'fish', 20],
+];
+
+const reachedNow = (player: Player): number[] =>
+  Object.keys(REACHED)
+    .map(Number)
+    .filter((kind) => REACHED[kind]!(player));
+
+/** What a member reaches brings his guild a red packet, once each. */
+export function guildOccasions(server: GameServer): void {
+  const known = perPlayer((player) => new Set(reachedNow(player)));
+  const today = perDay(() => new Map<Deed, number>());
+
+  // What he had reached before he came is nothing new.
+  server.afterLogin((player) => void known(player));
+
+  onDeed(server, (player, deed, times) => {
+    const done = today(player);
+    done.set(deed, (done.get(deed) ?? 0) + times);
+    const doneNow = DONE.filter(([, wanted, goal]) => (done.get(wanted) ?? 0) >= goal).map(([kind]) => kind);
+    const fresh = [...reachedNow(player), ...doneNow].filter((kind) => !known(player).has(kind));
+    const own = guildOf(server, player.rid);
+    for (const kind of fresh) {
+      known(player).add(kind);
+      if (own) givePacket(player, own, kind);
+    }
+  });
+}

@@ -1,0 +1,61 @@
+import '../../src/features';
+import { UIOpen } from '../../src/core/data/registry/openers';
+import { clock } from '../../src/engine';
+import { UILayerMng } from '../../src/ui/framework/UILayerMng';
+import type { Measure } from '../bench';
+import { command, enterReadyRole, settled } from '../readyRole';
+import { SLOWER, timesUntil } from '../timesUntil';
+
+/** The goal is frames of 16 ms on a slower processor. */
+const LIMIT = 16 / SLOWER;
+/** The same game again: what is slow only once isn't the game's. */
+const ROUNDS = 3;
+/** In milliseconds of the game. */
+const COMES = 2000;
+const PLAYED = 25_000;
+
+const GAMES: Readonly<Record<string, () => void>> = {
+  'the survival game': () => UIOpen.GameYangDaoShow?.(),
+  'the race over the roofs': () => {
+    command('race 38');
+    UIOpen.FlyRaceShow?.();
+  },
+  'the battle of two camps': () => {
+    command('game camp 3');
+    UIOpen.SgameLightAsk?.();
+  },
+};
+
+/** The choice of an upgrade stops the game. */
+function choose(): void {
+  const { btn_choice } = (UILayerMng.gInst().gCLayer()?.ui ?? {}) as Partial<Record<string, { event(type: 'click'): void }>>;
+  btn_choice?.event('click');
+}
+
+async function longest(open: () => void): Promise<number> {
+  open();
+  const begins = clock.now + COMES;
+  const times = await timesUntil(
+    () => clock.now >= begins + PLAYED,
+    () => {
+      choose();
+      return clock.now >= begins;
+    },
+  );
+  UILayerMng.gInst().removeAll();
+  await settled();
+  return Math.max(...times);
+}
+
+/** The small games on the whole screen. */
+export default async function games(): Promise<Measure[]> {
+  console.log = () => undefined;
+  await enterReadyRole();
+  const measures: Measure[] = [];
+  for (const [name, open] of Object.entries(GAMES)) {
+    const rounds: number[] = [];
+    for (let round = 0; round < ROUNDS; round++) rounds.push(await longest(open));
+    measures.push({ name: `the longest frame of ${name}`, value: Math.min(...rounds), unit: 'ms', limit: LIMIT });
+  }
+  return measures;
+}
