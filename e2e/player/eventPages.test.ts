@@ -93,3 +93,13 @@ test('an event calls from its icon before anybody has looked into it', async () 
   await player.run(2000);
   expect(isMarked()).toBe(true);
 });
+
+test('steps stand still when their event ends', async () => {
+  await open('ShenGong', 1, SysId.SHEN_GONG_XIAN_SHI);
+  const tabs = (await player.see('list_tab')) as List;
+  await player.touchNode('the targets', () => tabs.getCell(3));
+  await player.see('pn_rows');
+  player.server.turnClock(30 * 24 * 3_600_000);
+  await player.run(7000);
+  expect(player.errors).toEqual([]);
+});

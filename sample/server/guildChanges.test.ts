@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { AttrId } from '../../src/defs/GameEnum';
+import { AttrId, SysId } from '../../src/defs/GameEnum';
 import { READY_ATTRIBUTES } from './account';
 import { DAY, tomorrow } from './days';
 import { did } from './events/deeds';
@@ -38,6 +38,9 @@ test('whoever goes from guild to guild has something of each box, goal and kind 
   };
   const kinds: number[] = [];
   visit(1, (client) => {
+    client.send(2581, {});
+    const icons = client.all(1012).map(({ updateIcon }) => updateIcon?.id);
+    expect(icons, 'its packets call').toContain(SysId.FACT_REABAD);
     client.send(2582, {});
     for (const { id, confId, unavailable } of client.last(2582)!.redbags) {
       if (!unavailable) kinds.push(confId);

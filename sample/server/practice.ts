@@ -121,6 +121,13 @@ export function practice(server: GameServer): void {
     }
   };
 
+  /** All that has been gathered, in past years, too. */
+  const powerOf = ({ years, power }: Practice): number => {
+    let sum = power;
+    for (let year = 1; year <= years; year++) sum += Number(yearRow(year)?.power ?? 0);
+    return sum;
+  };
+
   const gatheredIn = (time: number, { lv }: Room): number => Math.floor((time * (100 + (lv - 1) * 8)) / 100 / 4);
 
   /** Heroes who stand before a breakthrough and have rested. */
@@ -156,7 +163,6 @@ export function practice(server: GameServer): void {
       owner.neigongLv = hero.years;
       grown(player, owner.id);
     }
-    const hasRisen = before && hero.years > before.years;
     return create('NeiGongRoom', {
       id,
       lv: room.lv,
@@ -165,7 +171,7 @@ export function practice(server: GameServer): void {
       neili: hero.power,
       cd: hero.restsUntil,
       rate: hero.rate,
-      addNeili: hasRisen ? hero.power : hero.power - (before?.power ?? hero.power),
+      addNeili: before ? powerOf(hero) - powerOf(before) : 0,
       neigongLv0: before?.years ?? hero.years,
     });
   };

@@ -139,20 +139,19 @@ export function givePacket(player: Player, own: Guild, kind: number): void {
 export function redPackets(server: GameServer): void {
   const hasExtra = perDay(() => ({ isThere: true }));
 
+  /** The guild whose packets each player has been told of. */
+  const toldOf = perPlayer((): { own?: Guild | undefined } => ({}));
   const showOwn = (player: Player): void => {
+    const told = toldOf(player);
     const own = guildOf(server, player.rid);
     if (own) showIcon(player, packetsOf(server, own));
+    else if (told.own) hideIcon(player);
+    told.own = own;
   };
   server.afterLogin(showOwn);
   atDawn(server, showOwn);
-  // Another guild has other packets; somebody without one has none.
-  const shown = perPlayer((player) => ({ own: guildOf(server, player.rid) }));
   server.afterSuccess((player) => {
-    const own = guildOf(server, player.rid);
-    if (own === shown(player).own) return;
-    shown(player).own = own;
-    if (own) showOwn(player);
-    else hideIcon(player);
+    if (guildOf(server, player.rid) !== toldOf(player).own) showOwn(player);
   });
 
   onMember(server, 2582, (player, own) => {

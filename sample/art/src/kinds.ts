@@ -717,6 +717,11 @@ export const KINDS = {
       drawWords(pen, { ...r, height: r.height - 6 });
     },
   },
+  /** What a number counts, beside it. */
+  unitWord: {
+    size: [40, 40],
+    draw: (pen, r) => write(pen, r.words, r.width / 2, r.height / 2, 32, '#964a14', { align: 'center' }),
+  },
   artTitle: {
     size: [420, 120],
     draw(pen, r) {
@@ -1433,6 +1438,8 @@ const RULES: readonly Rule[] = [
   rule(/qgdi_bg/, 'countdownRing'),
   rule(/bg_ksdi_|qg_textnum_\w+$|jhsl_number|number_?\d$/, 'countdown'),
   rule(/(?:bz_zw|ccsx_|jy_jiemei|jy_xiongdi)0?\d/, 'seat'),
+
+  rule(/rank\/text_(?:mu|ceng)/, 'unitWord'),
 
   // Chests, wheels, cards
   rule(/wmcjbx_bg_0(\d)/, 'campaignChest'),

@@ -8,7 +8,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { levelUp, type Player, perServer } from '../Player';
 import { nameOf, travellersOf } from '../people';
-import { type Brotherhood, brotherhoodOf, memberRecord, playersAmong, showIcon } from './brotherhoods';
+import { type Brotherhood, brotherhoodOf, memberRecord, playersAmong, sendBrotherhood, showIcon } from './brotherhoods';
 
 interface Guest {
   toasts: number;
@@ -66,6 +66,10 @@ export function beginCeremony(server: GameServer, group: Brotherhood, level: num
   ceremoniesOf(server).push(ceremony);
   for (const player of server.online) showCeremony(player, ceremony);
   for (const player of playersAmong(server, group.members)) player.send(5409, {});
+  server.at(ceremony.end, () => {
+    ceremoniesOf(server);
+    for (const player of playersAmong(server, group.members)) sendBrotherhood(player);
+  });
 }
 
 /** Begins it, and lets the town know with a link that leads there. */

@@ -45,7 +45,10 @@ export class MilestonePage extends PageView<MilestonePageUI> {
     ui.pn_bar.width = shareOf(pointsOf(options), options.value(), fill) * ui.img_bar.width;
     if (this.rows.length > 0) this.hangPainting(ui.img_painting, ui.pn_rows, this.rows.length * PITCH);
     for (const [index, row] of this.rows.entries()) {
-      row.refreshData({ paper: this.rowPaper(index), ...offers[index]! });
+      const offer = offers[index];
+      // An event that ends while its page is open has none any more.
+      row.visible = offer !== undefined;
+      if (offer) row.refreshData({ paper: this.rowPaper(index), ...offer });
     }
   }
 }

@@ -10,6 +10,8 @@ import { WarSettleUI } from './WarSettle.ui';
 export interface Settlement {
   /** The place has a new holder. */
   readonly isTaken: boolean;
+  /** The player stands with those who held it before. */
+  readonly defends: boolean;
   /** Both texts are markup. */
   readonly message: string;
   readonly note?: string;
@@ -43,7 +45,8 @@ export class WarSettle extends UILayer<WarSettleUI> {
     ui.lb_atk_live.text = String(settlement.atkLastNum);
     ui.lb_def_die.text = String(settlement.defDieNum);
     ui.lb_def_live.text = String(settlement.defLastNum);
-    ui.lb_title.text = Lang.v('jianghuwar', isTaken ? 'settle_taken' : 'settle_held');
+    const held = settlement.defends ? Lang.v('jianghuwar', 'settle_held') : '没打下来';
+    ui.lb_title.text = isTaken ? Lang.v('jianghuwar', 'settle_taken') : held;
     ui.lb_msg.html = message;
     ui.lb_note.html = note;
     ui.img_gate.skin = `res/war/gate_${isTaken ? 'broken' : 'shut'}_north.png`;

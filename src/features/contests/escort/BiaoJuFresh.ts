@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { say } from '../../../core/data/registry/prompts';
+import type { GC_4401 } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -19,30 +20,43 @@ function freshPrice(prices: string, next: number): string {
   return steps.filter(([from]) => Number(from) <= next).at(-1)?.[1] ?? '';
 }
 
+/** What the next change costs, "" when it is free, and how many are left today. */
+function nextChange({ noCost, pay }: GC_4401): { price: string; left: number } {
+  const [free, paid] = [ConstHelp.getConstNumber(Row.free), ConstHelp.getConstNumber(Row.paid)];
+  if (noCost < free) return { price: '', left: free - noCost + paid };
+  return { price: freshPrice(ConstHelp.getConstString(Row.prices), pay + 1), left: paid - Math.min(pay, paid) };
+}
+
 /** New goods for the carts that wait. */
 export class BiaoJuFresh extends view(BiaoJuFreshUI) {
   override init(): void {
     super.init();
+    UIHelp.AddClick(this.ui.btn_ok, this, this.change);
+    this.hear(4401, () => this.show());
+    this.show();
+  }
+
+  private show(): void {
     const { ui } = this;
     const own = PBbiaoju.msg_GC_4401;
     ui.btn_ok.visible = own !== null;
     if (!own) return;
-    const [free, paid] = [ConstHelp.getConstNumber(Row.free), ConstHelp.getConstNumber(Row.paid)];
-    const isFree = own.noCost < free;
-    const left = isFree ? free - own.noCost + paid : paid - Math.min(own.pay, paid);
+    const { price, left } = nextChange(own);
     ui.lb_count.text = text('fresh_left', left);
-    const price = isFree ? '' : freshPrice(ConstHelp.getConstString(Row.prices), own.pay + 1);
+    if (price && left > 0) ui.lb_yb.html = costText(ItemCreateHelp.createItemByString(price), RED, ICON);
+    else ui.lb_yb.html = price ? '' : '这一回不要钱';
+  }
+
+  private change(): void {
+    const own = PBbiaoju.msg_GC_4401;
+    if (!own) return;
+    const { price, left } = nextChange(own);
     const item = price ? ItemCreateHelp.createItemByString(price) : null;
-    const canPay = !item || CommonHelp.getItemOrPropNum(item.type, item.id) >= item.num;
-    if (item && left > 0) ui.lb_yb.html = costText(item, RED, ICON);
-    else ui.lb_yb.html = isFree ? '这一回不要钱' : '';
-    UIHelp.AddClick(ui.btn_ok, this, () => {
-      if (left <= 0) say(text('meiyousxcs'));
-      else if (!canPay) TipHelp.goldEnoughOrPopPay(item?.num ?? 0);
-      else {
-        PBbiaoju.freshBJ();
-        this.close();
-      }
-    });
+    if (left <= 0) say(text('meiyousxcs'));
+    else if (item && CommonHelp.getItemOrPropNum(item.type, item.id) < item.num) TipHelp.goldEnoughOrPopPay(item.num);
+    else {
+      PBbiaoju.freshBJ();
+      this.close();
+    }
   }
 }

@@ -39,7 +39,8 @@ export class DaoJianWarNumTip extends UILayer<DaoJianWarNumTipUI> {
     show();
     UIHelp.AddClick(ui.btn_ok, this, () => {
       picker.clean();
-      if (TipHelp.goldEnoughOrPopPay(swordTries(kind).price(picker.count).num)) PBdaojianwar.reqPkPay(kind, picker.count);
+      if (TipHelp.goldEnoughOrPopPay(swordTries(kind).price(picker.count).num))
+        PBdaojianwar.reqPkPay(kind, picker.count);
     });
     this.hear(5601, show);
     this.hear(5602, () => this.close());

@@ -76,6 +76,7 @@ function settle(result: GC_1678): void {
   WarSettle.create({
     ...result,
     isTaken,
+    defends: defends(),
     heldBy: isTaken && oldGroupId === 0 ? 'nobody' : 'power',
     message: GameUtil.format(Lang.v('jianghuwar', isTaken ? 'settle_2' : 'settle_0'), isTaken ? winner : holder, city),
     note: scores(gongxianStr, groupId),

@@ -34,8 +34,11 @@ class CardOffer extends CardOfferUI {
     this.lb_owner.color = GameColor.getColor(offer.quality);
     this.card.UpdateByStr(`${AttrId.Tool}_${offer.cardId}_1`);
     this.lb_no.text = numberText(offer.cardId);
-    const wish = GoodsInfoHelp.getNIQInfo(offer.targetCardId, AttrId.Tool);
-    this.lb_wish.html = words('lb_xkpjh', HtmlText.font(wish.name, GameColor.getColor(wish.quality)));
+    const { targetCardId } = offer;
+    const wish = GoodsInfoHelp.getNIQInfo(targetCardId, AttrId.Tool);
+    // Their common name is printed on all of them.
+    const name = `${numberText(targetCardId)} ${wish.name.split('·').at(-1)}`;
+    this.lb_wish.html = words('lb_xkpjh', HtmlText.font(name, GameColor.getColor(wish.quality)));
     this.btn_ok.label = words(isOwn(offer) ? 'btn_xj' : 'btn_jh');
   }
 }

@@ -19,7 +19,15 @@ const offer = layout('uilayer/shengdan/ShengDanCardUpItem.scene', 250, 330, {
   lb_owner: name('', { x: 10, y: 14, width: 230, align: 'center', fontSize: 26, overflow: 'shrink' }),
   sp_card: box({ x: 59, y: 54, width: 132, height: 132 }, { box_card: itemCell() }),
   lb_no: label('', { x: 191, y: 60, width: 50, align: 'center', fontSize: 26, color: '#5e6462' }),
-  lb_wish: htmlLabel('', { x: 4, y: 200, width: 242, align: 'center', fontSize: 26, color: '#5e6462' }),
+  lb_wish: htmlLabel('', {
+    x: 10,
+    y: 200,
+    width: 230,
+    align: 'center',
+    fontSize: 26,
+    color: '#5e6462',
+    overflow: 'shrink',
+  }),
   btn_ok: secondButton('', { x: 41, y: 240, small: true }),
 });
 export class CardOfferUI extends layoutClass<typeof offer>('uilayer/shengdan/ShengDanCardUpItem.scene') {}
@@ -45,24 +53,23 @@ const board = layout('uilayer/shengdan/ShengDanCardUp.scene', FRAME.width, FRAME
 });
 export class CardBoardUI extends layoutClass<typeof board>('uilayer/shengdan/ShengDanCardUp.scene') {}
 
-const choice = layout('uilayer/shengdan/ShengDanCardBagItem.scene', 240, 294, {
-  _ground: listRow({ width: 240, height: 286 }),
+const choice = layout('uilayer/shengdan/ShengDanCardBagItem.scene', 240, 308, {
+  _ground: listRow({ width: 240, height: 300 }),
   sp_card: box({ x: 54, y: 12, width: 132, height: 132 }, { box_card: itemCell() }),
   lb_no: label('', { x: 186, y: 18, width: 50, align: 'center', fontSize: 26, color: '#5e6462' }),
-  lb_name: name('', { y: 148, width: 240, align: 'center', fontSize: 26 }),
+  lb_name: name('', { x: 10, y: 148, width: 220, align: 'center', fontSize: 26, overflow: 'shrink' }),
   lb_held: label('', { y: 184, width: 240, align: 'center', fontSize: 26, color: '#5e6462' }),
-  btn_ok: secondButton('选它', { x: 36, y: 214, small: true }),
+  btn_ok: secondButton('选它', { x: 36, y: 222, small: true }),
 });
 export class CardChoiceUI extends layoutClass<typeof choice>('uilayer/shengdan/ShengDanCardBagItem.scene') {}
 
 const picker = layout('uilayer/shengdan/ShengDanCardBag.scene', FRAME.width, FRAME.height, {
-  root: popupFrame('挑一张', FRAME, {
-    lb_title: name('', { y: 120, width: 840, align: 'center', fontSize: 29 }),
+  root: popupFrame('拿去换的（要有两张）', FRAME, {
     lst_cards: list({
       x: 50,
-      y: 180,
+      y: 130,
       width: 740,
-      height: 1000,
+      height: 1050,
       cell: choice,
       elastic: true,
       repeatX: 3,

@@ -11,7 +11,7 @@ import { PBact230501 as store } from './PBact230501';
 const CELLS = { w: 130, h: 130, spaceX: 24, center: true };
 
 /** Where a cell's badge stands, from its corner. */
-const BADGE = -15;
+const BADGE = { x: -8, y: -14, width: 146, height: 38 };
 
 const product = () => Number(setting('maycont', 13));
 
@@ -55,7 +55,10 @@ export class CardPage extends PageView<GoldenCardUI> {
       return;
     }
     const [first] = GoodsItemMng.CreateAndUpdate(this.ui.spr_items, rewards, CELLS);
-    first?.body.addChild(new Image(this.window.art('text_ff.png'))).pos(BADGE, BADGE);
+    first?.body
+      .addChild(new Image(this.window.art('text_ff.png')))
+      .size(BADGE.width, BADGE.height)
+      .pos(BADGE.x, BADGE.y);
   }
 
   private press(): void {

@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -11,6 +12,8 @@ import { PBjieyi } from './PBjieyi';
 import { placeCards } from './placeCards';
 import { RULES } from './rules';
 
+const FORMING = 2;
+
 /** A group that wants to swear brotherhood. */
 export class JieYiCreateRoom extends view(JieYiCreateRoomUI) {
   private places: readonly JieYiCreateRoomUnit[] = [];
@@ -18,10 +21,7 @@ export class JieYiCreateRoom extends view(JieYiCreateRoomUI) {
   override init(): void {
     super.init();
     this.hear(1001, () => PBjieyi.lookAgain());
-    this.hear(5395, () => {
-      if (PBjieyi.getJieYiNum() > 0) this.showGroup();
-      else this.leave('jieyiyijies');
-    });
+    this.hear(5395, () => this.groupCame());
     this.hear(5405, () => this.leave('jieyiyijies'));
     this.hear(5406, () => {
       fly('tuichuicg');
@@ -38,6 +38,17 @@ export class JieYiCreateRoom extends view(JieYiCreateRoomUI) {
     UIHelp.AddClick(ui.btn_invit, this, this.begin, [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     this.showGroup();
+  }
+
+  /** It may have been sworn meanwhile, or given up. */
+  private groupCame(): void {
+    const { state, titleName } = PBjieyi.msg_GC_5395 ?? {};
+    if (state === FORMING && titleName) {
+      this.showGroup();
+      return;
+    }
+    this.close();
+    use('JieYiHelp')?.msg_GC_5395_back();
   }
 
   private showGroup(): void {

@@ -179,7 +179,11 @@ export class ChatSys extends UILayer<ChatSysUI> {
   private addMsg(message: ChatMsgData): void {
     if (this.isOnView(message)) this.rows.add(message, PBrole.isSelf(message.sender?.rid ?? ''));
     this.unread.count();
-    if (PBchat.msgShowType === ChatChannel.private) PBchat.setMainPrivateTip(PBchat.targTalkRid);
+    const { msgShowType, targTalkRid } = PBchat;
+    if (msgShowType !== ChatChannel.private || !targTalkRid) return;
+    PBchat.setMainPrivateTip(targTalkRid);
+    if (message.channel === ChatChannel.private && message.sender?.rid === targTalkRid)
+      PBchat.privateMsgSee(targTalkRid);
   }
 
   private isOnView({ channel, sender, receiver }: ChatMsgData): boolean {

@@ -267,6 +267,17 @@ export class StoryMng extends EventPlayer<StoryEvent> {
     }
   }
 
+  /** The player's own hero has taken another form. */
+  renewPlayer(): void {
+    const before = this.people.get(StoryConst.player);
+    const layer = before?.GetParent()?.parent;
+    if (!before || !layer) return;
+    const way = before.actionUnit?.way ?? 0;
+    const place = before.getPos();
+    this.people.delete(StoryConst.player);
+    this.people.getOrCreate(StoryConst.player, this.funcIDForTb, layer, place).actionUnit?.setWay(way);
+  }
+
   standsAt(key: string, { x, y }: Point): boolean {
     const place = this.npcs.get(key)?.getPos();
     return place?.x === x && place.y === y;

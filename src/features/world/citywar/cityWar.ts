@@ -148,7 +148,7 @@ registerListWar<GC_1522>({
       rank: () => PBjianghuwar.reqWarOrderRank(PBjianghuwar.warCityId),
     },
   },
-  settle: settleCity,
+  settle: (result) => settleCity(result, defends()),
   invites: isFirstWar,
   speech,
   clear: () => PBjianghuwar.clearCityWarInfo(),

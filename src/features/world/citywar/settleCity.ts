@@ -14,13 +14,14 @@ import { PBjianghuwar } from './PBjianghuwar';
 const WINNER = '#964a14';
 
 /** Tells how the war over a city has ended. */
-export function settleCity(result: GC_1522): void {
+export function settleCity(result: GC_1522, defends: boolean): void {
   const { cityId, ownerId, oldOwnerId } = result;
   // The first war is always won.
   const isTaken = ownerId !== oldOwnerId || cityId === PLOT_CITY;
   WarSettle.create({
     ...result,
     isTaken,
+    defends,
     message: messageOf(result, isTaken),
     closed: () => {
       if (PBjianghuwar.warCityId === cityId) use('PBbattle')?.NDGC_1825();

@@ -5,7 +5,7 @@ const EDGE = 20;
 /** Left free below what stands lowest on a paper. */
 const MARGIN = 44;
 /** Less isn't worth moving anything. */
-const LEAST = 70;
+const LEAST = 120;
 /** What ends or begins this much too early still counts as below. */
 const TOLERANCE = 12;
 /** An empty list keeps this much, and what it says begins so far below its upper edge. */

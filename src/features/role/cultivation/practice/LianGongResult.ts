@@ -7,7 +7,7 @@ import type { NeiGongRoom } from '../../../../proto';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
-import { allRooms, heroOf, nextYear, practiceText, roomName } from './LianGongHelp';
+import { allRooms, canBreakThrough, heroOf, nextYear, practiceText, roomName } from './LianGongHelp';
 import { LianGongResultItemUI, LianGongResultUI } from './LianGongWindows.ui';
 import { PBliangong } from './PBliangong';
 
@@ -30,7 +30,8 @@ class LianGongResultItem extends LianGongResultItemUI {
     if (!room || !hero) return;
     this.img_bg.skin = `res/common/element/${XiakeHelp.pinzHeadBgImgDict[hero.quality]}`;
     this.img_head.skin = XiakeHelp.getHeadSkin(hero);
-    this.lb_bar.text = practiceText('lb_nl_add', GameUtil.numberShow(room.addNeili));
+    const hasStopped = room.addNeili <= 0 && canBreakThrough(room);
+    this.lb_bar.text = hasStopped ? '等着突破' : practiceText('lb_nl_add', GameUtil.numberShow(room.addNeili));
     this.lb_hdnl.text = practiceText('lb_nl', room.neigongLv);
     this.fill(room);
   }

@@ -1,5 +1,4 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../engine';
-import { room } from '../../../../ui/places/room.ui';
 import { body, divider, mainButton, name, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
 import attrStep from '../AttrStep.ui';
 
@@ -17,7 +16,6 @@ const ui = layout('uilayer/general/GeneralJuexingNew.scene', 900, 1600, {
   root: windowFrame(
     '觉醒',
     {
-      _room: room('terrace', { height: PAPER_Y - 100 }),
       box_now: box(
         {},
         {
@@ -47,7 +45,7 @@ const ui = layout('uilayer/general/GeneralJuexingNew.scene', 900, 1600, {
       img_red: redDot(820, { y: 1318 }),
       lb_max: name('', { y: 1340, width: 900, align: 'center' }),
     },
-    { paperY: PAPER_Y, paperHeight: 620 },
+    { paperY: PAPER_Y, paperHeight: 620, place: 'terrace', placeHeight: PAPER_Y - 80 },
   ),
 });
 export default ui;

@@ -111,7 +111,10 @@ export class FuBen extends UILayer<FuBenUI> {
   override init(): void {
     super.init();
     this.hear(1001, () => this.takeUp());
-    this.hear(1154, () => this.fubenCom.showJuex());
+    this.hear(1154, () => {
+      this.fubenCom.showJuex();
+      stories()?.renewPlayer();
+    });
     this.hear(3742, () => this.stagePassed());
     this.hear([3745, 4293], () => this.fubenCom.refreshRedTip());
     this.hear(4292, () => this.chapterOver());
