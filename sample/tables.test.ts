@@ -215,6 +215,15 @@ it('what something takes to grow can be had somewhere', () => {
   expect([...new Set(spent)].filter((id) => !sources.has(id))).toEqual([]);
 });
 
+it('what a pass sells can be reached: its steps end with the story or the tower', () => {
+  const ACTS = '3';
+  const types = new Map(valuesOf('finishtoken', 'type'));
+  const beyond = [...valuesOf('finishtoken', 'name')].filter(
+    ([id, step]) => !has(types.get(id) === ACTS ? 'trunk_chapter' : 'wanans', step),
+  );
+  expect(beyond).toEqual([]);
+});
+
 /** A view or a window names its sheet of rules by number. */
 const RULES = /\b(?:\w*RULES|rules)\s*[:=]\s*(\d+)/g;
 

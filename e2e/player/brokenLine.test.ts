@@ -135,6 +135,13 @@ test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => P
     () => player.touch('btn_ok'),
     '还可购买次数:4',
   ],
+  [
+    'has shaken the money tree',
+    1018,
+    async () => player.client.UIOpen.YBTreeShow?.(),
+    () => player.touch('btn_click1'),
+    '次数:11',
+  ],
 ])('who %s as the line breaks sees it', async (_, answer, open, act, sees) => {
   player = await Player.enter('achi');
   await open();

@@ -210,6 +210,16 @@ test('the hall of duels opens again on the next day', async () => {
   expect(player.shows('lbl_open')).toBe(false);
 });
 
+test('a card is for sale when the server has told that the player has none', async () => {
+  await player.loginAgain();
+  await clear();
+  const price = () => player.texts().some((text) => text.startsWith('￥'));
+  await slowly(() => enter(SysId.ACTIVITY_YONGJIUFULU));
+  expect([player.view, price()]).toEqual(['PrivilegeAct', false]);
+  await player.run(2 * SLOW);
+  expect(price()).toBe(true);
+});
+
 test('one draw of books lies on the table at a time', async () => {
   await clear();
   await open('CangJingGeShow');

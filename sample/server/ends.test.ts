@@ -87,7 +87,7 @@ test('chests of the guild and of the calendar, and what a privilege has opened o
   client.close();
   server.turnClock(30 * DAY);
   const again = LocalClient.enter(server, 'achi');
-  expect(lettersOf(again)).toEqual(expect.arrayContaining([`${LEFT}: 昨天的帮务`, `${LEFT}: 上个月的签到`]));
+  expect(lettersOf(again)).toEqual(expect.arrayContaining([`${LEFT}: 当天的帮务`, `${LEFT}: 当月的签到`]));
   const stairs = again.all(1301).flatMap(({ mailList }) => mailList.filter(({ mailSysId }) => mailSysId === STAIRS));
   const [opened] = parseThings(server.row('tequan', 1)?.jiangli2 ?? '');
   expect(stairs[0]?.fujian).toContainEqual(expect.objectContaining({ ...opened }));

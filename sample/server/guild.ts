@@ -1,13 +1,17 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { countOf, give, take } from './bag';
+import { today } from './days';
 import type { GameServer } from './GameServer';
+import { useInvitation } from './guildInvitations';
 import {
   addLog,
+  type Guild,
   guildDayOf,
   guildOf,
   guildsOf,
   Log,
   leaderOf,
+  MEMBER_ROW,
   mayUse,
   onMember,
   Position,
@@ -18,6 +22,7 @@ import {
   apply,
   establish,
   FLAGS,
+  joinGuild,
   leaveGuild,
   membersHere,
   mostMembers,
@@ -67,6 +72,13 @@ export function guild(server: GameServer): void {
   });
   server.on(2555, (player, { key }) => sendGuilds(player, key));
 
+  /** Who has been invited needs nobody's approval, and who has been taken in at once asks no further. */
+  const knock = (player: Player, other: Guild): void => {
+    if (guildOf(server, player.rid)) return;
+    if (useInvitation(player, other)) joinGuild(server, other, player.rid);
+    if (!guildOf(server, player.rid)) apply(server, other, player.rid);
+  };
+
   /** Operation 1 applies, 2 withdraws, 3 applies everywhere. */
   server.on(2553, (player, { armyId, operation }) => {
     if (guildOf(server, player.rid)) {
@@ -81,9 +93,9 @@ export function guild(server: GameServer): void {
     player.send(2553, { armyIds: chosen.map(({ id }) => id), operation });
     for (const other of chosen) {
       if (operation === 2) withdraw(server, other, player.rid);
-      else apply(server, other, player.rid);
+      else knock(player, other);
     }
-    if (operation !== 2) tell(player, '帖子递进去了，等里头点头。');
+    if (operation !== 2 && !guildOf(server, player.rid)) tell(player, '帖子递进去了，等里头点头。');
   });
 
   server.on(2554, (player, { armyName }) => {
@@ -103,6 +115,7 @@ export function guild(server: GameServer): void {
   onMember(server, 2559, (player, own) => {
     const isSucc = leaderOf(own)?.rid !== player.rid || own.members.length === 1;
     if (isSucc) leaveGuild(server, own, player.rid, Log.left);
+    else tell(player, '帮主先把位子交出去，才走得了。');
     player.send(2559, { isSucc });
     if (isSucc) sendSummary(player);
   });
@@ -131,11 +144,21 @@ export function guild(server: GameServer): void {
     for (const member of membersHere(server, own)) member.send(2557, { newNotice });
   });
 
+  /** A leader's pay goes to one a day, however often the post changes hands. */
+  const leaderPaid = new WeakMap<Guild, number>();
+  const salaryOf = (player: Player, own: Guild): string => {
+    const pay = rankOf(player, own).fenglu ?? '';
+    if (leaderOf(own)?.rid !== player.rid) return pay;
+    if (leaderPaid.get(own) === today(server)) return server.row('guanzhi', MEMBER_ROW)?.fenglu ?? '';
+    leaderPaid.set(own, today(server));
+    return pay;
+  };
+
   onMember(server, 2558, (player, own) => {
     const day = guildDayOf(player);
     if (day.hasSalary) return;
     day.hasSalary = true;
-    give(player, parseThings(rankOf(player, own).fenglu ?? ''));
+    give(player, parseThings(salaryOf(player, own)));
     player.send(2558, { receivedSalary: true });
   });
 

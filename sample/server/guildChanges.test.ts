@@ -166,3 +166,39 @@ test('what a member has done on a day brings his guild a red packet, once', () =
   for (let caught = 0; caught < 50; caught++) did(player, 'fish');
   expect(member.all(2585).map(({ newRedbag }) => newRedbag.confId)).toEqual([10]);
 });
+
+test.each([
+  ['has invited him', (head: LocalClient, rid: string) => head.send(2569, { targetRid: rid })],
+  ['takes everybody', (head: LocalClient) => head.send(2562, { isAuto: true })],
+])('who knocks at a guild that %s is in at once, and need not wait', (_, opens) => {
+  const server = testServer();
+  const newcomer = LocalClient.enter(server, NEWCOMER, '敲门人');
+  const head = LocalClient.enter(server, HEAD);
+  opens(head, ridOf(server, NEWCOMER));
+  const own = guildOf(server, ridOf(server, HEAD))!;
+  newcomer.clear();
+  newcomer.send(2553, { armyId: own.id, operation: 1 });
+  expect(guildOf(server, ridOf(server, NEWCOMER))).toBe(own);
+  expect(newcomer.all(1005).map(({ content }) => content)).toEqual([expect.stringContaining('收下你了')]);
+});
+
+test('a guild pays its leader once a day, whoever that is', () => {
+  const server = testServer();
+  const [head, member] = [HEAD, MEMBER].map((account) => LocalClient.enter(server, account)) as [
+    LocalClient,
+    LocalClient,
+  ];
+  const paidTo = (client: LocalClient, account: string) => {
+    const purse = () => server.players.get(account)!.get(AttrId.TongBi);
+    const before = purse();
+    client.send(2558, {});
+    return purse() - before;
+  };
+  const first = paidTo(head, HEAD);
+  const own = guildOf(server, ridOf(server, HEAD))!;
+  for (const one of own.members) if (one.rid === ridOf(server, HEAD)) one.position = 0;
+  own.members.find(({ rid }) => rid === ridOf(server, MEMBER))!.position = LEADER;
+  const second = paidTo(member, MEMBER);
+  expect(second).toBeGreaterThan(0);
+  expect(second).toBeLessThan(first);
+});

@@ -103,7 +103,7 @@ export function guildGifts(server: GameServer): void {
   });
 
   // The guild's chests are for who has given something himself.
-  leavesWithEach(server, tomorrow, '昨天的帮务', (player) => {
+  leavesWithEach(server, tomorrow, '当天的帮务', (player) => {
     const own = guildOf(server, player.rid);
     if (!own) return [];
     const shared = guildDayOf(player).donation ? donationsLeft(player, own) : [];

@@ -32,6 +32,9 @@ const invitationsOf = perPlayer(({ server }) => {
   return new Map(others.slice(0, 3).map(({ id, members }) => [id, members[1]?.rid ?? '']));
 });
 
+/** Whether a guild has invited a player; an invitation holds once. */
+export const useInvitation = (player: Player, { id }: Guild): boolean => invitationsOf(player).delete(id);
+
 /** How a guild comes to new members: who asks for it, and whom it invites. */
 export function guildInvitations(server: GameServer): void {
   onMember(server, 2560, sendApplicants);

@@ -6,7 +6,7 @@ import type { Command } from './wire';
 
 export const Position = { leader: 1, viceLeader: 2, elder: 3, member: 0 } as const;
 /** The row of table `guanzhi` for ordinary members. */
-const MEMBER_ROW = 4;
+export const MEMBER_ROW = 4;
 
 export interface GuildMember {
   readonly rid: string;

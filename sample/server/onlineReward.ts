@@ -24,7 +24,7 @@ export function onlineReward(server: GameServer): void {
     !stateOf(player).taken.includes(id) && waitedBy(player) >= Number(server.row('onlinejl', id)?.onlinetime);
   const presentOf = (id: number) => parseThings(server.row('onlinejl', id)?.reward ?? '');
 
-  leavesWithEach(server, tomorrow, '昨天的添灯有礼', (player) => {
+  leavesWithEach(server, tomorrow, '当天的添灯有礼', (player) => {
     const next = server.idsOf('onlinejl').find((id) => !stateOf(player).taken.includes(id));
     return next !== undefined && isReached(player, next) ? presentOf(next) : [];
   });

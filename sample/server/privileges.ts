@@ -7,20 +7,23 @@ import { keepOfferDot } from './offerDots';
 import { type Player, perPlayer } from './Player';
 
 const MONTH = 30 * DAY;
+/** The bag whose page shows how long it still holds; the other one lasts for good. */
+const SUMMIT = 2;
 /** Where each bag is sold. */
 const PAGES = [
   [1, SysId.PRIVILEGE],
-  [2, SysId.TOP_LIGHT_PRIVPRIV],
+  [SUMMIT, SysId.TOP_LIGHT_PRIVPRIV],
 ] as const;
 const BOUGHT = 1;
 const CLAIMED = 2;
 
+/** Without an end the expiry is 0. */
 const bagsOf = perPlayer(() => new Map<number, { state: number; expiry: number }>());
 
 /** The parameter of a privilege that the player has, or nothing without it. */
 export function privilegeOf(player: Player, privilege: number): string | undefined {
   for (const [bag, { expiry }] of bagsOf(player)) {
-    if (expiry <= player.server.seconds()) continue;
+    if (expiry > 0 && expiry <= player.server.seconds()) continue;
     const row = player.server.row('jianghutq', bag);
     const index = row?.tequan?.split(',').indexOf(String(privilege)) ?? -1;
     if (index >= 0) return row?.canshu?.split(',')[index] ?? '';
@@ -53,7 +56,8 @@ export function privileges(server: GameServer): (player: Player, product: number
     const before = bagsOf(player).get(id);
     // Whoever buys again before he has claimed loses nothing by it.
     if (before?.state === BOUGHT) give(player, awardOf(id));
-    bagsOf(player).set(id, { state: BOUGHT, expiry: Math.max(before?.expiry ?? 0, server.seconds()) + MONTH });
+    const expiry = id === SUMMIT ? Math.max(before?.expiry ?? 0, server.seconds()) + MONTH : 0;
+    bagsOf(player).set(id, { state: BOUGHT, expiry });
     send(player);
   };
 }

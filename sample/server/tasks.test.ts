@@ -98,7 +98,7 @@ test('a box that was reached and not opened comes by letter', () => {
   server.turnClock((tomorrow(server) - server.seconds() + 60) * 1000);
   client.send(3971, {});
   client.send(1301, { page: 1 });
-  const letter = client.last(1301)!.mailList.find(({ params }) => params[0] === '昨天的差事');
+  const letter = client.last(1301)!.mailList.find(({ params }) => params[0] === '当天的差事');
   const box = parseThings(server.row('taskdailyactivity', 1)?.reward ?? '').at(-1);
   expect(letter?.fujian).toContainEqual(expect.objectContaining({ type: box!.type, id: box!.id, num: box!.num }));
 });

@@ -115,7 +115,7 @@ export function tasks(server: GameServer): void {
     return [...things('taskdaily', id, 'point'), { type: AttrId.Exp, id: 0, num: experience }];
   };
 
-  leavesWithEach(server, tomorrow, '昨天的差事', (player) => {
+  leavesWithEach(server, tomorrow, '当天的差事', (player) => {
     const isPoint = ({ type }: Thing) => type === AttrId.TaskDailyScore;
     const done = today(player).daily.filter(isClaimable);
     const earned = done.flatMap(({ id }) => taskBrings(player, id));

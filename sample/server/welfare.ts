@@ -81,7 +81,7 @@ export function welfare(server: GameServer): void {
     return row && historyCnt >= Number(row.tianshu) && !ofAll.includes(id) ? row : undefined;
   };
 
-  leavesWithEach(server, nextMonth, '上个月的签到', (player) =>
+  leavesWithEach(server, nextMonth, '当月的签到', (player) =>
     tiers.flatMap(({ days }) => parseThings(openTier(player, days)?.reward ?? '')),
   );
 

@@ -28,7 +28,9 @@ const GAMES: Readonly<Record<string, () => void>> = {
 
 /** The choice of an upgrade stops the game. */
 function choose(): void {
-  const { btn_choice } = (UILayerMng.gInst().gCLayer()?.ui ?? {}) as Partial<Record<string, { event(type: 'click'): void }>>;
+  const { btn_choice } = (UILayerMng.gInst().gCLayer()?.ui ?? {}) as Partial<
+    Record<string, { event(type: 'click'): void }>
+  >;
   btn_choice?.event('click');
 }
 
@@ -50,6 +52,8 @@ async function longest(open: () => void): Promise<number> {
 /** The small games on the whole screen. */
 export default async function games(): Promise<Measure[]> {
   console.log = () => undefined;
+  // Software would draw for much longer than the script takes, which alone counts.
+  WebGL2RenderingContext.prototype.drawElements = () => undefined;
   await enterReadyRole();
   const measures: Measure[] = [];
   for (const [name, open] of Object.entries(GAMES)) {

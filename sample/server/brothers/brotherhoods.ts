@@ -1,10 +1,11 @@
 import type { SysId } from '../../../src/defs/SysId';
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { Fields } from '../../../src/proto';
 import type { JIEYI_TEAM_DATA } from '../../../src/proto/gen/types';
 import { DAY } from '../days';
 import type { GameServer } from '../GameServer';
 import { type Player, perPlayer, perServer } from '../Player';
-import { personOf } from '../people';
+import { personOf, tell } from '../people';
 
 /** People who have sworn brotherhood, or are about to. */
 export interface Brotherhood {
@@ -33,8 +34,12 @@ export function isResting(player: Player): boolean {
 }
 
 export function breakOff(player: Player): void {
-  brokenOff(player).at = player.server.seconds();
-  part(player.server, player.rid);
+  const { server, rid, name } = player;
+  const others = playersAmong(server, brotherhoodOf(server, rid)?.members ?? []).filter((other) => other !== player);
+  brokenOff(player).at = server.seconds();
+  part(server, rid);
+  tell(player, '义断了，往后各走各的路。');
+  for (const other of others) tell(other, `${escapeHtml(name)}断了义，他的碗收起来了。`);
 }
 
 export function found(server: GameServer, title: string, members: string[]): Brotherhood {

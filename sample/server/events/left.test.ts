@@ -18,6 +18,7 @@ const LEFT = 194;
 const NUMBERS = Array.from({ length: 8 }, (_, number) => number);
 /** Free tries are used up by then. */
 const ROUNDS = 2;
+const PURCHASES = 5;
 
 const holds = (player: Player): Thing[] => [
   ...itemsOf(player).map(({ type, id, num }) => ({ type, id, num })),
@@ -66,16 +67,26 @@ function play(fetches: boolean): { fetched: Thing[]; left: Thing[] } {
           const after = holds(player);
           const [gained, paid] = [without(after, before), without(before, after)];
           before = after;
-          if (paid.length > 0) costly.add(command);
-          return gained;
+          if (paid.length === 0) return gained;
+          costly.add(command);
+          return [];
         }),
       );
+  };
+  /** What costs something leads to more that can be fetched: rows of cards, steps, great prizes. */
+  const spend = () => {
+    for (let round = 0; round < PURCHASES; round++) {
+      for (const command of costly) for (const request of requestsOf(command)) client.send(command as Command, request);
+    }
   };
 
   look();
   for (let round = 0; round < ROUNDS; round++) fetchAll();
+  // Whoever names a number buys, some with points that an event keeps itself.
+  for (const command of all) if ('num' in create(`CG_${command}` as keyof Messages)) costly.add(command);
   for (const deed of DEEDS) did(player, deed, 60);
   for (const product of server.idsOf('chongzhi')) tellPaid(player, product);
+  spend();
   look();
   const fetched = fetches ? fetchAll() : [];
   client.close();

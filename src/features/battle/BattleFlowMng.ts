@@ -24,6 +24,9 @@ import { Replay } from './Replay';
 import { BattleResultVictory } from './result/BattleResultVictory';
 import { RecorderManager } from './result/RecorderManager';
 
+/** How much larger than the screen the field's picture is, and how far it reaches below. */
+const SPARE = 1.03;
+const SHAKEN = 12;
 const LARGEST_SCALE = 1.2;
 /** Kind of an error report. */
 const MISSING_VIEW = 4;
@@ -128,7 +131,9 @@ export class BattleFlowMng {
     const { width, height } = ScreenInfo;
     const scale = Math.min(LARGEST_SCALE, width / BattlePos.WID);
     BattlePos.scaleRate = scale;
-    scene.ui.zhongJ.pos(width / 2, height).scale(scale, scale);
+    // A little larger than the screen: heavy blows shake it.
+    const cover = scale * SPARE;
+    scene.ui.zhongJ.pos(width / 2, height + SHAKEN * scale).scale(cover, cover);
     scene.ui.sprLayers.pos((width - BattlePos.WID * scale) / 2, height - BattlePos.HEI * scale).scale(scale, scale);
   }
 

@@ -35,7 +35,7 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
   override init(): void {
     super.init();
     this.hear([1001, 1021, NEW_PACKET], () => PBfaction.askRedP());
-    this.hear(NEW_PACKET, () => {
+    this.hear([1001, NEW_PACKET], () => {
       if (this.isPreview) request(KINDS_GIVEN, {});
     });
     this.hear(CHANGES, () => this.showPackets());

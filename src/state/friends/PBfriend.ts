@@ -183,6 +183,7 @@ export const PBfriend = new (class PBfriend extends Store {
   NDGC_2109({ rid, black }: GC_2109): void {
     fly('pop_black_suc');
     this.friends = without(this.friends, [rid]);
+    this.recommendFriends = without(this.recommendFriends, [rid]);
     if (black) this.blackFriends = [...this.blackFriends, black];
     tellCard(rid, PlayerRelation.BLACK);
   }

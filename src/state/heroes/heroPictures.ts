@@ -303,9 +303,14 @@ export function getXiakePifuMox(id: string): number {
 
 /** Who travels with the player looks the same everywhere: what he wears now, for the model that he came with. */
 export function presentModel(model: number): number {
-  const first = ({ sysId }: XiaKeInfo) => TableMng.v_n('xiake', getXiaKeInitIdBySysId(sysId), 'moxingid');
-  const hero = [...PBxiake.allGenDict.values()].find((one) => model > 0 && first(one) === model);
+  const hero = companionWith(model);
   return hero ? getXiakePifuMox(hero.id) : model;
+}
+
+/** The player's hero who came with a model. */
+export function companionWith(model: number): XiaKeInfo | undefined {
+  const first = ({ sysId }: XiaKeInfo) => TableMng.v_n('xiake', getXiaKeInitIdBySysId(sysId), 'moxingid');
+  return [...PBxiake.allGenDict.values()].find((one) => model > 0 && first(one) === model);
 }
 
 /** The model of a hero in one of his skins. */

@@ -1,6 +1,6 @@
 import { box, type Children, image, list, type NoChildren } from '../../engine';
 import type { RoomKind } from '../places/rooms';
-import { paper, windowFrame } from '../widgets/look';
+import { paper, titleSides, windowFrame } from '../widgets/look';
 import type { ActivityTab } from './ActivityTab';
 import tabCell from './ActivityTab.ui';
 
@@ -27,6 +27,8 @@ export function activityFrame<C extends Children = NoChildren>(
     text,
     {
       ...(people as C),
+      // Pages bring titles of up to four letters.
+      ...titleSides(4),
       img_title: image('', { x: 450, y: 56, anchorX: 0.5, anchorY: 0.5 }),
       sp_main: box({ y: lower, width: 900, height: 1600, mouseThrough: true }),
       list_tab: list<ActivityTab>({ x: 50, y: 180 + lower, height: 80, cell: tabCell }),

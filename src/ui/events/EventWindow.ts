@@ -41,6 +41,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private readonly holds = new Map<symbol, string>();
   private readonly costly = new OneAtATime();
   private wayLights: readonly LoopLight[] = [];
+  /** The event has been on since the window opened. */
+  private hasRun = false;
 
   constructor(
     private readonly record: EventRecord,
@@ -183,6 +185,15 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
       daysEarly ? ActivityHelp.getActBeforTimeStr(clock, daysEarly) : ActivityHelp.getActTimeStr(clock, true);
     this.ui.lb_time.text = this.pages.get(this.curFun)?.timeText?.() ?? this.record.timeText?.() ?? timeText();
     this.ui.sp_time.visible = this.ui.lb_time.text !== '';
+    this.closeAtEnd(this.ui.lb_time.text);
+  }
+
+  /** Nobody buys what is of no use any more: the page stays to be looked at when the event ends meanwhile. */
+  private closeAtEnd(timeText: string): void {
+    const isOver = timeText === Lang.v('activity', 'time_2');
+    this.hasRun ||= !isOver && timeText !== '';
+    // A new login ends all holds.
+    if (isOver && this.hasRun && this.holds.size === 0) this.hold(true, timeText);
   }
 
   override onSelTab(index: number): void {

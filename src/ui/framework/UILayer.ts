@@ -105,6 +105,8 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   onenterUnGuide = false;
   unHideSceneParent = false;
   unPreLoadImg = false;
+  /** Papers keep to the screen and to their rows. What shows a field full of people has none, and changes all the time. */
+  hasPapers = true;
   advAddMask = false;
   replace = false;
   mainTopShow = TopShowType.ShowAll;
@@ -209,8 +211,8 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     this.initSuccess = true;
     if (this.uiType === UIType.PopUI) this.darkenBelow();
     this.resize();
-    // What lies over a scene holds no paper, and changes all the time.
-    if (!this.mngByScene) this.ui.addScript(new WindowFit(this.uiType === UIType.PopUI ? this.posRoot : null));
+    if (this.hasPapers && !this.mngByScene)
+      this.ui.addScript(new WindowFit(this.uiType === UIType.PopUI ? this.posRoot : null));
     if (this.uiType === UIType.PopUI) this.initPopUp();
     else if (this.clickAnyClose) this.AddClickExiteBg();
     this.refreshRedTip();

@@ -1,6 +1,5 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { ask } from '../../core/data/registry/prompts';
-import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { GoodsPrefab } from '../../defs/GameEnum';
 import { CommonHelp } from '../../state/CommonHelp';
@@ -9,6 +8,7 @@ import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import type { GoodsItem } from '../widgets/GoodsItem';
 import { GoodsItemMng } from '../widgets/GoodsItemMng';
+import { askPrice } from '../widgets/goodsTexts';
 import { LoopLight } from '../widgets/LoopLight';
 import { DayCardUI, DayPageUI } from './DayPage.ui';
 import { dayText } from './kit/dayText';
@@ -142,7 +142,7 @@ class DayCard extends DayCardUI {
       return;
     }
     const price = ItemCreateHelp.createItemByString(day.makeUp);
-    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'lb_bq'), price.type, price.num));
+    const text = UIHelp.resContent(askPrice(Lang.v('act2307', 'lb_bq'), price));
     ask(null, text, () => {
       if (CommonHelp.checkPropEnough(price)) day.claim();
       else UIOpen.ToolsGetLocalShow?.(price);

@@ -88,6 +88,7 @@ export class NeedlePage extends PageView<NeedlePageUI> {
     if (rewards.length === 0) return;
     const showRewards = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(rewards));
     if (this.needle.store.skipsShow || place < 0 || this.isTurning) {
+      if (place >= 0 && !this.isTurning) this.ui.sp_needle.rotation = place * (ROUND / this.sectors.length);
       showRewards();
       return;
     }

@@ -7,6 +7,7 @@ import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
+import { askPrice } from '../widgets/goodsTexts';
 import { OfferRow } from '../widgets/OfferRow';
 import { PrizeGroups } from './kit/PrizeGroups';
 import { SeatCardUI, SeatsPageUI } from './SeatsPage.ui';
@@ -70,7 +71,7 @@ export class SeatsPage extends PageView<SeatsPageUI> {
 
   private buy(seat: number): void {
     const price = ItemCreateHelp.createItemByString(this.seats.prices()[seat - 1] ?? '');
-    const text = this.window.text('libaoBuyTips', price.type, price.num);
+    const text = askPrice(this.window.text('libaoBuyTips'), price);
     ask(this, UIHelp.resContent(text), () => {
       if (CommonHelp.checkPropEnough(price)) this.seats.buy(seat);
       else UIOpen.ToolsGetLocalShow?.(price);

@@ -1,6 +1,7 @@
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
+import { AttrId } from '../../defs/GameEnum';
 import type { Item } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
@@ -10,6 +11,12 @@ const SIZE = 44;
 /** The picture of a thing among words. */
 export function goodsIcon({ type, id }: Pick<Item, 'type' | 'id'>, size = SIZE): string {
   return HtmlText.img(GoodsInfoHelp.getNIQInfo(id, type).iconskin, size, size);
+}
+
+/** Fills a price into a question that has "[{0}]{1}" for it. The brackets know only the icons of resources. */
+export function askPrice(question: string, { type, id, num }: Item, ...more: readonly (string | number)[]): string {
+  const text = type === AttrId.Tool ? question.replace('[{0}]', goodsIcon({ type, id })) : question;
+  return GameUtil.format(text, type, num, ...more);
 }
 
 /** What something costs; in the colour `lack` when the player can't pay it. */

@@ -441,14 +441,22 @@ export function inputField(prompt: string, { on, ...props }: GroundProps & Pick<
 // ---- frames ---------------------------------------------------------------------------------------
 // The frames' own decoration begins with "_frame", so that it never stands in the way of the children's names.
 
-/** A title between two golden ornaments, on the middle of a bar that is `width` wide. */
+/** The ornaments beside a title of so many letters. */
 /* @__NO_SIDE_EFFECTS__ */
-export function ornamentedTitle(text: string, width: number, y: number) {
-  const half = Math.max(2, text.length) * 25 + 24;
+export function titleSides(letters: number, width = SCREEN_WIDTH, y = 56) {
+  const half = Math.max(2, letters) * 25 + 24;
   const side = { y: y - 8, width: 100, height: 16, anchorX: 1 };
   return {
     _frameLeft: image(`${ELEMENT}vq_titleside.png`, { ...side, x: width / 2 - half }),
     _frameRight: image(`${ELEMENT}vq_titleside.png`, { ...side, x: width / 2 + half, scaleX: -1 }),
+  };
+}
+
+/** A title between two golden ornaments, on the middle of a bar that is `width` wide. */
+/* @__NO_SIDE_EFFECTS__ */
+export function ornamentedTitle(text: string, width: number, y: number) {
+  return {
+    ...titleSides(text.length, width, y),
     lb_title: title(text, {
       on: 'night',
       fontSize: 44,

@@ -46,23 +46,34 @@ export const draws: Part = ({ server, stateOf, own, did }) => {
 };
 
 /** What waits on the cards, what their rows and columns bring, and the great prize. */
-export const rewards: Part = ({ server, stateOf }) => {
+export const rewards: Part = ({ server, stateOf, leaves }) => {
   const copies = (state: State) =>
-    cardsOf(state).flatMap((card) => {
-      const found = times(parseThings(column(server, 'zm_pintu', card.id, 'reward')), card.num);
-      card.num = 0;
-      return found;
-    });
+    cardsOf(state)
+      .filter(({ num }) => num > 0)
+      .flatMap(({ id, num }) => times(parseThings(column(server, 'zm_pintu', id, 'reward')), num));
+  const offered = (state: State) =>
+    server.idsOf('zm_dj').flatMap((id) => column(server, 'zm_dj', id, `reward${state.qishu}`).split(';'));
   const cardsFor = (id: number) =>
     id === BIG ? server.idsOf('zm_pintu') : column(server, 'zm_extra', id, 'jqpt').split('_').map(Number);
+  const isWaiting = (state: State, id: number) =>
+    !(state.extrRewardIds as number[]).includes(id) && cardsFor(id).every((card) => isHeld(state, card));
+  const rewardOf = (state: State, id: number) =>
+    id === BIG ? String(state.superReward) : column(server, 'zm_extra', id, 'extrarew');
+  leaves((_, state) => {
+    const lines = server.idsOf('zm_extra').filter((id) => isWaiting(state, id));
+    // Whoever hasn't chosen gets the first on offer.
+    const great = isWaiting(state, BIG) ? rewardOf(state, BIG) || offered(state)[0]! : '';
+    return [...copies(state), ...lines.flatMap((id) => parseThings(rewardOf(state, id))), ...parseThings(great)];
+  });
   server.on(2642, (player, { id }) => {
     const state = stateOf(player);
-    const claimed = state.extrRewardIds as number[];
-    if (id === COPIES) give(player, copies(state));
-    else {
-      const reward = id === BIG ? String(state.superReward) : column(server, 'zm_extra', id, 'extrarew');
-      if (!reward || claimed.includes(id) || !cardsFor(id).every((card) => isHeld(state, card))) return;
-      claimed.push(id);
+    if (id === COPIES) {
+      give(player, copies(state));
+      for (const card of cardsOf(state)) card.num = 0;
+    } else {
+      const reward = rewardOf(state, id);
+      if (!reward || !isWaiting(state, id)) return;
+      (state.extrRewardIds as number[]).push(id);
       give(player, parseThings(reward));
     }
     player.send(2642, { id });
@@ -70,10 +81,7 @@ export const rewards: Part = ({ server, stateOf }) => {
   });
   server.on(2645, (player, { selectReward }) => {
     const state = stateOf(player);
-    const isOffered = server
-      .idsOf('zm_dj')
-      .some((id) => column(server, 'zm_dj', id, `reward${state.qishu}`).split(';').includes(selectReward));
-    if (!isOffered || (state.extrRewardIds as number[]).includes(BIG)) {
+    if (!offered(state).includes(selectReward) || (state.extrRewardIds as number[]).includes(BIG)) {
       tell(player, '这一份已经定下了');
       return;
     }

@@ -1,6 +1,7 @@
 import type { QixiField } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
 import { parseThings, type Thing } from '../../items';
+import type { Player } from '../../Player';
 import type { Part } from '../frame';
 import { column, pay } from '../kinds';
 
@@ -14,12 +15,14 @@ export const emptyBeds = (): QixiField[] =>
   Array.from({ length: BEDS }, (_, index) => ({ id: index + 1, state: EMPTY }));
 
 /** What is planted on one day is ripe on the next. */
-export const garden: Part = ({ server, stateOf, day, prepare, own }) => {
+export const garden: Part = ({ server, stateOf, day, prepare, own, leaves }) => {
   const planted = own(() => new Map<number, number>());
+  const isRipe = (player: Player, { id, state }: QixiField) =>
+    state === RIPE || (state === PLANTED && day() > (planted(player).get(id) ?? 0));
+  const harvest = (beds: number): Thing[] => (beds > 0 ? [{ ...FLOWER, num: beds * HARVEST }] : []);
+  leaves((player, state) => harvest((state.fieldInfos as QixiField[]).filter((bed) => isRipe(player, bed)).length));
   prepare((player, state) => {
-    for (const bed of state.fieldInfos as QixiField[]) {
-      if (bed.state === PLANTED && day() > (planted(player).get(bed.id) ?? 0)) bed.state = RIPE;
-    }
+    for (const bed of state.fieldInfos as QixiField[]) if (isRipe(player, bed)) bed.state = RIPE;
   });
   server.on(5772, (player, { fieldId }) => {
     const bed = (stateOf(player).fieldInfos as QixiField[]).find(({ id }) => id === fieldId);
@@ -32,7 +35,7 @@ export const garden: Part = ({ server, stateOf, day, prepare, own }) => {
     const fieldInfos = stateOf(player).fieldInfos as QixiField[];
     const ripe = fieldInfos.filter(({ state }) => state === RIPE);
     for (const bed of ripe) bed.state = EMPTY;
-    if (ripe.length > 0) give(player, [{ ...FLOWER, num: ripe.length * HARVEST }]);
+    if (ripe.length > 0) give(player, harvest(ripe.length));
     player.send(5773, { fieldInfos });
   });
 };

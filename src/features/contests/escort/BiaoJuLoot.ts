@@ -80,6 +80,8 @@ export class BiaoJuLoot extends view(BiaoJuLootUI) {
       this.repeats--;
       this.after(SECOND, () => PBbiaoju.askMsg4404(false));
     });
+    // Other agencies may have come while the answer was lost.
+    this.hear(1001, () => PBbiaoju.askMsg4404(false));
     this.hear(4402, () => this.close());
     this.every(SECOND, () => this.showTime());
     this.draw();

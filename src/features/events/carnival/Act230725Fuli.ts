@@ -1,7 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -9,6 +8,7 @@ import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { dayText } from '../../../ui/kinds/kit/dayText';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
+import { askPrice } from '../../../ui/widgets/goodsTexts';
 import { Act230725FuliUI, FairDayUI, FairPresentUI } from './Act230725Fuli.ui';
 import { claimPresent, type FairDayData, fairDays, type Present, seniorProduct } from './fairDays';
 import { PBact230725 } from './PBact230725';
@@ -46,7 +46,7 @@ class FairPresent extends FairPresentUI {
       return;
     }
     const price = ItemCreateHelp.createItemByString(present.makeUp);
-    const text = UIHelp.resContent(GameUtil.format(Lang.v('act2307', 'lb_bq'), price.type, price.num));
+    const text = UIHelp.resContent(askPrice(Lang.v('act2307', 'lb_bq'), price));
     ask(null, text, () => {
       if (CommonHelp.checkPropEnough(price)) claimPresent(present);
       else UIOpen.ToolsGetLocalShow?.(price);

@@ -10,6 +10,7 @@ import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
 import { taskState } from '../../../ui/kinds/tasks';
+import { askPrice } from '../../../ui/widgets/goodsTexts';
 import type { Offer } from '../../../ui/widgets/OfferRow';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { AxeCard } from './AxeCard';
@@ -80,8 +81,7 @@ const makeUpPrice = (count: number) => {
 };
 
 function makeUpText(count: number): string {
-  const { type, num } = makeUpPrice(count);
-  return UIHelp.resContent(GameUtil.format(Lang.v('act2309', 'lb_tips1'), type, num, count));
+  return UIHelp.resContent(askPrice(Lang.v('act2309', 'lb_tips1'), makeUpPrice(count), count));
 }
 
 function payFor(count: number, request: AxeRequest, way: number): void {

@@ -52,6 +52,7 @@ const SECOND_CAMP = '#b33b2b';
 
 /** The field on which two camps fight for a lamp. */
 export class BattleLight extends UILayer<BattleLightUI> {
+  override hasPapers = false;
   private topInfo!: BatLightTopInfo;
   private units!: BatLightUnitMng;
   private useTips!: BatLightUseTips;

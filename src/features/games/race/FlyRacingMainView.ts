@@ -36,6 +36,7 @@ const text = textsOf('flyrace');
 
 /** The race over the roofs: bets, the race itself, and a pause until the next one. */
 export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
+  override hasPapers = false;
   private tipRes!: TopResShow;
   private course!: Course;
   private heads: readonly Image[] = [];

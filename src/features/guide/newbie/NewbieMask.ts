@@ -190,6 +190,8 @@ export class NewbieMask {
     this.isCreate = true;
     this.guidePos = point;
     this.isForce = forced;
+    // Only one finger points at a time.
+    MainSceneHelp.refWeekGuide();
     const root = StageLayers.plotLayer.addChild(new Sprite());
     this.root = root;
     if (forced) {

@@ -119,7 +119,6 @@ function single(name: string, system: SysId, tab: string, sign: string): EventPa
 }
 
 const fundRows = () => ChengZJJHelp.getAllData(ChengZJJHelp.DefaultType());
-const isBought = () => PBchengzjj.activeCzIds.includes(ChengZJJHelp.getPayId());
 
 const fund: EventPage = {
   name: 'ChengZhangFund',
@@ -133,7 +132,7 @@ const fund: EventPage = {
   way: {
     text: () => CommonHelp.PayMoneyWithSym(ChengZJJHelp.getPayId()),
     press: () => VexGlobal.Pay(ChengZJJHelp.getPayId()),
-    isShown: () => !isBought(),
+    isShown: ChengZJJHelp.isForSale,
   },
   make: async () => {
     const [{ OfferPage }, { payoutOffer }] = await Promise.all([

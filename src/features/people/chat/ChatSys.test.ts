@@ -156,6 +156,18 @@ it.each([
   expect([fly.mock.calls, sent.mock.calls]).toEqual([[[tip]], []]);
 });
 
+it('tells the server at once what is read as it comes, and leaves unread what another partner writes', () => {
+  const letter = (timeStamp: number, rid: string) => line(timeStamp, { channel: whisper, sender: { rid, name: rid } });
+  open(whisper, [letter(1, '9'), letter(2, '8')]);
+  sent.mockClear();
+  receive(letter(3, '9'));
+  receive(letter(4, '8'));
+  const seen = sent.mock.calls.filter(([command]) => command === 1402).map(([, fields]) => fields);
+  const chosen = PBchat.targTalkRid;
+  expect(seen).toEqual([{ rid: chosen }]);
+  expect(['8', '9'].filter((rid) => PBchat.getPlayerTipStatus(rid))).toEqual(chosen === '9' ? ['8'] : ['9']);
+});
+
 it('plays the unheard voices of others one after the other', () => {
   open(world);
   const voice = (voiceId: string, rid = '9') => line(Number(voiceId), { voiceId, sender: { rid }, msg: '' });

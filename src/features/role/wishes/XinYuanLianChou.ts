@@ -22,6 +22,7 @@ export class XinYuanLianChou extends view(XinYuanLianChouUI) {
 
   override init(): void {
     super.init();
+    this.hear(1001, () => PBxinyuanlianchou.reqInfo());
     this.hear([4321, 4322], () => this.showWish());
     this.hear(4323, ({ now }) => (now > 0 ? PBxinyuanlianchou.reqInfo() : this.close()));
     UIHelp.AddClick(this.ui.btn_draw, this, () => PBxinyuanlianchou.reqDraw(), [], true);

@@ -55,7 +55,7 @@ class SaijiTequanItem extends SaijiTequanItemUI {
     this.img_sign.skin = `res/saiji/tequan/icon_${id === WEEK ? 'fuli' : 'tequan'}.png`;
     this.lb_name.text = id === WEEK ? '赛季周卡' : '赛季月卡';
     this.lb_day.html = dayText(id);
-    this.btn_buy.visible = !isValid || !isTaken;
+    this.btn_buy.visible = PBsaijitequan.isKnown && !(isValid && isTaken);
     this.btn_buy.label = isValid
       ? Lang.v('saiji', 'btn_1')
       : CommonHelp.PayMoneyWithSym(TableMng.v_n(TABLE, id, 'payID'));

@@ -8,6 +8,8 @@ export const PBsaijitequan = new (class PBsaijitequan extends Store {
   /** Server seconds at which a card ends; 0 when it was never bought. */
   weekCardTime = 0;
   monthCardTime = 0;
+  /** The server has told of them; before, none is for sale. */
+  isKnown = false;
   /** Today's present has been taken. */
   weekCardRew = false;
   monthCardRew = false;
@@ -16,7 +18,7 @@ export const PBsaijitequan = new (class PBsaijitequan extends Store {
   readonly reqAward = request(5597, 'type');
 
   NDGC_5596({ weekCardTime, weekCardRew, monthCardTime, monthCardRew }: GC_5596): void {
-    Object.assign(this, { weekCardTime, weekCardRew, monthCardTime, monthCardRew });
+    Object.assign(this, { weekCardTime, weekCardRew, monthCardTime, monthCardRew, isKnown: true });
   }
 
   /** What the cards add to other rewards, in percent. */

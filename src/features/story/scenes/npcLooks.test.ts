@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { fillLang, fillTables } from '../../../core/data/testing';
+import { GameColor } from '../../../core/text/GameColor';
 import { SysId } from '../../../defs/GameEnum';
 import { create } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
@@ -18,10 +19,12 @@ test('the role stands and speaks in the clothes that he wears', () => {
 test('a companion looks in stories as he does since his awakening', () => {
   fillTables({
     trunk_npc: ['id look', '9003 20903'],
-    battleout: ['id tx', '20903 1000101'],
+    battleout: ['id tx pz', '20903 1000101 2'],
     xiake: ['id moxingid initialId', '1000101 1000101 0', '1000102 1000102 1000101'],
   });
-  expect(npcLook(SysId.FUBEN, '9003').model).toBe(1000101);
-  PBxiake.updateGen({ list: [create('XiaKeInfo', { id: '2', sysId: 1000102 })], historyGids: [] });
-  expect(npcLook(SysId.FUBEN, '9003').model).toBe(1000102);
+  const before = npcLook(SysId.FUBEN, '9003');
+  PBxiake.updateGen({ list: [create('XiaKeInfo', { id: '2', sysId: 1000102, quality: 4 })], historyGids: [] });
+  const after = npcLook(SysId.FUBEN, '9003');
+  expect([before.model, after.model]).toEqual([1000101, 1000102]);
+  expect([before.color, after.color]).toEqual([2, 4].map(GameColor.getColorScene));
 });

@@ -36,8 +36,9 @@ export function npcLook(funcId: number, key: string): NpcLook {
   const look = npc?.v_n('look') ?? 0;
   const model = modelOf(funcId, key);
   const usesProtagonist = funcId === SysId.FUBEN && PBrole.isCreateRole && model === PROTAGONIST_MODEL;
-  const protagonist = usesProtagonist ? XiakeHelp.getTarvo() : undefined;
-  const quality = protagonist?.quality ?? (look ? TableMng.v_n('battleout', look, 'pz') : 0);
+  const companion = look ? XiakeHelp.companionWith(TableMng.v_n('battleout', look, 'tx')) : undefined;
+  const hero = usesProtagonist ? XiakeHelp.getTarvo() : companion;
+  const quality = hero?.quality || (look ? TableMng.v_n('battleout', look, 'pz') : 0);
   const size = npc?.v_n('sf') ?? 0;
   return { name: npc?.v_s('name') ?? '', model, color: GameColor.getColorScene(quality), size: size < 1 ? 100 : size };
 }

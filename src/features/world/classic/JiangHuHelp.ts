@@ -209,7 +209,10 @@ export class JiangHuHelp extends JiangHuTables {
   static getWarLaiXiIconStr(): string {
     const start = PBjianghu.laiXiIcon?.beginTs ?? 0;
     if (start <= ServerTime.GetServerTimeSec()) return JiangHuTables.getJiangHuLangStr('war_icon_1');
-    return GameUtil.format(Lang.v('common', 'xxshijhkq'), ServerTime.distServerTimeStr(start));
+    return GameUtil.format(
+      Lang.v('common', 'xxshijhkq'),
+      ServerTime.distServerTimeStr(start) + Lang.v('common', 'time_ho'),
+    );
   }
 
   // ---- the player's guild ----

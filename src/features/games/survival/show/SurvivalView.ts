@@ -47,6 +47,7 @@ const Sound = { hit: 6109010, falls: 6109011, pearl: 6109013, danger: 6109014 };
 /** A survival game on the whole screen, level after level. */
 export class SurvivalView extends UILayer<SurvivalViewUI> {
   override keepForBattle = true;
+  override hasPapers = false;
   private readonly time = new GameClock();
   /** Where the hero may run. */
   private readonly bounds = { left: MARGIN, right: FIELD_WIDTH - MARGIN, top: TOP, bottom: 0 };

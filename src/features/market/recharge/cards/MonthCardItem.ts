@@ -49,6 +49,8 @@ export class MonthCardItem extends MonthCardItemUI {
       : CommonHelp.PayMoneyWithSym(this.cardId);
     this.btn_ok.skin = `${BUTTON}vq_mainbtn_0${waits ? 8 : 7}.png`;
     this.btn_ok.disabled = waits;
+    // Nobody pays for a card that may run already.
+    this.btn_ok.visible = PBmonthcard.info !== null;
     this.img_red.visible = receive;
     for (const cell of this.boughtCells) cell.showEff_Ylq(isBuy);
     for (const cell of this.dailyCells) cell.showEff_Ylq(waits);

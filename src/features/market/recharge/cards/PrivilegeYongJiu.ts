@@ -78,9 +78,11 @@ export class PrivilegeYongJiu extends ActivityChildBase<PrivilegeYongJiuUI> {
 
   private showState(): void {
     const { btn_ok, img_red, img_bought, img_claimed } = this.ui;
-    const { buy = false, claimed = false } = PByongjiu.msg_GC_5971 ?? {};
+    const card = PByongjiu.msg_GC_5971;
+    const { buy = false, claimed = false } = card ?? {};
     const canClaim = buy && !claimed;
-    btn_ok.visible = !claimed;
+    // Nobody pays for a card that he may have already.
+    btn_ok.visible = card !== null && !claimed;
     btn_ok.label = canClaim ? Lang.v('activity', 'btn_lq') : CommonHelp.PayMoneyWithSym(Number(text(PRODUCT)));
     img_red.visible = canClaim;
     img_bought.visible = buy;

@@ -6,6 +6,8 @@ import type { GC_5191, GC_5192, RechargeInfo } from '../../../../proto';
 /** The tiers of the first charge that the player has paid, and which rewards he has taken. */
 export const PBshouchong = new (class PBshouchong extends Store {
   infomap: ReadonlyMap<number, RechargeInfo> = new Map();
+  /** The server has told which those are; before, nothing is for sale. */
+  isKnown = false;
 
   readonly askInfo = request(5191);
   readonly getReward = request(5192, 'id');
@@ -17,6 +19,7 @@ export const PBshouchong = new (class PBshouchong extends Store {
   }
 
   NDGC_5191({ rechargeInfo }: GC_5191): void {
+    this.isKnown = true;
     this.infomap = new Map([...this.infomap, ...rechargeInfo.map((info) => [info.id, info] as const)]);
   }
 

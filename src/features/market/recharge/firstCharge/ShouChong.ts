@@ -61,7 +61,7 @@ export class ShouChong extends view(ShouChongUI) {
     ui.lb_price.text = price + text('sctx');
     ui.btn_ok.skin = info?.received ? CLAIMED : PAY;
     ui.btn_ok.label = info ? text(info.received ? 'yilingqu' : 'lingqu') : price;
-    ui.btn_ok.visible = !info?.received;
+    ui.btn_ok.visible = PBshouchong.isKnown && !info?.received;
     ui.img_red.visible = info?.received === false;
     ui.img_ylq.visible = info?.received === true;
   }

@@ -43,6 +43,10 @@ export class ChengZJJHelp {
     return first === undefined ? FIRST_PRODUCT : table().v_n(first, 'czid');
   }
 
+  static isForSale(): boolean {
+    return PBchengzjj.isKnown && !PBchengzjj.activeCzIds.includes(ChengZJJHelp.getPayId());
+  }
+
   static getAllData(type: number): FundRow[] {
     return rowsOf(type).map((id) => {
       const ischarge = PBchengzjj.activeCzIds.includes(table().v_n(id, 'czid'));

@@ -41,7 +41,7 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
     const type = ChengZJJHelp.DefaultType();
     const product = ChengZJJHelp.getPayId();
     const isBought = PBchengzjj.activeCzIds.includes(product);
-    ui.btn_buy.visible = !isBought;
+    ui.btn_buy.visible = ChengZJJHelp.isForSale();
     ui.btn_buy.label = CommonHelp.PayMoneyWithSym(product);
     ui.img_bought.visible = isBought;
     ui.font_total.value = String(ChengZJJHelp.getAwardNumByType(type)[0]?.num ?? 0);

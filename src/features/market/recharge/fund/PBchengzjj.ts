@@ -6,6 +6,8 @@ import type { GC_5251, GC_5252 } from '../../../../proto';
 export const PBchengzjj = new (class PBchengzjj extends Store {
   /** Products. */
   activeCzIds: readonly number[] = [];
+  /** The server has told which they are; before, none is for sale. */
+  isKnown = false;
   /** Rows of table `chengzhangdl`. */
   receivedIds: readonly number[] = [];
 
@@ -13,6 +15,7 @@ export const PBchengzjj = new (class PBchengzjj extends Store {
   readonly reqGetReward = request(5252, 'id');
 
   NDGC_5251({ activeCzIds, receivedIds }: GC_5251): void {
+    this.isKnown = true;
     this.activeCzIds = activeCzIds;
     this.receivedIds = receivedIds;
   }

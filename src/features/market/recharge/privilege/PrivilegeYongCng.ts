@@ -76,6 +76,7 @@ export class PrivilegeYongCng extends ActivityChildBase<PrivilegeYongCngUI> {
 
   private draw(): void {
     const { btn_buy, list_items } = this.ui;
+    btn_buy.visible = Boolean(use('PByongchuang')?.msg_5561);
     btn_buy.disabled = isBought();
     btn_buy.skin = `${BUTTON}${isBought() ? 8 : 7}.png`;
     btn_buy.label = isBought() ? Lang.v('yongchg', 'tequan2') : CommonHelp.PayMoneyWithSym(PRODUCT);

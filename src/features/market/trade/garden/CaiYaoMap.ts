@@ -7,6 +7,7 @@ import { Lang } from '../../../../core/text/Lang';
 import { clock, Image, type Point } from '../../../../engine';
 import { GeomHelp } from '../../../../gfx/GeomHelp';
 import type { GC_1239, YaoYuanPlayer } from '../../../../proto';
+import { writeNamesApart } from '../../../../ui/crowd/namesApart';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CaiYaoMapUI } from './CaiYao.ui';
 import { CaiYaoConst } from './CaiYaoConst';
@@ -18,6 +19,7 @@ import { PBcaiyao } from './PBcaiyao';
 
 const { BG_MAP_COL, FIELD_W } = CaiYaoConst;
 const CAMERA_TIME = 16;
+const NAMES_EVERY = 200;
 
 export const GROUND_PICTURES = Array.from({ length: BG_MAP_COL }, (_, i) => `res/caiyao/cy_bg_0${i + 1}.jpg`);
 
@@ -48,6 +50,7 @@ export class CaiYaoMap extends CaiYaoMapUI {
     EventMng.instance.on(EventMng.CaiYaoReady, this, this.onCaiYaoReady);
     EventMng.instance.on(EventMng.CaiYaoFinish, this, this.onCaiYaoFinish);
     clock.loop(CAMERA_TIME, this, this.follow);
+    clock.loop(NAMES_EVERY, this, this.writeNames);
   }
 
   /** The panel is as large as the screen. */
@@ -106,6 +109,13 @@ export class CaiYaoMap extends CaiYaoMapUI {
     for (const player of this.players) player.zOrder = player.y;
     const { pl_content, selfItem } = this;
     if (selfItem) pl_content.scrollTo(selfItem.x - pl_content.width / 2, selfItem.y - pl_content.height / 2);
+  }
+
+  /** The own name first, then of those who stand in front. */
+  private writeNames(): void {
+    const own = this.selfItem;
+    const others = this.players.filter((player) => player !== own).sort((a, b) => b.y - a.y);
+    writeNamesApart(own ? [own, ...others] : others);
   }
 
   private onMapTap(): void {

@@ -1,9 +1,10 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { clock, type Point, tweens } from '../../../../engine';
+import { clock, type Point, type Rect, tweens } from '../../../../engine';
 import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { GC_1239, YaoYuanPlayer } from '../../../../proto';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import type { Named } from '../../../../ui/crowd/namesApart';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CaiYaoPlayerItemUI } from './CaiYao.ui';
 import { CaiYaoConst } from './CaiYaoConst';
@@ -14,7 +15,7 @@ const SIZE = 0.8;
 const WAYS = { right: 2, left: 6 };
 
 /** Somebody in the garden. */
-export class CaiYaoPlayerItem extends CaiYaoPlayerItemUI {
+export class CaiYaoPlayerItem extends CaiYaoPlayerItemUI implements Named {
   /** Not while gathering. */
   isCanAction = true;
   readonly rid: string;
@@ -30,6 +31,15 @@ export class CaiYaoPlayerItem extends CaiYaoPlayerItemUI {
     this.pos(x, y);
     const { stand } = ActionName;
     this.model = UIHelp.getActionUnitNoShadow(null, this.sp_action, 0, 0, model, SIZE, 0, stand, undefined, false);
+  }
+
+  get infoArea(): Rect {
+    const { textWidth, y, height } = this.lb_name;
+    return { x: this.x - textWidth / 2, y: this.y + y, width: textWidth, height };
+  }
+
+  set showsInfo(shown: boolean) {
+    this.lb_name.visible = shown;
   }
 
   /** From where the player is now; the rest of an earlier way is dropped. */

@@ -1,7 +1,15 @@
 import { clock } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
-import { effectOf, getDanYao, type LianGongDanYaoVo, PillUse, practiceText, usablePills } from './LianGongHelp';
+import {
+  effectOf,
+  getDanYao,
+  type LianGongDanYaoVo,
+  PillUse,
+  pillsADay,
+  practiceText,
+  usablePills,
+} from './LianGongHelp';
 import { LianGongDanYaoItemUI, LianGongDanYaoUI } from './LianGongWindows.ui';
 import { PBliangong } from './PBliangong';
 import { checkPill, openAlchemy, showPill } from './pillCell';
@@ -14,7 +22,7 @@ interface Dose {
 }
 
 const limitText = ({ isDaily, maxNum }: LianGongDanYaoVo): string => {
-  if (isDaily) return practiceText('meirixianz');
+  if (isDaily) return practiceText('meirixianz', pillsADay());
   return maxNum > 0 ? practiceText('yongjiuxz') : '';
 };
 

@@ -20,6 +20,9 @@ const years = () => TableMng.getTB('yearslv');
 
 export const practiceText = textsOf('xiulian');
 
+/** How many pills of a kind a hero may have in a day. */
+export const pillsADay = (): number => ConstHelp.getConstNumber(PILLS_A_DAY);
+
 /** Parts of 10000 as a percentage. */
 export const getNumWfb = (value: number): string =>
   value > 0 && value < WHOLE ? `${(value / 100).toFixed(2)}%` : '100%';
@@ -151,7 +154,7 @@ function isDayFull(pill: number, taken: ReadonlyMap<number, number>): boolean {
   const row = TableMng.getTB('drugbranch');
   if (row.v_n(pill, 'dailyLimit') === 0) return false;
   const sameKind = [...taken].filter(([other]) => row.v_n(other, 'number') === row.v_n(pill, 'number'));
-  return sameKind.reduce((sum, [, count]) => sum + count, 0) >= ConstHelp.getConstNumber(PILLS_A_DAY);
+  return sameKind.reduce((sum, [, count]) => sum + count, 0) >= pillsADay();
 }
 
 /** A pill for the hero of a room; `taken` counts those that he has had. */

@@ -186,9 +186,9 @@ export class LianGongUpTipUI extends layoutClass<typeof failed>('uilayer/xiulian
 const pill = layout('uilayer/xiulian/liangong/LianGongDanYaoItem.scene', 660, 136, {
   _ground: listRow({ width: 660, height: 124 }),
   spr_icon: sprite({ x: 16, y: 12 }),
-  lb_name: name('', { x: 134, y: 16, fontSize: 28 }),
-  lb_gain: body('', { x: 134, y: 54, fontSize: 26, color: '#27693c' }),
-  lb_num: body('', { x: 134, y: 86, fontSize: 26 }),
+  lb_name: name('', { x: 134, y: 10, fontSize: 28 }),
+  lb_gain: body('', { x: 134, y: 46, fontSize: 26, color: '#27693c' }),
+  lb_num: body('', { x: 134, y: 78, fontSize: 26 }),
   lb_year: hint('', { x: 500, width: 140, height: 124, align: 'center', valign: 'middle', fontSize: 26 }),
   btn_ok: quietButton('', { small: true, x: 500, y: 30, width: 142, height: 64, labelSize: 26 }),
 });
