@@ -12,6 +12,8 @@ import { Player } from './Player';
 const SHOW = 700;
 /** The light runs round the prizes. */
 const LIGHT = 12_000;
+/** Words have flown away, and the window has looked at its time. */
+const PATIENCE = 3_000;
 /** Three, two, one, and all the time that a run has. */
 const RUN = 65_000;
 
@@ -429,4 +431,20 @@ test('a question on the roof is answered, and its packet opened', async () => {
   expect(player.view).toBe('Act230912DaTi');
   expect(told.get(5895)).toMatchObject({ result: 0 });
   expect(player.errors).toEqual([]);
+});
+
+test('an event that ends while its window is open sells nothing more', async () => {
+  /** Nobody pays here, and the host says so. */
+  const asksForMoney = async () => {
+    await player.touch('btn_chongzhi');
+    return player.texts(player.client.stage).includes('支付暂未开通');
+  };
+  command('event Act230725 day 3');
+  await open({ event: ['Act230725', 3, SysId.ACT_JIA_NIAN_HUA, 0] });
+  expect(await asksForMoney()).toBe(true);
+  command('event Act230725 off');
+  await player.run(PATIENCE);
+  expect(await asksForMoney()).toBe(false);
+  await touch('btn_close');
+  expect(player.view).not.toBe('Act230725');
 });

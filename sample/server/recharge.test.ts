@@ -3,6 +3,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { give } from './bag';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
+import { privilegeOf } from './privileges';
 import { testServer } from './testServer';
 
 const VOUCHER = 3006102;
@@ -97,17 +98,19 @@ test('the offers of the day: one by one, or all of them at once', () => {
 
 test('what is paid comes day by day, can be claimed late, and can be bought again when it is over', () => {
   const DAY = 86_400_000;
-  const [privilege, monthCard] = [60002, 30001];
+  const [library, privilege, monthCard] = [60001, 60002, 30001];
+  const [CHEAP_DRAWS, MORE_RESETS] = [9, 20];
   const claimCard = () => gain(() => client.send(4312, { id: monthCard }));
   const claimBag = () => gain(() => client.send(1631, { id: 2 }));
   vi.useFakeTimers({ toFake: ['Date'] });
-  buy(privilege);
-  buy(monthCard);
+  for (const product of [library, privilege, monthCard]) buy(product);
   expect([claimCard(), claimCard()]).toEqual([100, 0]);
   vi.advanceTimersByTime(DAY);
   expect(claimCard(), 'the next day').toBe(100);
   vi.advanceTimersByTime(31 * DAY);
   expect([claimCard(), claimBag()], 'after its time').toEqual([0, 300]);
+  const holds = [CHEAP_DRAWS, MORE_RESETS].map((one) => privilegeOf(player, one) !== undefined);
+  expect(holds, 'the library has no time').toEqual([true, false]);
   buy(privilege);
   expect(claimBag(), 'bought again').toBe(300);
   vi.useRealTimers();

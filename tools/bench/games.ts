@@ -1,6 +1,6 @@
 import '../../src/features';
 import { UIOpen } from '../../src/core/data/registry/openers';
-import { clock } from '../../src/engine';
+import { clock, usePlatform } from '../../src/engine';
 import { UILayerMng } from '../../src/ui/framework/UILayerMng';
 import type { Measure } from '../bench';
 import { command, enterReadyRole, settled } from '../readyRole';
@@ -54,6 +54,8 @@ export default async function games(): Promise<Measure[]> {
   console.log = () => undefined;
   // Software would draw for much longer than the script takes, which alone counts.
   WebGL2RenderingContext.prototype.drawElements = () => undefined;
+  // Phones have a Chinese font.
+  usePlatform({ isReadable: () => true });
   await enterReadyRole();
   const measures: Measure[] = [];
   for (const [name, open] of Object.entries(GAMES)) {

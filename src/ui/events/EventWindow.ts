@@ -43,6 +43,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private wayLights: readonly LoopLight[] = [];
   /** The event has been on since the window opened. */
   private hasRun = false;
+  /** Ends the hold of a page that is over. */
+  private reopen: (() => void) | undefined;
 
   constructor(
     private readonly record: EventRecord,
@@ -192,8 +194,16 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private closeAtEnd(timeText: string): void {
     const isOver = timeText === Lang.v('activity', 'time_2');
     this.hasRun ||= !isOver && timeText !== '';
-    // A new login ends all holds.
-    if (isOver && this.hasRun && this.holds.size === 0) this.hold(true, timeText);
+    if (isOver && this.hasRun) {
+      if (this.reopen) return;
+      this.reopen = this.hold(true, timeText);
+      this.showWay();
+      return;
+    }
+    // Another tab has a time of its own.
+    const { reopen } = this;
+    this.reopen = undefined;
+    reopen?.();
   }
 
   override onSelTab(index: number): void {
@@ -240,7 +250,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   private showWay(): void {
     const { way, ui } = this;
-    ui.btn_way.visible = way !== undefined && way.isShown?.() !== false;
+    ui.btn_way.visible = !this.reopen && way !== undefined && way.isShown?.() !== false;
     ui.btn_way.label = way?.text() ?? '';
     ui.btn_way.gray = way?.isDim?.() ?? false;
     ui.img_way.visible = ui.btn_way.visible && (way?.isRed?.() ?? false);
@@ -277,6 +287,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   private endHolds(): void {
     this.holds.clear();
+    this.reopen = undefined;
     this.ui.btn_hold.visible = false;
   }
 

@@ -83,7 +83,8 @@ export class BattleView extends UILayer<BattleViewUI> {
     const { curRound, record, units } = BattleMng.gInst().fight;
     ui.laRound.text = String(curRound);
     ui.laRoundTotal.text = `/${record.roundTotal}`;
-    const [left = 1, right = 1] = this.health.map((side) => side.of(units.all));
+    const { attack, defense } = record.fightData?.initdata ?? {};
+    const [left = 1, right = 1] = this.health.map((side, index) => side.of(units.all, index === 0 ? attack : defense));
     ui.imgHealthLeft.width = Math.max(1, left * HEALTH_WIDTH);
     ui.imgHealthRight.width = Math.max(1, right * HEALTH_WIDTH);
     ui.laHealthLeft.text = `${Math.ceil(left * 100)}%`;

@@ -12,3 +12,11 @@ it('counts who has fallen, leaves out the other side, and begins anew with the n
   expect(side.of([])).toBe(0);
   expect(side.of([unit('c', 100)])).toBe(1);
 });
+
+it('counts from the beginning who is still on his way', () => {
+  const side = new SideHealth(1);
+  const team = ['a', 'b'].map((unitid) => ({ unitid, hp: unitid === 'a' ? '40' : '100', maxhp: '100' }));
+  expect(side.of([unit('a', 40)], team)).toBe(0.7);
+  expect(side.of([unit('a', 40), unit('b', 100)], team)).toBe(0.7);
+  expect(side.of([unit('a', 40)], team)).toBe(0.2);
+});

@@ -32,8 +32,8 @@ export class WuXueYuLanMng {
       this.stage = new WuXueYuLanStage(uiLayerName, atkBody, atkNum, isAtkLeft, () => this.end());
       clock.everyFrames(1, this, this.run);
       const skill = new WuXueYuLanSkill(skillId, this.stage, () => this.end());
-      // Nobody would ever hear of a skill that can't be shown.
-      if (skill.skill) skill.start();
+      // Nobody would ever hear of a skill that can't be shown. Building the stage has taken a good part of this frame.
+      if (skill.skill) clock.afterFrames(1, this, () => skill.start());
       else this.end();
     });
   }

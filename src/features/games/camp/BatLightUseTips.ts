@@ -58,6 +58,7 @@ export class BatLightUseTips {
 
   dispose(): void {
     this.isOver = true;
+    clock.clearAll(this);
     this.arts.length = 0;
     this.banner.clear();
   }
@@ -108,6 +109,9 @@ export class BatLightUseTips {
       const next = this.arts.shift();
       if (next) this.playArt(next);
     };
-    use('WuXueYuLanMng')?.gInst().setData(0, 1, art.skill, this, done, 'BattleLight', art.isFirst);
+    // The news of it takes this frame.
+    clock.afterFrames(1, this, () =>
+      use('WuXueYuLanMng')?.gInst().setData(0, 1, art.skill, this, done, 'BattleLight', art.isFirst),
+    );
   }
 }
