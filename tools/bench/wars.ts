@@ -13,7 +13,7 @@ const LIMIT = 16 / SLOWER;
 /** Frames until the player joins. */
 const LOOKS_ON = 60;
 /** The same war again: what is slow each time isn't the machine's. */
-const ROUNDS = 3;
+const ROUNDS = 5;
 
 /** A war from its peace to its result. */
 async function fightOut(): Promise<number[]> {

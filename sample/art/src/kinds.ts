@@ -866,12 +866,21 @@ export const KINDS = {
     draw(pen, r) {
       controls.ribbon(pen, 0, 2, r.width, r.height - 4, quality(2 + (hash(r.name) % 4)).frame);
       if (r.words)
-        write(pen, r.words, r.width / 2, r.height * 0.46, r.height * 0.46, '#FFF8E6', {
-          align: 'center',
-          spacing: 2,
-          shadow: 'rgba(0,0,0,.45)',
-          shadowBlur: 3,
-        });
+        // Between the folds of the ribbon.
+        write(
+          pen,
+          r.words,
+          r.width / 2,
+          r.height * 0.46,
+          Math.min(r.height * 0.46, (r.width * 0.72) / r.words.length - 2),
+          '#FFF8E6',
+          {
+            align: 'center',
+            spacing: 2,
+            shadow: 'rgba(0,0,0,.45)',
+            shadowBlur: 3,
+          },
+        );
       else controls.star(pen, r.width / 2, r.height * 0.45, r.height * 0.24, true);
     },
   },

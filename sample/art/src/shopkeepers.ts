@@ -32,7 +32,7 @@ const KEEPERS: Readonly<Record<string, string | Partial<Person>>> = {
   },
   9: '1000509',
   10: '1000307',
-  11: { woman: false, age: 'young', headdress: 'buns', beard: 'none', robe: robe('#EFE7D2', '#B5432F', '#3E6A76') },
+  11: '3500005',
 };
 /** Of a picture 430 high: the height of the chin, and how much larger he is than on the street. */
 const CLOSE = { height: 430, chin: 218, scale: 2.05 };

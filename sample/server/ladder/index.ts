@@ -163,7 +163,7 @@ function duels(server: GameServer): void {
       return;
     }
     if (state.left <= 0 && !(isBuy && buy(player))) {
-      if (!isBuy) tell(player, '今天的次数用完了，歇半个时辰再来。');
+      if (!isBuy) tell(player, '今天的次数用完了，歇两刻钟再来。');
       return;
     }
     useTry(player);

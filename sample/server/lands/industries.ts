@@ -124,7 +124,7 @@ export function industries(server: GameServer): void {
     const wanted = chanyeId === 0 ? all : all.filter(({ id }) => id === chanyeId);
     const things = wanted.flatMap((work) => collect(player, work));
     if (things.length > 0) give(player, things);
-    else tell(player, '还没到收成的时候，满一个时辰再来。');
+    else tell(player, '还没到收成的时候，满半个时辰再来。');
     player.send(5837, { normalOccupy: wanted });
   });
 

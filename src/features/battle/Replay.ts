@@ -61,6 +61,8 @@ export class Replay {
     const { fight, run } = this;
     this.beginTime = clock.now;
     fight.units.changeToHpBar();
+    // On a slow phone it has taken long until everybody stood there.
+    fight.record.catchUp();
     const isFromStart = withBeginning && fight.record.pastStep < 0;
     if (isFromStart) fight.view?.playBeginEff();
     const first = run.guard(() => {

@@ -8,6 +8,7 @@ import { SceneBase } from './SceneBase';
 import { SceneMng } from './SceneMng';
 import { UILayer } from './UILayer';
 import { UILayerMng } from './UILayerMng';
+import { UIType } from './UIType';
 
 const ownView = layout('uilayer/test/SceneView.scene', 900, 1600, { root: box() });
 const fullView = layout('uilayer/test/SceneFull.scene', 900, 1600, { root: box() });
@@ -124,6 +125,14 @@ describe('a scene under views', () => {
     const city = enter('FuncScene', SceneType.Manor);
     open(PopUI);
     frames(2000);
+    expect(city.sceneView?.visible).toBe(true);
+  });
+
+  it('is back above a half-screen view that takes the place of a full one', () => {
+    const city = enter('FuncScene', SceneType.Manor);
+    open(FullUI);
+    frames(1600);
+    open(OwnUI, { uiType: UIType.HalfUI, uihideIgnore: true });
     expect(city.sceneView?.visible).toBe(true);
   });
 

@@ -576,7 +576,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     const old = views.gHalfLayer() ?? views.gCLayer();
     const display = old?.removeExitsHalf();
     if (display) this.dalayLayerSpr.push(display);
-    views.removeAll(false, false);
+    views.removeAll();
   }
 
   private removeExitsHalf(): Sprite | null {

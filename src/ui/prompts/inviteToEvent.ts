@@ -30,7 +30,7 @@ export function inviteToEvent(invitation: EventInvitation): void {
       ReachTarget.showNextOutFb();
       return;
     }
-    UILayerMng.gInst().removeAll(false, false);
+    UILayerMng.gInst().removeAll();
     enter();
   });
 }

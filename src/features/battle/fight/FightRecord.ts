@@ -33,6 +33,8 @@ export class FightRecord {
   bottomeff = 0;
   /** The last step that is applied without being played; -1 for none. */
   pastStep = -1;
+  /** When the server began a queued fight; it doesn't wait for those who watch. */
+  private begunAt: number | null = null;
   /** The player defends and stands on the left all the same. */
   private isTurned = false;
   private isOwnDefence = false;
@@ -49,7 +51,8 @@ export class FightRecord {
     fight.defRid = record.defRid;
     const { fightType, defRid } = fight;
     if (FightType.isListWarType(fightType) && !FightType.isSolo(fightType)) {
-      fight.pastStep = lastPastStep(record.attackdata, record.beginTime);
+      fight.begunAt = record.beginTime;
+      fight.catchUp();
     }
     fight.isOwnDefence = defRid !== '' && defRid === PBrole.getRid();
     fight.isTurned = fight.isOwnDefence && FightType.is(fightType, 'isSelfLeft');
@@ -77,6 +80,11 @@ export class FightRecord {
     const fight = new FightRecord();
     fight.mapId = mapId || USUAL_MAP;
     return fight;
+  }
+
+  /** Steps that the server has played by now are past. */
+  catchUp(): void {
+    if (this.begunAt !== null) this.pastStep = lastPastStep(this.fightData?.attackdata ?? [], this.begunAt);
   }
 
   get isDuolun(): boolean {

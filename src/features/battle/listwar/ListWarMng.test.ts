@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { fillLang } from '../../../core/data/testing';
+import { ServerTime } from '../../../core/time/ServerTime';
 import { create } from '../../../proto';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { ALL_STEPS, registerListWar } from '../../../ui/wars/ListWar';
@@ -62,6 +63,7 @@ beforeEach(() => {
   Object.assign(UIOpen, { BattleResultVictoryShow: vi.fn(), BattleResultFailShow: vi.fn() });
   settle.mockClear();
   place = 7;
+  queue.clear();
   queue.lengths = { atkNum: 1, defNum: 2 };
   SceneMng.OpenBattleScene();
   run(100);
@@ -100,6 +102,14 @@ it('a challenge interrupts at once; the queued fight that comes meanwhile waits 
   expect(ids()).toBe(CHALLENGE);
   ListWarMng.gInst().backToFight();
   expect(ids()).toBe(QUEUED_FIGHT);
+});
+
+it('what the server has fought out while a slow phone brought people onto the field is over at once', () => {
+  PBbattle.NDGC_1801({ ...record(QUEUED_FIGHT), beginTime: ServerTime.GetServerTimeSec() });
+  run(200);
+  ServerTime.SetServerTime(ServerTime.GetServerTime() + 10_000);
+  run(600);
+  expect(BattleMng.gInst().fight.units.all.map(({ buId }) => buId)).toEqual(['d']);
 });
 
 it('people of the last fight run off before the next, and the settlement comes once', () => {

@@ -42,7 +42,7 @@ const ui = layout('uilayer/factionxiulian/FactionXiuLian.scene', 900, 1600, {
       btn_tip: helpButton({ x: 820, y: 24 }),
       lb_own: name('', { x: 60, y: 530, width: 380, fontSize: 26 }),
       lb_lv: htmlLabel('', { x: 440, y: 530, width: 400, align: 'right', fontSize: 26, color: '#2b3538' }),
-      pn_list: panel({ x: 46, y: 580, width: 808, height: 880, vertical: true }, { sp_items: sprite({ width: 808 }) }),
+      pn_list: panel({ x: 46, y: 580, width: 808, height: 946, vertical: true }, { sp_items: sprite({ width: 808 }) }),
     },
     { paperY: 500, paperHeight: 1070, place: 'yard', placeHeight: 420, short: true },
   ),

@@ -95,6 +95,19 @@ it('keeps the room of a list when tabs leave it fewer rows, as long as something
   expect(paper.height).toBeLessThan(full[1]!);
 });
 
+it('closes at once over a list that has lost its rows, when words stand there instead', () => {
+  const words = put(new Label('空'), 560, 200);
+  words.visible = false;
+  scene.addScript(new WindowFit());
+  show(3);
+  words.visible = true;
+  show(0);
+  const soon = places();
+  clock.step(600);
+  clock.step(16);
+  expect(soon).toEqual(places());
+});
+
 it('keeps a pop-up in the middle, and says that nothing is there unless the view does', () => {
   scene.addScript(new WindowFit(root));
   show(3);

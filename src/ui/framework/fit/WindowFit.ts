@@ -74,7 +74,7 @@ export class WindowFit extends ScreenScript {
     const all = this.owner.children.flatMap((child) => partsOf(child));
     // What begins below the screen is ground for longer ones, and stays.
     const seen = all.filter(({ top }) => top < ScreenInfo.height);
-    const parts = seen.map((part) => (part.role === 'list' ? { ...part, rows: this.rowsOf(part) } : part));
+    const parts = seen.map((part) => (part.role === 'list' ? { ...part, rows: this.rowsOf(part, seen) } : part));
     const { popUp } = this;
     if (this.near) this.near.visible = false;
     if (popUp) this.sayNothing(popUp, parts);
@@ -113,8 +113,9 @@ export class WindowFit extends ScreenScript {
     this.changes.push({ node, key, by, value: node[key] });
   }
 
-  /** An empty list keeps the height that it had for a while. */
-  private rowsOf({ node }: SeenPart): number {
+  /** An empty list keeps the height that it had for a while, unless the view already says that nothing is left. */
+  private rowsOf(list: SeenPart, parts: readonly SeenPart[]): number {
+    const { node } = list;
     const { contentHeight } = node as Panel;
     if (contentHeight > 0) this.emptySince.delete(node);
     else if (!this.emptySince.has(node)) {
@@ -122,7 +123,8 @@ export class WindowFit extends ScreenScript {
       clock.once(PATIENCE, this, this.fit);
     }
     const isLate = clock.now - (this.emptySince.get(node) ?? 0) >= PATIENCE;
-    if (contentHeight > 0 || isLate) this.rows.set(node, contentHeight);
+    const isOver = isLate || (this.rows.has(node) && this.saysNothing(list, parts));
+    if (contentHeight > 0 || isOver) this.rows.set(node, contentHeight);
     return this.rows.get(node) ?? Number.POSITIVE_INFINITY;
   }
 
@@ -144,12 +146,16 @@ export class WindowFit extends ScreenScript {
     const lists = parts.filter(({ role }) => role === 'list');
     const [list] = lists;
     if (lists.length !== 1 || list?.rows !== 0 || !(list.node instanceof List)) return;
-    if (parts.some((part) => part.hasWords && part.node !== this.word && part.top > list.top && part.end < list.end))
-      return;
+    if (this.saysNothing(list, parts)) return;
     this.word ??= popUp.addChild(Object.assign(new Label(NOTHING), NOTHING_STYLE));
     this.word.visible = true;
     this.word.width = list.node.width;
     this.word.pos(list.node.x, list.node.y + ABOVE_WORDS);
+  }
+
+  /** Whether the view has words of its own in place of the rows. */
+  private saysNothing(list: SeenPart, parts: readonly SeenPart[]): boolean {
+    return parts.some((part) => part.hasWords && part.node !== this.word && part.top > list.top && part.end < list.end);
   }
 
   /** Below a paper that ends early the room behind it goes on; before the plain night of windows a yard does. */

@@ -70,7 +70,7 @@ export function reachDown<P extends Part>(parts: readonly P[], screen: number): 
     if (part.role === 'pinned') return part;
     if (papers.includes(part)) return longer(part, end(papers) + room - part.end);
     if (lists.includes(part)) return longer(part, room);
-    if (isUnder(part, lists) || isUnder(part, papers)) return moved(part, room);
+    if (isUnder(part, lists) || part.top >= end(papers) - TOLERANCE) return moved(part, room);
     return part.role === 'frame' && lists.some((list) => surrounds(part, list)) ? longer(part, room) : part;
   });
 }

@@ -21,10 +21,10 @@ const milestone = (index: number) =>
     anchorY: 0.5,
   });
 
-const ui = layout('uilayer/fuben/FuBenReward.scene', 840, 1120, {
+const ui = layout('uilayer/fuben/FuBenReward.scene', 840, 960, {
   root: popupFrame(
     '结伴之礼',
-    { width: 840, height: 1120 },
+    { width: 840, height: 960 },
     {
       _stage: innerPanel({ x: 36, y: 92, width: 768, height: 400 }),
       img_reward: image('', { x: 330, y: 112, width: 456, height: 300 }),
