@@ -50,6 +50,9 @@ it('who goes home before the end is paid for what he has done', () => {
     wins += client.last(1801)?.result?.win ?? 0;
     vi.advanceTimersByTime(16_000);
   }
+  // What is said of the guards' power is how strong they are beside the player.
+  const { atkInfo, defInfo } = client.last(1801)!.initdata!;
+  expect(Number(defInfo?.zl) / Number(atkInfo?.zl)).toBeGreaterThan(0.7);
   client.send(1264, {});
   vi.advanceTimersByTime(11 * 60_000);
   client.send(1301, { page: 1 });

@@ -72,16 +72,21 @@ export function personTroop(server: GameServer, person: Person, against: Side, r
   return { rid: person.rid, side, shown: { ...shownOf(server, person), zhanli: zl } };
 }
 
+/** A line-up of the game's own as strong as `share` of those they meet; so says its power, too. */
+export function guardSide(server: GameServer, lineUp: number, against: Side, share: number): Side {
+  const side = enemySide(server, lineUp, against, share);
+  return { ...side, info: { ...side.info, zl: powerBeside(against, share) } };
+}
+
 /** Troops of the game's own: guards, or help that somebody has called. */
 export function guardTroop(server: GameServer, lineUp: number, against: Side, range: Range, caller?: Player): Troop {
   const row = server.row('battleout', lineUp);
   const share = between(server, range);
-  const zhanli = powerBeside(against, share);
-  const side = enemySide(server, lineUp, against, share);
+  const side = guardSide(server, lineUp, against, share);
   const guild = caller && guildOf(server, caller.rid);
   const shown = {
     name: row?.name ?? '',
-    zhanli,
+    zhanli: side.info.zl,
     sectName: guild?.name ?? '',
     flag: guild?.flag ?? 0,
     quality: Number(row?.pz ?? 2),
@@ -89,5 +94,5 @@ export function guardTroop(server: GameServer, lineUp: number, against: Side, ra
     ...{ aoqi: 0, xiakeId: 0, headframe: 0 },
     npcId: lineUp,
   };
-  return { rid: caller?.rid ?? '0', side: { ...side, info: { ...side.info, zl: zhanli } }, shown };
+  return { rid: caller?.rid ?? '0', side, shown };
 }

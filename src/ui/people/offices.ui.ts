@@ -21,8 +21,8 @@ const cell = layout('uilayer/jianghu/office/JiangHuOfficeItem.scene', CELL.width
     {
       _ground: innerPanel({ ...CELL, height: 142 }),
       img_office: image('', { x: 14, y: 16, ...HEAD }),
-      lb_office: name('', { x: 138, y: 22, width: 150, fontSize: 30 }),
-      lb_name: label('', { x: 138, y: 74, width: 150, height: 60, fontSize: 26, color: '#2b3538', wordWrap: true }),
+      lb_office: name('', { x: 132, y: 22, width: 158, fontSize: 30 }),
+      lb_name: label('', { x: 132, y: 74, width: 158, height: 60, fontSize: 26, color: '#2b3538', wordWrap: true }),
       sp_head: sprite({ x: 290, y: 16 }),
       img_add: image('res/common/element/vq_add_01.png', { x: 318, y: 44, width: 54, height: 54, visible: false }),
       img_lock: image('res/common/element/vq_lock.png', { x: 320, y: 46, width: 50, height: 50, visible: false }),

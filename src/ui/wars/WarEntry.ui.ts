@@ -4,7 +4,8 @@ import { mainButton, name, secondButton, tabButton, title, windowFrame } from '.
 
 const entry = layout('uilayer/war/WarEntry.scene', 900, 1600, {
   root: windowFrame(
-    '',
+    // The ornaments leave room for so much; the war's own name takes its place.
+    '问鼎江湖',
     {
       img_place: image('', { y: 112, width: 900, height: 420 }),
       _award: name('参战就有', { y: 556, width: 900, align: 'center', fontSize: 28, color: '#964a14' }),

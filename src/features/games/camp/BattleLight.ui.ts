@@ -97,7 +97,8 @@ const ui = layout('uilayer/sgame/battlelight/BattleLight.scene', 900, 1600, {
       btn_sm: helpButton({ x: 826, y: 24 }),
       sp_top: sprite({ y: 122 }),
       rootdm: sprite({ y: 300, mouseEnabled: false }),
-      spr_zhg: sprite({ y: 470, mouseEnabled: false }),
+      // Below the streaks that are called out.
+      spr_zhg: sprite({ y: 920, mouseEnabled: false }),
       sp_tips: sprite({ y: 1370, mouseEnabled: false }),
       spr_rank: box(
         { x: -341, y: 292, width: 345, height: 262 },

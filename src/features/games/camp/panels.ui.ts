@@ -22,7 +22,7 @@ const tools = layout('uilayer/sgame/battlelight/BatLightTools.scene', 840, 800, 
     '召唤帮手',
     { width: 840, height: 800 },
     {
-      _note: body('他们打下的积分，都算在你头上。', { y: 100, width: 840, align: 'center' }),
+      _note: body('拿样东西请人来，他们打下的积分都算你的。', { y: 100, width: 840, align: 'center' }),
       list: list({
         x: 35,
         y: 148,

@@ -102,7 +102,8 @@ export class TravelGameMessageItemUI extends layoutClass<typeof message>(`${FOLD
 
 const page = layout(`${FOLDER}TravelGameMain.scene`, 900, 1600, {
   root: windowFrame(
-    '',
+    // The ornaments leave room for so much; the region's own name takes its place.
+    '南潮道',
     {
       img_bg: image('', { x: 50, y: 150, width: 800, height: 330 }),
       _story: plaque(

@@ -19,7 +19,7 @@ const CELL = { width: 156, height: 178 } as const;
 const cell = layout('uilayer/saiji2/shangci/SaijiShangciItem2.scene', CELL.width, CELL.height, {
   box_item: box({ x: 12, width: 132, height: 132 }, itemCellNodes()),
   img_chosen: image('res/common/element/vq_dui_01.png', { x: 96, y: -4, width: 52, height: 52, visible: false }),
-  lb_left: body('', { y: 138, width: CELL.width, align: 'center', fontSize: 26, overflow: 'shrink' }),
+  lb_left: body('', { x: 10, y: 138, width: CELL.width - 20, align: 'center', fontSize: 26, overflow: 'shrink' }),
 });
 export class SaijiShangciItem2UI extends layoutClass<typeof cell>('uilayer/saiji2/shangci/SaijiShangciItem2.scene') {}
 

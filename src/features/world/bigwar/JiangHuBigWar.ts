@@ -94,11 +94,12 @@ export class JiangHuBigWar extends WalkHud<JiangHuBigWarUI> {
     lb_streak.text = GameUtil.format(Lang.v('jianghubigwar', 'hp'), left, all) + streak;
   }
 
-  /** Only the best three are told of. */
+  /** Only the best three are told of, and nobody has a place without points. */
   private showGuild(): void {
     const own = PBjianghubigwar.minRankList.find(({ armyId }) => armyId === PBrole.getSectID());
-    const score = GameUtil.numberShow(Number(own?.score ?? 0));
-    this.ui.lb_guild.text = own ? GameUtil.format(Lang.v('jianghubigwar', 'own_guild'), own.rank, score) : '';
+    const score = Number(own?.score ?? 0);
+    const text = Lang.v('jianghubigwar', 'own_guild');
+    this.ui.lb_guild.text = own && score > 0 ? GameUtil.format(text, own.rank, GameUtil.numberShow(score)) : '';
   }
 
   protected override showTop(): void {

@@ -6,7 +6,8 @@ import { GAIN, gainPopup, roomBoard } from './RoomSlot.ui';
 const LINE = { x: 26, width: 800, fontSize: 26, color: '#e9e7dd' } as const;
 
 const ui = layout('uilayer/jianghu/event/JiangHuEvent.scene', 900, 1600, {
-  root: sceneFrame('', 'res/room/whole_terrace.jpg', {
+  // The ornaments leave room for so much; the event's own name takes its place.
+  root: sceneFrame('江湖论道', 'res/room/whole_terrace.jpg', {
     _ground: plaque(
       { x: 24, y: 122, width: 852, height: 166 },
       {

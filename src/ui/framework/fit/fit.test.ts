@@ -33,6 +33,15 @@ it('ends above what keeps to the lower edge of the screen; a ground reaches the 
   ]);
 });
 
+it('keeps a button at its place on a paper that hides a shorter one', () => {
+  const window = [part('paper', 276, 1400), part('paper', 812, 1622), part('other', 1452, 1536)];
+  expect(places(reachDown(window, 1960))).toEqual([
+    [276, 1940],
+    [812, 1940],
+    [1452, 1536],
+  ]);
+});
+
 it('ends with the rows; what stands under the paper stays', () => {
   expect(places(endPapers(WINDOW))).toEqual([
     [120, 420],

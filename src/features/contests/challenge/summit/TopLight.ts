@@ -132,7 +132,9 @@ export class TopLight extends view(TopLightUI) {
     const { btn_cz, img_redReset, pn_bar, lb_star, lb_stage, btn_tq } = this.ui;
     const canReset = PBtoplight.hasReset();
     btn_cz.gray = !canReset;
-    btn_cz.mouseEnabled = img_redReset.visible = canReset;
+    btn_cz.mouseEnabled = canReset;
+    // Before the first win nothing is gained by it.
+    img_redReset.visible = canReset && run.card > 0;
     const mostStars = Number(TableMng.getTB('summit_star').aIds.at(-1) ?? 1);
     pn_bar.width = BAR_LENGTH * Math.min(1, run.allStar / mostStars);
     lb_star.text = String(run.allStar);

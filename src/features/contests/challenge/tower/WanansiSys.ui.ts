@@ -63,8 +63,9 @@ const ui = layout('uilayer/wanansi/WanansiSys.scene', 900, 1600, {
           },
         ),
         box_click: box({ width: 900, height: 1600, mouseEnabled: true }),
+        // Words that fly up in the middle of the screen come with it.
         box_notice: box(
-          { x: 170, width: 560, height: 1600, visible: false, mouseThrough: true },
+          { x: 170, y: -260, width: 560, height: 1600, visible: false, mouseThrough: true },
           { row0: inner(rise), row1: inner(rise) },
         ),
       },

@@ -8,7 +8,8 @@ const CENTRE = { width: 720, align: 'center' } as const;
 const INK = '#2b3538';
 
 const pages = layout('uilayer/jianghuplus/gold/JiangHuPlusGold.scene', 900, 1600, {
-  root: sceneFrame('金矿', 'res/season/place_mine.jpg', {
+  // The ornaments leave room for so much; the mine's own name takes its place.
+  root: sceneFrame('金砂湾', 'res/season/place_mine.jpg', {
     _ground: plaque(
       { x: 24, y: 126, width: 852, height: 136 },
       {
