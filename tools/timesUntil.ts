@@ -28,7 +28,7 @@ export async function timesUntil(isOver: () => boolean, counts = () => true, beg
   const measure = (run: () => void) => {
     frames.push(frame);
     performance.mark(MARK);
-    run();
+    slowly(run);
     performance.mark(MARK);
   };
   const game = GameMain.gInst();
@@ -38,7 +38,7 @@ export async function timesUntil(isOver: () => boolean, counts = () => true, beg
   while (!isOver()) {
     if (counts()) counted.push(frame);
     const start = performance.now();
-    measure(stepSlowly);
+    measure(() => clock.step(FRAME));
     frame += 1;
     await new Promise((resolve) => setTimeout(resolve, Math.max(0, FRAME - (performance.now() - start))));
   }
@@ -52,12 +52,12 @@ export async function timesUntil(isOver: () => boolean, counts = () => true, beg
 }
 
 /** Work that is given so many milliseconds of a frame gets done there what the slower processor does in them. */
-function stepSlowly(): void {
+function slowly(run: () => void): void {
   const { now } = platform;
   const start = now();
   usePlatform({ now: () => start + SLOWER * (now() - start) });
   try {
-    clock.step(FRAME);
+    run();
   } finally {
     usePlatform({ now });
   }

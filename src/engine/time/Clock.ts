@@ -31,6 +31,7 @@ export class Clock {
   private frameCount = 0;
   private lastStep = 0;
   private began = 0;
+  private ahead = 0;
   private stepping = false;
   private order = 0;
   private count = 0;
@@ -59,7 +60,7 @@ export class Clock {
     return this.lastStep;
   }
 
-  /** Milliseconds that this frame has taken up to now. */
+  /** Milliseconds that this frame has taken up to now, with the work ahead of it. */
   get lasted(): number {
     return platform.now() - this.began;
   }
@@ -68,11 +69,19 @@ export class Clock {
     return this.count;
   }
 
+  /** Runs something between two frames. The second one has so much less time left. */
+  runAhead(work: () => void): void {
+    const start = platform.now();
+    work();
+    this.ahead += platform.now() - start;
+  }
+
   /** Runs one frame, `ms` after the last one. */
   step(ms: number): void {
     if (this.stepping) throw new Error('clock.step called inside a frame');
     this.stepping = true;
-    this.began = platform.now();
+    this.began = platform.now() - this.ahead;
+    this.ahead = 0;
     this.lastStep = Math.max(ms || 0, 0);
     this.time += this.lastStep;
     this.frameCount++;

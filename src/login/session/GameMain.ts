@@ -70,7 +70,7 @@ export class GameMain {
   onUpdate(): void {
     if (this.stopAll) return;
     SceneMng.gInst().checkUIOP();
-    this.handleMessages();
+    clock.runAhead(() => this.handleMessages());
     NoticeMarquee.checkShow();
     ReConnectMng.gInst().check();
     WaitingSign.gInst().check();

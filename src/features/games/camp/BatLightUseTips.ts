@@ -53,7 +53,8 @@ export class BatLightUseTips {
     if (skill > 0) this.playArt({ skill: TableMng.v_n('qlf_skill', skill, 'effect'), isFirst: broadcast.campId === 1 });
     if (kind <= 0) return;
     const effects = skill > 0 ? '' : TableMng.v_s(table, itemId > 0 ? itemId : id, 'effect');
-    this.banner.show(SHOWN, () => this.show(broadcast, kind, effects));
+    // It comes with other news of the battle.
+    clock.afterFrames(1, this, () => this.banner.show(SHOWN, () => this.show(broadcast, kind, effects)));
   }
 
   dispose(): void {
@@ -109,8 +110,8 @@ export class BatLightUseTips {
       const next = this.arts.shift();
       if (next) this.playArt(next);
     };
-    // The news of it takes this frame.
-    clock.afterFrames(1, this, () =>
+    // The news of it takes these frames.
+    clock.afterFrames(3, this, () =>
       use('WuXueYuLanMng')?.gInst().setData(0, 1, art.skill, this, done, 'BattleLight', art.isFirst),
     );
   }
