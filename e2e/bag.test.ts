@@ -7,7 +7,7 @@ const REMEDY = 3001005;
 const BROTH = { id: 3001120, price: 60 };
 const BROKEN_JADE = { id: 3001808, makes: 3001208, needed: 10 };
 /** On the stage. */
-const MATERIALS_TAB = [560, 1410] as const;
+const MATERIALS_TAB = 560;
 const BESIDE_REWARDS = [450, 1500] as const;
 
 let game: Game;
@@ -46,7 +46,7 @@ test('items are used, sold and composed by touch, and the server has the same ba
   await expect.poll(() => held(TOOL, BROTH.id)).toBe(0);
   await expect.poll(() => held(COPPER, 0)).toBe(copper + broth * BROTH.price);
 
-  await game.touchAt(...MATERIALS_TAB);
+  await game.touchAt(MATERIALS_TAB, (await game.waitFor('spr_tabs')).y);
   await game.touchRow('lst_items', BROKEN_JADE.id);
   await game.touch('btn_max', 'btn_use');
   const made = Math.floor(pieces / BROKEN_JADE.needed);

@@ -18,8 +18,6 @@ const NAME_CHANNEL = 1;
 const NAME_LIMIT = 1;
 const WOMAN = 2;
 const ANSWER_WITHIN = 5000;
-/** Whoever comes here reading on by touch sees first that he has a choice: it is for good. */
-const LOOK_FIRST = 3000;
 /** The snapshot of the new role, or a tip that says what was wrong. */
 const ANSWERS = [1001, 1005] as const;
 
@@ -64,11 +62,6 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
 
   override firstShowScene(): void {
     LoadingBig.hide();
-    const { btn_create } = this.ui;
-    btn_create.mouseEnabled = false;
-    this.after(LOOK_FIRST, () => {
-      btn_create.mouseEnabled = true;
-    });
   }
 
   private chooseHero(heroId: number): void {
