@@ -36,6 +36,17 @@ function losing(what: 'requests' | 'answers', lost: Set<number>): World {
   return world;
 }
 
+/** The line breaks with the next answer of a command. */
+function loseAnswer(command: number): void {
+  const role = player.role!;
+  const { send } = role;
+  role.send = (...message) => {
+    if (message[0] !== command) return send.apply(role, message);
+    role.send = send;
+    return player.line.cut();
+  };
+}
+
 test.each(['requests', 'answers'] as const)(
   'a newcomer whose line breaks with each kind of %s comes into the second chapter',
   async (what) => {
@@ -82,13 +93,7 @@ test('who has seen the end of a chapter as the line breaks walks on to the next 
   player.use('PBfuben')!.sendPlotId(CLOSING_STORY);
   await player.run(SECOND);
   await player.loginAgain();
-  const role = player.role!;
-  const { send } = role;
-  role.send = (...message) => {
-    if (message[0] !== CHAPTER_OVER) return send.apply(role, message);
-    role.send = send;
-    return player.line.cut();
-  };
+  loseAnswer(CHAPTER_OVER);
   player.client.UIOpen.FuBenMaShow?.();
   await player.run(8 * SECOND);
   const head = await player.see('spr_head');
@@ -145,13 +150,7 @@ test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => P
 ])('who %s as the line breaks sees it', async (_, answer, open, act, sees) => {
   player = await Player.enter('achi');
   await open();
-  const role = player.role!;
-  const { send } = role;
-  role.send = (...message) => {
-    if (message[0] !== answer) return send.apply(role, message);
-    role.send = send;
-    return player.line.cut();
-  };
+  loseAnswer(answer);
   await act();
   await player.run(8 * SECOND);
   expect(player.texts().join()).toContain(sees);

@@ -3,7 +3,7 @@ import { clock } from '../../engine';
 import { UIHelp } from './UIHelp';
 
 /** Whoever reads on by touching may touch once more than there are lines. It must not press what lies there now. */
-const ONE_MORE_TOUCH = 800;
+export const ONE_MORE_TOUCH = 800;
 
 const reader = { lastTouch: Number.NaN };
 

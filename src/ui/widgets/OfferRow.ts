@@ -2,6 +2,7 @@ import { Lang } from '../../core/text/Lang';
 import { Claim } from '../../defs/Claim';
 import { clock } from '../../engine';
 import { CommonHelp } from '../../state/CommonHelp';
+import { ONE_MORE_TOUCH } from '../framework/reading';
 import { UIHelp } from '../framework/UIHelp';
 import type { GoodsItem } from './GoodsItem';
 import { GoodsItemMng } from './GoodsItemMng';
@@ -48,8 +49,6 @@ const NAME = { left: 28, afterIcon: 84, right: 734, beforeRibbon: 588 };
 const ORNAMENTED = '80,170,30,30';
 const NOTE = { overButton: 64, alone: 104 };
 const FADED = 0.55;
-/** Whoever claims one after another may touch once more when something that costs money has moved up. */
-const ONE_MORE_TOUCH = 800;
 
 /**
  * A row for an offer; its layout is the list's cell.
@@ -70,6 +69,7 @@ export class OfferRow extends OfferRowUI {
 
   private press(): void {
     const { offer } = this;
+    // Whoever claims one after another may touch once more when something that costs money has moved up.
     const isSold = offer?.product !== undefined && offer.claim === Claim.open;
     if (isSold && clock.now < this.movedUp + ONE_MORE_TOUCH) return;
     offer?.press();
