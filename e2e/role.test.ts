@@ -23,7 +23,11 @@ async function closeNotice(): Promise<void> {
 }
 
 async function typeName(name: string): Promise<void> {
-  await game.touch('txt_input');
+  // Whoever has just read on by touch may touch once more in vain.
+  do {
+    await game.touch('txt_input');
+    await game.rest();
+  } while (!(await game.page.locator('input').count()));
   await game.page.keyboard.press('Control+A');
   await game.page.keyboard.insertText(name);
 }
