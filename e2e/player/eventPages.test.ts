@@ -2,10 +2,14 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
 import { SysId } from '../../src/defs/GameEnum';
 import type { List, Node } from '../../src/engine';
+import type { CartCardUI } from '../../src/ui/kinds/CartPage.ui';
 import { Player } from './Player';
 
 /** A place beside all things that were won. */
 const BESIDE = [450, 1590] as const;
+const DAY = 24 * 3_600_000;
+/** The server's day begins so much earlier than the one of the world. */
+const ZONE = 8 * 3_600_000;
 
 let player: Player;
 beforeAll(async () => {
@@ -20,6 +24,25 @@ async function open(name: string, day: number, system: SysId, shows = 'list_tab'
   player.use('SysOpenMng')!.gInst().OpenSys(system);
   await player.see(shows);
   await player.run(1000);
+}
+
+async function openPage(name: string, day: number, system: SysId, page: number): Promise<void> {
+  await open(name, day, system);
+  await putAway();
+  const tabs = (await player.see('list_tab')) as List;
+  await player.touchNode('the page', () => tabs.getCell(page));
+  await player.run(1000);
+}
+
+/** What was won. */
+async function putAway(): Promise<void> {
+  for (; isShown('btn_black'); await player.run(1000)) await player.touchAt(...BESIDE);
+}
+
+async function passMidnight(): Promise<void> {
+  const hours = new Date(player.server.now() + ZONE).getTime() % DAY;
+  player.server.turnClock(DAY - hours - 2000);
+  await player.run(15_000);
 }
 
 /** The requests that a play has sent. */
@@ -69,18 +92,54 @@ test('a night without a button of its own is taken once, wherever it is touched'
 test('a touch on the wheel while its light runs is told why nothing happens', async () => {
   runCommand(player.server, player.role!, 'additem 111_3008745_10');
   await player.run(1000);
-  while (isShown('btn_black')) {
-    await player.touchAt(...BESIDE);
-    await player.run(1000);
-  }
-  await open('Act230907', 1, SysId.ACT_JINQIU);
-  const tabs = (await player.see('list_tab')) as List;
-  await player.touchNode('the wheel', () => tabs.getCell(1));
+  await putAway();
+  await openPage('Act230907', 1, SysId.ACT_JINQIU, 1);
   const { x, y } = (await player.see('btn_ten')).localToGlobal({ x: 100, y: 40 });
   const touch = () => player.touchAt(x, y);
   expect(await sentBy(touch)).toContain(5873);
   expect(await sentBy(touch)).not.toContain(5873);
   expect(player.texts(player.client.stage)).toContain('转盘滚动中!');
+});
+
+const breakLine = async () => {
+  player.line.cut();
+  await player.run(8000);
+};
+const ranking = () => openPage('Act230725', 2, SysId.ACT_JIA_NIAN_HUA, 6);
+
+test.each([
+  ['a siege', 4519, breakLine, () => openPage('NewYear', 2, SysId.ACTIVITY_NEWYEAR_SYS, 1)],
+  ['a flash sale', 3992, breakLine, () => open('Act231111', 2, SysId.ACT_SHUANG11)],
+  ['a ranking', 5750, breakLine, ranking],
+  ['yesterday’s ranking', 5750, passMidnight, ranking],
+  ['yesterday’s ways into an event', 5881, passMidnight, () => open('Act230912', 1, SysId.ACT_GUO_QING, 'sp_ways')],
+])('who looks at %s when the line breaks or the day ends asks again', async (_, asks, happens, look) => {
+  await look();
+  expect(await sentBy(happens)).toContain(asks);
+});
+
+test('the packs of the next day come into an open page', async () => {
+  await openPage('Act230601', 1, SysId.ACT_CHILDRENS, 2);
+  const packs = (await player.see('lst_offers')) as List;
+  expect(packs.array).toHaveLength(3);
+  await passMidnight();
+  expect(packs.array).toHaveLength(4);
+});
+
+test('a cart on a slow line holds all that was touched', async () => {
+  await openPage('Act230618', 2, SysId.ACT_JUNESHOPPING, 3);
+  const goods = (await player.see('lst_goods')) as List;
+  const touch = (button: 'btn_more' | 'btn_less') =>
+    player.touchNode(button, () => (goods.getCell(0) as CartCardUI)[button]);
+  const count = () => (goods.getCell(0) as CartCardUI).ip_num.text;
+  const role = player.role!;
+  const { send } = role;
+  role.send = (...message) => void setTimeout(() => send.apply(role, message), 5000);
+  for (const button of ['btn_more', 'btn_more', 'btn_more', 'btn_less'] as const) await touch(button);
+  role.send = send;
+  expect(count()).toBe('2');
+  await player.run(6000);
+  expect(count()).toBe('2');
 });
 
 test('an event calls from its icon before anybody has looked into it', async () => {
@@ -95,9 +154,7 @@ test('an event calls from its icon before anybody has looked into it', async () 
 });
 
 test('steps stand still when their event ends', async () => {
-  await open('ShenGong', 1, SysId.SHEN_GONG_XIAN_SHI);
-  const tabs = (await player.see('list_tab')) as List;
-  await player.touchNode('the targets', () => tabs.getCell(3));
+  await openPage('ShenGong', 1, SysId.SHEN_GONG_XIAN_SHI, 3);
   await player.see('pn_rows');
   player.server.turnClock(30 * 24 * 3_600_000);
   await player.run(7000);

@@ -21,10 +21,13 @@ test('own pictures, rows and texts go before those of the sample', async () => {
   write(PICTURE, 'drawn by hand');
   write('tables/item.tsv', 'id\tname\n3000020\t手绘的灯\n9900001\t新的灯');
   write('lang/serverinfo.txt', 'ljfwqsb=店里没人');
+  write('fzlb.ttf', 'a font');
   const assets = create();
 
   expect(Buffer.from((await assets.read(PICTURE)) ?? []).toString()).toBe('drawn by hand');
   expect((await assets.versions())[PICTURE]).not.toBe((await plain.versions())[PICTURE]);
+  expect(await assets.paths()).toContain('fzlb.ttf');
+  expect(await assets.paths()).not.toContain('tables/item.tsv');
   // In an atlas nobody would see it.
   expect(String(await plain.read('fileconfig.json'))).toContain('vq_mainbtn_02.png');
   expect(String(await assets.read('fileconfig.json'))).not.toContain('vq_mainbtn_02.png');

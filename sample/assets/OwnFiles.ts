@@ -6,6 +6,8 @@ import { parseTable, type Table } from './tables';
 
 const TABLES = 'tables';
 const TEXTS = 'lang';
+/** Neither those nor what the system hides there. */
+const SERVED = new RegExp(`^(?!${TABLES}/|${TEXTS}/|\\.)`);
 
 /**
  * What an installation has of its own, in one folder. Files lie under the paths by which the client asks for them and go
@@ -18,7 +20,7 @@ export class OwnFiles {
     const entries = existsSync(folder) ? readdirSync(folder, { recursive: true, withFileTypes: true }) : [];
     const places = entries.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name));
     const named = places.map((place) => [relative(folder, place).replaceAll(sep, '/'), place] as const);
-    this.files = new Map(named.filter(([path]) => /^res\w*\//.test(path)));
+    this.files = new Map(named.filter(([path]) => SERVED.test(path)));
   }
 
   get paths(): readonly string[] {

@@ -74,7 +74,7 @@ const TURNED = 3;
 function flight(way: Way, effect: number, { begin, time = 800, size = 1, x = 0, y = 0, ...more }: Flight): string {
   const { speed = 0, extend = [], keys = [] } = more;
   const frames = keys.map((key) => key.join(',')).join(';');
-  return [way, 1, effect, 3, begin, time, TURNED, size, size, x, y, speed, extend.join(','), 1, frames].join('_');
+  return [way, 1, effect, 3, begin, time, TURNED, size, size, x, y, speed, extend.join(','), 0, frames].join('_');
 }
 
 /** A move of the attacker or his targets. */

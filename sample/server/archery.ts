@@ -1,8 +1,7 @@
 import { CityEventType } from '../../src/defs/JiangHuConst';
 import { give } from './bag';
-import { FIELDS } from './battlefields';
+import { meetMasters } from './cityMasters';
 import { perDay, tomorrow } from './days';
-import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { leavesWithEach } from './left';
@@ -10,15 +9,12 @@ import { atDawn } from './newDay';
 import type { Player } from './Player';
 import { tell } from './people';
 import { seasonOf } from './season';
-import { worldLevel } from './worldLevel';
 
 const ARROWS = 10;
 const BEST_RING = 10;
-const CONTEST = 100;
 /** Row of table `open`. */
 const SYSTEM = 172;
 const REWARDS = 'ysleijihuanshu';
-const MASTERS = 'menpnpc';
 /** Where something goes on each day; the season of powers has contests of its own. */
 const CONTESTS = [
   { cityId: 3, evtId: CityEventType.BiWu },
@@ -78,18 +74,11 @@ export function archery(server: GameServer): void {
       tell(player, '今天已经比过了，明天再来。');
       return;
     }
-    const last = server.idsOf(MASTERS).at(-1) ?? 1;
-    const row = server.row(MASTERS, Math.min(last, Math.max(1, worldLevel(server))));
-    const own = ownSide(player);
-    const rewards = parseThings(row?.biwldjl ?? '');
-    const enemies = enemySide(server, Number(row?.biwld), own, 0.8);
-    const { record, won } = fight(player, own, enemies, { warType: CONTEST, stage: 0, map: FIELDS.arena, rewards });
-    if (won) {
-      give(player, rewards);
+    const win = meetMasters(player);
+    if (win) {
       contests.splice(here, 1);
       showContests(player);
     }
-    player.send(1801, record);
-    player.send(4005, { win: won });
+    player.send(4005, { win });
   });
 }

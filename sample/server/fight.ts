@@ -10,7 +10,7 @@ import type {
   WarTarget,
   XiaKeInfo,
 } from '../../src/proto/gen/types';
-import { CRITICAL_CHANCE, USUAL_CRITICAL } from './attributes';
+import { CRITICAL_CHANCE, powerIn, USUAL_CRITICAL } from './attributes';
 import {
   absorb,
   BuffKind,
@@ -216,6 +216,19 @@ function headInfo(info: Partial<HEAD_INFO>): HEAD_INFO {
   };
 }
 
+/** What they have, measured as a role's own power is. */
+export function sidePower({ fighters }: Pick<Side, 'fighters'>): number {
+  return fighters.reduce((sum, { hpMax, attack, defence, speed }) => {
+    const attributes = [
+      [AttrId.Hp, hpMax],
+      [AttrId.Atk, attack],
+      [AttrId.Def, defence],
+      [AttrId.speed, speed],
+    ] as const;
+    return sum + powerIn(attributes);
+  }, 0);
+}
+
 /** A line-up of table `battleout`. `share` says how strong each of them is beside the average of those they meet. */
 export function enemySide(server: GameServer, lineUp: number, { fighters: others }: Side, share: number): Side {
   const row = server.row('battleout', lineUp);
@@ -243,7 +256,8 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
       },
     );
   });
-  return { fighters, info: headInfo({ type: 1, id: lineUp, lv: Number(row?.dj ?? 1), zl: row?.zhanl ?? '0' }) };
+  const zl = String(sidePower({ fighters }));
+  return { fighters, info: headInfo({ type: 1, id: lineUp, lv: Number(row?.dj ?? 1), zl }) };
 }
 
 /** Who looks alike strikes alike, wherever he stands. */
@@ -256,7 +270,10 @@ function skillOfCommon(server: GameServer, looks: number): number | undefined {
 /** Skills stand with the level that they need: "220001_1". */
 const skillIn = (text = '') => Number(text.split('_')[0]);
 
-/** A line-up of heroes, each as strong as `share` of the average of those they meet. */
+/**
+ * A line-up of heroes, each as strong as `share` of the average of those they meet. `info` names a power only where
+ * somebody is known by it.
+ */
 export function heroSide(
   server: GameServer,
   heroes: readonly number[],
@@ -282,7 +299,7 @@ export function heroSide(
       },
     );
   });
-  return { fighters, info: headInfo(info) };
+  return { fighters, info: headInfo({ zl: String(sidePower({ fighters })), ...info }) };
 }
 
 /** The same people, ready for another fight: rested, or with the wounds of the last one. */

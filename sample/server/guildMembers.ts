@@ -15,7 +15,7 @@ import {
 import { leaveGuild, sendMembers, sendSummary, showMembers } from './guildWorld';
 import { post } from './mail';
 import type { Player } from './Player';
-import { nameOf, personOf, reach, tell } from './people';
+import { nameOf, personOf, reach, relieve, tell } from './people';
 
 /** A guild waits so long for its leader. */
 const LEFT_ALONE = 7 * DAY;
@@ -101,6 +101,7 @@ export function guildMembers(server: GameServer): void {
   onMember(server, 2579, (player, own, { targetRid }) => {
     const target = findMember(player, own, targetRid);
     if (!target || !mayUse(player, own, Right.promote) || !isAbove(player, own, target.position)) return;
+    relieve(server, targetRid, server.row('guanzhi', target.position)?.title);
     target.position = Position.member;
     addLog(server, own, Log.dismissed, nameOf(server, targetRid));
     player.send(2579, { targetRid, position: Position.member });

@@ -10,7 +10,7 @@ import { gives, grown } from './heroes';
 import { parseThings, type Thing } from './items';
 import { changeCity, citiesHeldBy, citiesOf, onCityChange } from './jianghu';
 import { keptWith, type Player, perPlayer } from './Player';
-import { personOf } from './people';
+import { personOf, reach, relieve, tell } from './people';
 import { seasonOf } from './season';
 
 /** The season whose map has no cities of guilds. */
@@ -157,8 +157,13 @@ export function manor(server: GameServer): void {
     const row = server.row('guanzhibiao', pos);
     if (!row || row.leixing === LEADER || !mayUse(player, own, Right.appoint)) return;
     if (Number(row.tiaojian2) > leaderOffice(own) || (rid && !memberOf(own, rid))) return;
+    const before = holdersOf(own).get(pos) ?? '';
     if (rid) holdersOf(own).set(pos, rid);
     else holdersOf(own).delete(pos);
+    if (rid !== before) {
+      relieve(server, before, row.guanzhi);
+      reach(server, rid, { player: (other) => tell(other, `帮里请你当${row.guanzhi}，先去灶上添双筷子。`) });
+    }
     const answer = { ...withInfo(pos, rid ? record(rid) : undefined), teQuanActive: sectsOf(server, own) > 0 };
     for (const member of server.online) if (guildOf(server, member.rid) === own) member.send(2593, answer);
   });

@@ -132,6 +132,11 @@ export function reach(server: GameServer, rid: string, { player, traveller }: Re
   return true;
 }
 
+/** Somebody has lost an office; he hears it, whoever has taken it from him. */
+export function relieve(server: GameServer, rid: string, office = ''): void {
+  reach(server, rid, { player: (player) => tell(player, `${office}的差事交出去了，你歇歇。`) });
+}
+
 /** Shows a text for a moment: what happened, or why nothing did. */
 export function tell(player: Player, content: string): void {
   player.send(1005, { type: TipEnum.FLOWORD, content });

@@ -29,12 +29,12 @@ interface Packets {
   experience: number;
 }
 
-/** Kind, total, shares, and how many are gone. */
+/** Kind, total, shares, and how many are gone; of kinds that no list of people tells otherwise. */
 const FIRST: readonly (readonly [kind: number, total: number, shares: number, gone: number])[] = [
   [3, 188, 8, 3],
-  [9, 520, 10, 6],
+  [10, 520, 10, 6],
   [1, 66, 5, 5],
-  [5, 128, 6, 2],
+  [8, 128, 6, 2],
   [6, 99, 6, 6],
 ];
 const GIFT = { total: 300, shares: 10 };

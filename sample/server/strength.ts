@@ -1,6 +1,4 @@
-import { AttrId } from '../../src/defs/GameEnum';
-import { powerIn } from './attributes';
-import { enemySide, type Side } from './fight';
+import { enemySide, type Side, sidePower } from './fight';
 import type { GameServer } from './GameServer';
 
 /** Players gather much in their first days; who is met on the road has less then, and is beaten more easily. */
@@ -13,18 +11,6 @@ export const roadPower = (level: number): number => Math.round(FIRST.onRoad + GR
 /** The level at which players usually have such a power. */
 export const usualLevel = (power: number): number =>
   Math.max(1, Math.round(Math.sqrt(Math.max(0, power - FIRST.ofPlayers) / GROWTH)));
-
-export function sidePower({ fighters }: Side): number {
-  return fighters.reduce((sum, { hpMax, attack, defence, speed }) => {
-    const attributes = [
-      [AttrId.Hp, hpMax],
-      [AttrId.Atk, attack],
-      [AttrId.Def, defence],
-      [AttrId.speed, speed],
-    ] as const;
-    return sum + powerIn(attributes);
-  }, 0);
-}
 
 /** A line-up of table `battleout` that is exactly as strong as it was said to be. */
 export function enemiesWith(server: GameServer, lineUp: number, own: Side, power: number): Side {

@@ -15,6 +15,12 @@ export function worldLevel(server: GameServer): number {
   return Math.round(best.reduce((sum, level) => sum + level, 0) / Math.max(1, best.length));
 }
 
+/** The row of table `menpnpc`: masters who are met, and rewards that grow with the world. */
+export function worldRow(server: GameServer) {
+  const last = server.idsOf('menpnpc').at(-1) ?? 1;
+  return server.row('menpnpc', Math.min(last, Math.max(1, worldLevel(server))));
+}
+
 /** An amount of experience with what the player gets for being behind the world. */
 export function withWorldBonus({ server, level }: Player, experience: number): number {
   if (level <= FROM_LEVEL) return experience;

@@ -2,6 +2,7 @@ import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { say } from '../core/data/registry/prompts';
 import { TableMng } from '../core/data/TableMng';
 import { VexGlobal } from '../core/host/VexGlobal';
+import { LOGIN } from '../core/net/commands';
 import { VexHttp } from '../core/net/VexHttp';
 import { Lang } from '../core/text/Lang';
 import { TextShield } from '../core/text/TextShield';
@@ -40,7 +41,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
   override init(): void {
     super.init();
     this.hear(ANSWERS, () => this.enable(true));
-    this.hear(1001, () => {
+    this.hear(LOGIN, () => {
       if (this.account) AccountHelp.saveLcAccount(this.account);
       AccountHelp.isNaming = false;
       this.close();

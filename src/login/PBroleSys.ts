@@ -67,7 +67,6 @@ import { enterFeatures, startNewDay } from '../ui/framework/feature';
 import { ReachTarget } from '../ui/framework/ReachTarget';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SceneMng } from '../ui/framework/SceneMng';
-import { UILayerMng } from '../ui/framework/UILayerMng';
 import { AccountHelp } from './AccountHelp';
 import { DynIcons } from './DynIcons';
 import { FightNews } from './FightNews';
@@ -119,11 +118,6 @@ function isDayAfter(seconds: number): boolean {
 function hasOpeningStory(): boolean {
   const rows = TableMng.getTB('trunk_story');
   return use('StoryMng') !== undefined && rows.aIds.some((id) => rows.v_n(id, 'type') === CREATES_ROLE);
-}
-
-function updateTopResShow(): void {
-  UILayerMng.gInst().updateTopResShow();
-  SceneMng.gInst().updateTopResShow();
 }
 
 /** The store of the role's messages: login, attributes, tips, icons, looks, and what other players see of the role. */
@@ -282,7 +276,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     PBrole.checkExpUp();
     if (level > 0 && PBrole.getLV() > level) this.levelRose(level);
     if (PBrole.getVipLv() !== vip) reportVip(PBrole.getVipLv());
-    updateTopResShow();
+    SceneMng.gInst().updateTopResShow();
   }
 
   updateRoleAttr({ attrs }: GC_1002): void {
@@ -459,7 +453,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
       changed ||= hasFree !== (PBrole.resRed.get(kind) ?? false);
       PBrole.resRed.set(kind, hasFree);
     }
-    if (changed) updateTopResShow();
+    if (changed) SceneMng.gInst().updateTopResShow();
   }
 
   // ---- heads, titles, honour badges, frames ----

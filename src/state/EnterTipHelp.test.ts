@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { provide } from '../core/data/registry/helpers';
 import { addOpeners } from '../core/data/registry/openers';
 import { stub } from '../core/data/testing';
+import { ReachTarget } from '../ui/framework/ReachTarget';
 import { SceneMng } from '../ui/framework/SceneMng';
 import { EnterTipHelp } from './EnterTipHelp';
 import { PBfish } from './fishing/PBfish';
@@ -50,6 +51,13 @@ it.each([
   begin();
   EnterTipHelp.open(5);
   expect([ReachTargetShow.mock.calls, fish.autoTipEnter]).toEqual([[], false]);
+});
+
+it('tells once what the server tells again while it still waits', () => {
+  ReachTarget.addTarget('QiYuTipShow', [7, true]);
+  for (const isFinish of [true, false]) EnterTipHelp.open(3, [7, isFinish]);
+  expect(ReachTargetShow.mock.calls).toEqual([['QiYuTipShow', [7, false], false]]);
+  ReachTarget.clear();
 });
 
 it('offers an event once a day', () => {

@@ -1,5 +1,6 @@
 import { use } from '../core/data/registry/helpers';
 import { type Openers, UIOpen } from '../core/data/registry/openers';
+import { ReachTarget } from '../ui/framework/ReachTarget';
 import { SceneMng } from '../ui/framework/SceneMng';
 import { NewbieTask } from './newbie/NewbieTask';
 
@@ -88,6 +89,9 @@ export class EnterTipHelp {
     const store = tip.store && use(tip.store);
     if (store) store.autoTipEnter = true;
     const passed = tip.argument === 'own' ? argument : tip.argument;
-    UIOpen.ReachTargetShow?.(tip.opener, passed, !SceneMng.AllowPopUI());
+    // After a broken line, or during a long battle, the server tells the same again.
+    if (!ReachTarget.isWaiting(tip.opener, passed)) {
+      UIOpen.ReachTargetShow?.(tip.opener, passed, !SceneMng.AllowPopUI());
+    }
   }
 }

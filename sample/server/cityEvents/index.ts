@@ -4,7 +4,7 @@ import type { JHSJRoom } from '../../../src/proto/gen/types';
 import { take } from '../bag';
 import { FIELDS } from '../battlefields';
 import { developerCommand } from '../developer';
-import { enemySide, fight, fightOut, ownSide } from '../fight';
+import { enemySide, fight, fightOut, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { onMap } from '../jianghu';
@@ -18,6 +18,8 @@ import { earned, payOff, stateFor } from './earnings';
 const MINUTE = 60;
 const RULES = { warType: 100, stage: 0, map: FIELDS.market, rewards: [] };
 const GUARD_LINE_UP = 491005;
+/** How strong guards are beside those who come. */
+const GUARDS = 0.7;
 const TRY_BACK = 20 * MINUTE;
 /** Rows of table `jianghuconst`. */
 const Row = { tries: 54, price: 56 };
@@ -68,6 +70,10 @@ function pay(player: Player): boolean {
 
 // ---- the pages ----
 
+/** Those who defend a seat: a player with his heroes, people of the road with their guards. */
+const defenders = ({ server }: Player, holder: Person, own: Side): Side =>
+  holder.player ? sideOf(server, holder, own) : enemySide(server, GUARD_LINE_UP, own, GUARDS);
+
 function roomOf(player: Player, { current }: Calendar, roomId: number): JHSJRoom {
   const { server } = player;
   const seat = current.seats.get(roomId);
@@ -77,7 +83,7 @@ function roomOf(player: Player, { current }: Calendar, roomId: number): JHSJRoom
     roomId,
     occupyTs: seat?.since ?? 0,
     rid: seat?.holder.rid ?? '',
-    zhanl: seat?.holder.power ?? '0',
+    zhanl: seat ? defenders(player, seat.holder, ownSide(player)).info.zl : '0',
     playerName: seat?.holder.name ?? '',
     playerQuality: seat?.holder.quality ?? 0,
     armyName: seat ? (guildOf(server, seat.holder.rid)?.name ?? '') : '',
@@ -156,8 +162,7 @@ function seats(server: GameServer, calendar: Calendar): void {
     const seat = calendar.current.seats.get(roomId);
     if (!seat || seat.holder.rid === player.rid || !pay(player)) return;
     const own = ownSide(player);
-    const enemies = seat.holder.player ? sideOf(server, seat.holder, own) : enemySide(server, GUARD_LINE_UP, own, 0.7);
-    const { record, won } = fight(player, own, enemies, RULES);
+    const { record, won } = fight(player, own, defenders(player, seat.holder, own), RULES);
     player.send(1801, record);
     if (won) sit(server, calendar, personOfPlayer(player), roomId);
     player.send(5356, { myRoomId: seatOf(calendar.current, player.rid)?.[0] ?? 0 });

@@ -3,9 +3,8 @@ import { CityEventType } from '../../../src/defs/JiangHuConst';
 import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { Jh2Thing } from '../../../src/proto/gen/types';
 import { give, take } from '../bag';
-import { FIELDS } from '../battlefields';
+import { meetMasters } from '../cityMasters';
 import { developerCommand } from '../developer';
-import { enemySide, fight, ownSide } from '../fight';
 import type { GameServer } from '../GameServer';
 import { activityOf, type Guild, guildOf, leaderOf } from '../guilds';
 import { parseThings } from '../items';
@@ -13,7 +12,6 @@ import { type Player, perPlayer } from '../Player';
 import { tell } from '../people';
 import { overthrow, powerOf } from '../powers/powers';
 import { perPowersSeason, seasonOf } from '../season';
-import { worldLevel } from '../worldLevel';
 import { onMapNow, onSeasonMap } from './onSeasonMap';
 
 const SEASON = 2;
@@ -29,7 +27,6 @@ const MOB_COMES = 20 * MINUTE;
 const MOB_STAYS = 25 * MINUTE;
 /** A power can be overthrown in every third round. */
 const COUP_EVERY = 3;
-const CONTEST = 100;
 const ARROWS = 'ysleijihuanshu';
 /** Rows of table `s2jianghuconst`. */
 const Coup = { price: 59, level: 60, activity: 61 };
@@ -176,15 +173,7 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
   server.on(4819, (player, { cityId }) => {
     const thing = thingsOf(player).get(cityId);
     if (thing?.type !== CityEventType.BiWu || thing.finish === 1) return;
-    const masters = server.idsOf('menpnpc');
-    const row = server.row('menpnpc', Math.min(masters.at(-1) ?? 1, Math.max(1, worldLevel(server))));
-    const rewards = parseThings(row?.biwldjl ?? '');
-    const own = ownSide(player);
-    const rules = { warType: CONTEST, stage: 0, map: FIELDS.arena, rewards };
-    const { record, won } = fight(player, own, enemySide(server, Number(row?.biwld), own, 0.8), rules);
-    player.send(1801, record);
-    if (won) give(player, rewards, null);
-    thing.finish = won ? 1 : 0;
+    thing.finish = meetMasters(player) ? 1 : 0;
     player.send(4819, { thing });
   });
 

@@ -8,7 +8,6 @@ import { keptWith, type Player, perPlayer } from '../Player';
 import { tell } from '../people';
 import { seasonDay } from '../season';
 import { warsOf } from '../wars/listWars';
-import { personTroop, Share } from '../wars/troops';
 import { powerAt } from './lands';
 import { membersOf, officeOf, type Power, playersOf, powerOf, powersOf } from './powers';
 
@@ -38,17 +37,13 @@ export function callToArms(server: GameServer): void {
 
   /** They fight on the side of whoever called them. */
   const follow = (player: Player, power: Power, cityId: number) => {
-    const isFree = ({ rid }: { rid: string }) => !warsOf(server).some((war) => war.has({ rid }));
-    const people = membersOf(server, power).filter((person) => !person.player && !person.awaySince && isFree(person));
-    for (const [index, person] of people.slice(0, FOLLOWERS).entries()) {
-      const come = () => {
-        const war = warsOf(server).find(({ place, watchers }) => place === cityId && watchers.has(player));
-        const attacks = war?.kind.attacks(player, war);
-        if (war && typeof attacks === 'boolean')
-          war.join(personTroop(server, person, war.measure, Share.mate), attacks);
-      };
-      setTimeout(come, (index + 1) * COMES_AFTER).unref();
-    }
+    const come = () => {
+      const war = warsOf(server).find(({ place, watchers }) => place === cityId && watchers.has(player));
+      const attacks = war?.kind.attacks(player, war);
+      const awake = membersOf(server, power).filter(({ awaySince }) => !awaySince);
+      if (typeof attacks === 'boolean') war?.bring(awake, attacks);
+    };
+    for (let follower = 1; follower <= FOLLOWERS; follower++) setTimeout(come, follower * COMES_AFTER).unref();
   };
 
   /** All of the power hear it, but for whoever calls. */

@@ -3,7 +3,7 @@ import type { ForcePost } from '../../../src/proto/gen/types';
 import { DAY } from '../days';
 import type { GameServer } from '../GameServer';
 import { keptWith, type Player } from '../Player';
-import { personOf, tell } from '../people';
+import { personOf, relieve, tell } from '../people';
 import { citiesOfPower, Land } from './lands';
 import { leaderOfPower, membersOf, officeOf, officersOf, officesOf, type Power, playersOf, powerOf } from './powers';
 
@@ -115,6 +115,8 @@ export function offices(server: GameServer): void {
     const place = officesOf(server, power).indexOf(post) + 1;
     if (place <= LEADER || !openOf(power).includes(post)) return;
     const officers = officersOf(server, power);
+    const title = server.row('s2_position', post)?.name;
+    const before = officers.get(place) ?? '';
     if (roleId) {
       const member = membersOf(server, power).find(({ rid }) => rid === roleId);
       if (!member || roleId === player.rid) {
@@ -123,9 +125,9 @@ export function offices(server: GameServer): void {
       }
       for (const [held, rid] of officers) if (rid === roleId) officers.delete(held);
       officers.set(place, roleId);
-      if (member.player)
-        tell(member.player, `${escapeHtml(player.name)}请你来当${server.row('s2_position', post)?.name}。`);
+      if (member.player) tell(member.player, `${escapeHtml(player.name)}请你来当${title}。`);
     } else officers.delete(place);
+    if (before !== roleId) relieve(server, before, title);
     player.send(5802, { roleId, post });
     showAll(power);
   });

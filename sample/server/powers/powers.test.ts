@@ -31,6 +31,9 @@ it('lets the leader appoint a member, who has the office after his next login', 
   leader.send(5802, { roleId: rid, post: 14 });
   expect(second.last(5801)?.forcePost.find(({ postId }) => postId === 14)?.roleId).toBe(rid);
   expect(LocalClient.enter(server, SECOND).last(1001)?.powerInfo?.official).toBe(14);
+  const again = LocalClient.enter(server, SECOND);
+  leader.send(5802, { roleId: '', post: 14 });
+  expect(again.last(1005)?.content).toContain('探路的');
 });
 
 it('rewards members who have fought, each thing once a day and no more than their office allows', () => {

@@ -74,11 +74,12 @@ function strangers(server: GameServer): Stranger[] {
     const power = Math.round(STRONGEST * NEXT ** index);
     // Some places are held by people of the tower who are about as strong as their neighbours.
     const fitting = others.filter((id) => Math.abs(zhanl(id) / power - 1) < ABOUT);
+    const npcId = index % 3 === 0 ? (fitting[index % fitting.length] ?? 0) : 0;
     return {
       roleName: server.randomName(),
-      rolePower: String(power),
+      rolePower: String(npcId ? zhanl(npcId) : power),
       head: heads[(index * 7) % heads.length] ?? 0,
-      npcId: index % 3 === 0 ? (fitting[index % fitting.length] ?? 0) : 0,
+      npcId,
       quality: Math.max(2, 6 - Math.floor(index / 12)),
       lv: usualLevel(power),
     };

@@ -103,11 +103,10 @@ function sideAt(server: GameServer, holder: ContestRankEntityVo, own: Side): Sid
     const looks = { model: head, head, frame: 0, title: 0 };
     return sideOf(server, { rid: String(sort), name, level, power, quality, awaySince: 0, ...looks }, own);
   }
-  const row = server.row('battleout', npcId);
-  const shown = Number(row?.zhanl);
   // Who stands alone is harder to beat than his power tells; the table has measured how much harder.
-  const side = enemiesWith(server, npcId, own, (shown * shown) / Number(row?.tjzl));
-  return { ...side, info: { ...side.info, zl: String(shown) } };
+  const { zhanl, tjzl } = server.row('battleout', npcId) ?? {};
+  const side = enemiesWith(server, npcId, own, (Number(power) * Number(zhanl)) / Number(tjzl));
+  return { ...side, info: { ...side.info, zl: power } };
 }
 
 function fights(server: GameServer): void {

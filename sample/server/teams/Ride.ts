@@ -1,10 +1,10 @@
 import { dungeonPlan } from '../../assets/maps/dungeonPlans';
 import { FIELDS } from '../battlefields';
-import { fight, ownSide } from '../fight';
+import { fight, ownSide, sidePower } from '../fight';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { type Person, tell } from '../people';
-import { enemiesWith, sidePower } from '../strength';
+import { enemiesWith } from '../strength';
 import { unite } from './company';
 import { chapterWords, eventWords } from './dungeonWords';
 import type { Room, Rooms } from './Rooms';

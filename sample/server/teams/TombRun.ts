@@ -1,11 +1,11 @@
 import type { TombUnit } from '../../../src/proto/gen/types';
 import { FIELDS } from '../battlefields';
-import { again, ownSide, type Side } from '../fight';
+import { again, ownSide, type Side, sidePower } from '../fight';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import type { Person } from '../people';
 import { sideOf } from '../sideOf';
-import { enemiesWith, sidePower } from '../strength';
+import { enemiesWith } from '../strength';
 import { PlaceQueue, type Troop } from '../wars/queue';
 import { type Room, type Rooms, SEATS } from './Rooms';
 

@@ -58,6 +58,19 @@ it('a guild that ends while its people fight holds no city, and threatens none',
   expect(city()).toMatchObject({ inFight: false, ownerId: '0' });
 });
 
+it('nobody stands in two queues, whoever calls him', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  client.send(4808, { cityId: PLACE.cityId });
+  client.send(1521, { cityId: PLACE.cityId });
+  client.send(1820, { ...PLACE, openId: 10220, isAtk: true });
+  client.send(1823, { ...PLACE, openId: 10220 });
+  vi.advanceTimersByTime(19_000);
+  const names = client.last(1803)?.atkList.map(({ name }) => name) ?? [];
+  expect(names.length).toBe(8);
+  expect(new Set(names).size).toBe(names.length);
+});
+
 it('heads show what helps: the wall of a city, the drum of who calls for help, and fights won in a row', () => {
   const client = LocalClient.enter(testServer(), 'achi');
   client.send(1521, { cityId: PLACE.cityId });

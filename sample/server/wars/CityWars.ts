@@ -106,11 +106,8 @@ export class CityWars {
     if (!citiesHeldBy(server, player.rid).includes(city)) return;
     const war = PlaceWar.over(player, this.kind, city.id);
     if (war.queue.attackers.length > 0) return;
-    this.begin(war, enemy);
-    for (const { rid } of enemy.members.slice(0, MATES)) {
-      const person = personOf(server, rid);
-      if (person) war.join(personTroop(server, person, war.measure, Share.mate), true);
-    }
+    for (let mate = 0; mate < MATES; mate++) war.bring(this.membersOf(enemy), true);
+    if (war.queue.attackers.length > 0) this.begin(war, enemy);
   }
 
   private begin(war: PlaceWar, attacker: Guild): void {
@@ -162,22 +159,18 @@ export class CityWars {
 
   private townsmen(holder: Guild | undefined): Person[] {
     const { server } = this;
-    const members = (holder?.members ?? []).flatMap(({ rid }) => personOf(server, rid) ?? []);
     const strangers = everybody(server).filter(({ rid }) => !guildOf(server, rid));
-    return [...members, ...strangers].filter(({ player }) => !player);
+    return [...(holder ? this.membersOf(holder) : []), ...strangers].filter(({ player }) => !player);
+  }
+
+  private membersOf({ members }: Guild): Person[] {
+    return members.flatMap(({ rid }) => personOf(this.server, rid) ?? []);
   }
 
   /** Some of the guild come along, one after another. */
   private bringMates(own: Guild, war: PlaceWar): void {
-    const { server } = this;
-    const mates = own.members
-      .flatMap(({ rid }) => personOf(server, rid) ?? [])
-      .filter((person) => !person.player && !warsOf(server).some((other) => other.has(person)));
-    for (const [index, person] of mates.slice(0, MATES).entries()) {
-      const come = () => {
-        if (warsOf(server).includes(war)) war.join(personTroop(server, person, war.measure, Share.mate), true);
-      };
-      setTimeout(come, (index + 1) * MATE_EVERY).unref();
+    for (let mate = 1; mate <= MATES; mate++) {
+      setTimeout(() => war.bring(this.membersOf(own), true), mate * MATE_EVERY).unref();
     }
   }
 

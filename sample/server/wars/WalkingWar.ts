@@ -1,6 +1,6 @@
 import { CAMPS } from '../../art/src/wars/battleground';
 import { FIELDS } from '../battlefields';
-import { fight, fightOut, ownSide, type Side } from '../fight';
+import { enemySide, fight, fightOut, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { guildOf, guildsOf } from '../guilds';
 import type { Player } from '../Player';
@@ -8,7 +8,6 @@ import { everybody, type Person, personOf, personOfPlayer, tell } from '../peopl
 import { sideOf } from '../sideOf';
 import type { Push, PushFields } from '../wire';
 import { Field, type Place, type Walker } from './field';
-import { guardSide } from './troops';
 
 const MEMBERS = 12;
 const TICK = 250;
@@ -226,7 +225,7 @@ export abstract class WalkingWar<One extends Fighter> {
     if (!this.isReady(player, one) || between(this.field.at(one), place) > FIGHT_REACH) return undefined;
     const own = ownSide(player);
     one.rests = this.server.now() + REST;
-    return this.play(player, own, guardSide(this.server, lineUp, own, share / this.freshness(one)));
+    return this.play(player, own, enemySide(this.server, lineUp, own, share / this.freshness(one)));
   }
 
   private play(player: Player, own: Side, enemy: Side): boolean {

@@ -212,14 +212,9 @@ export class WulinContest {
   }
 
   private bringCompany(player: Player, war: PlaceWar): void {
-    const { server } = this;
-    const isFree = (person: Person) => !warsOf(server).some((other) => other.has(person));
-    const people = this.peopleOf(groupOf(player.rid)).filter(isFree);
-    for (const [index, person] of people.slice(0, COMPANY).entries()) {
-      const come = () => {
-        if (warsOf(server).includes(war)) war.join(personTroop(server, person, war.measure, Share.mate), true);
-      };
-      setTimeout(come, (index + 1) * COMPANY_EVERY).unref();
+    const people = this.peopleOf(groupOf(player.rid));
+    for (let mate = 1; mate <= COMPANY; mate++) {
+      setTimeout(() => war.bring(people, true), mate * COMPANY_EVERY).unref();
     }
   }
 

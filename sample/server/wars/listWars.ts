@@ -7,13 +7,13 @@ import { again, fightOut, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { hasOffice, Office } from '../manor';
 import { type Player, perPlayer } from '../Player';
-import { personOf, tell } from '../people';
+import { type Person, personOf, tell } from '../people';
 import { aidForm } from '../powers/reinforcement';
 import type { PushFields } from '../wire';
 import { aidLeft, payAid, savedTokens } from './aid';
 import { PlaceQueue, type Troop } from './queue';
 import { behindWall } from './spirits';
-import { guardTroop, playerTroop, Share } from './troops';
+import { guardTroop, personTroop, playerTroop, Share } from './troops';
 import { earnScore } from './warScore';
 
 const FIGHT = 20;
@@ -150,6 +150,13 @@ export class PlaceWar {
     this.queue.join(this.kind.flagged?.(placed) ?? placed, attacks, this.kind.beginsAfter ?? BEGINS_AFTER);
     // Peace is over: whoever looks on sees both line-ups and hears when it begins.
     if (isFirst) for (const watcher of this.watchers) this.kind.show(watcher, this);
+  }
+
+  /** One of these people of the road comes to help, if somebody isn't fighting anywhere. */
+  bring(people: readonly Person[], attacks: boolean): void {
+    const all = warsOf(this.server);
+    const free = people.find((person) => !person.player && !all.some((war) => war.has(person)));
+    if (free && all.includes(this)) this.join(personTroop(this.server, free, this.measure, Share.mate), attacks);
   }
 
   /** The first of both sides, as long as they wait. */

@@ -24,8 +24,6 @@ export type Range = readonly [number, number];
 
 const between = (server: GameServer, [from, to]: Range) => from + server.random() * (to - from);
 
-const powerBeside = ({ info }: Side, share: number) => String(Math.round(Number(info.zl) * share));
-
 function shownOf(server: GameServer, person: Person): Troop['shown'] {
   const guild = guildOf(server, person.rid);
   return {
@@ -65,24 +63,15 @@ export function playerTroop(player: Player, help: Pairs = []): Troop {
 export function personTroop(server: GameServer, person: Person, against: Side, range: Range): Troop {
   const heroes = companionsOf(server, person);
   const { name, level: lv, quality: pinzi, head: headId, frame: headframe } = person;
-  const share = between(server, range);
-  const zl = powerBeside(against, share);
-  const info = { name, lv, pinzi, headId, headframe, id: person.model, zl };
-  const side = heroSide(server, heroes, against, share, info);
-  return { rid: person.rid, side, shown: { ...shownOf(server, person), zhanli: zl } };
-}
-
-/** A line-up of the game's own as strong as `share` of those they meet; so says its power, too. */
-export function guardSide(server: GameServer, lineUp: number, against: Side, share: number): Side {
-  const side = enemySide(server, lineUp, against, share);
-  return { ...side, info: { ...side.info, zl: powerBeside(against, share) } };
+  const info = { name, lv, pinzi, headId, headframe, id: person.model };
+  const side = heroSide(server, heroes, against, between(server, range), info);
+  return { rid: person.rid, side, shown: { ...shownOf(server, person), zhanli: side.info.zl } };
 }
 
 /** Troops of the game's own: guards, or help that somebody has called. */
 export function guardTroop(server: GameServer, lineUp: number, against: Side, range: Range, caller?: Player): Troop {
   const row = server.row('battleout', lineUp);
-  const share = between(server, range);
-  const side = guardSide(server, lineUp, against, share);
+  const side = enemySide(server, lineUp, against, between(server, range));
   const guild = caller && guildOf(server, caller.rid);
   const shown = {
     name: row?.name ?? '',

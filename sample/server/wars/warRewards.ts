@@ -6,7 +6,7 @@ import { post } from '../mail';
 import type { Player } from '../Player';
 import { personOf } from '../people';
 import { seasonOf } from '../season';
-import { worldLevel } from '../worldLevel';
+import { worldRow } from '../worldLevel';
 import { isPowerWar } from './citySides';
 import type { PlaceWar } from './listWars';
 
@@ -70,8 +70,6 @@ export function payOrder(server: GameServer, war: PlaceWar): void {
 /** The raiders have been driven off from a city. */
 export function payRaid(player: Player, cityId: number): void {
   const { server } = player;
-  const last = server.idsOf('menpnpc').at(-1) ?? 1;
-  const row = server.row('menpnpc', Math.min(last, Math.max(1, worldLevel(server))));
   const name = server.row(isPowerWar(player) ? 's2lingdi' : 'lingdi', cityId)?.name ?? '';
-  post(player, Letter.raid, [name], parseThings(row?.[RAID_REWARDS[seasonOf(player)] ?? ''] ?? ''));
+  post(player, Letter.raid, [name], parseThings(worldRow(server)?.[RAID_REWARDS[seasonOf(player)] ?? ''] ?? ''));
 }

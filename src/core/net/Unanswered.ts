@@ -1,9 +1,8 @@
 import { clock } from '../../engine';
-import { type GC_1001, type GC_1005, isAnswered, TipEnum } from '../../proto';
+import { type GC_1001, type GC_1005, isAnswered } from '../../proto';
+import { isRefusal, LOGIN, WORDS } from './commands';
 import { HEARTBEAT, NetSocket } from './NetSocket';
 
-const LOGIN = 1001;
-const WORDS = 1005;
 const FIGHT = 1801;
 /** A server that has nothing to say for so long, but is there, never will. Heartbeats overtake slow answers. */
 const PATIENCE = 10_000;
@@ -82,7 +81,7 @@ export class Unanswered {
   static end(asked: Asked, message?: object): void {
     if (asked === LOGIN) Unanswered.beginAnew((message as GC_1001 | undefined)?.rid ?? '');
     // Other words than these are for everybody, or tell of a reward.
-    else if (asked === WORDS && (message as GC_1005 | undefined)?.type === TipEnum.FLOWORD) Unanswered.refuse();
+    else if (asked === WORDS && message && isRefusal(message as GC_1005)) Unanswered.refuse();
     // Servers may say no more than this after a defeat.
     else if (asked === FIGHT) Unanswered.waiting = Unanswered.waiting.filter(({ repeats }) => repeats !== 'all');
     else Unanswered.answer(asked);

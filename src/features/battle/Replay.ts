@@ -126,8 +126,9 @@ export class Replay {
       if (stories && fight.scene) stories.battleStory(juqingId, fight.scene, goOn);
       else goOn();
     });
-    BattleEntranceMng.deal(fight, attack, defense, entered, entrance, entrance, false);
+    // Who comes at once begins the next step at once, and that may bring others.
     if (fightOrder.length > 0) fight.heads.changeWave(fightOrder, this.lastAttId);
+    BattleEntranceMng.deal(fight, attack, defense, entered, entrance, entrance, false);
   }
 
   private afterLastStep(): void {

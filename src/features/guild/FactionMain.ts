@@ -2,6 +2,7 @@ import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { findOpener } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
+import { RENEWALS } from '../../core/net/commands';
 import { report } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/GameEnum';
@@ -21,8 +22,6 @@ import { FactionMainUI } from './FactionMain.ui';
 import { FactionMember } from './FactionMember';
 import { FactionRP } from './FactionRP';
 
-/** A new login, and a new day with its salary, gifts and chests. */
-const RENEWALS = [1001, 1021] as const;
 const RECORD = 2552;
 const SUMMARY = 2586;
 const NOTE_SEEN = 2594;

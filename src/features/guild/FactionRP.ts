@@ -1,5 +1,6 @@
 import { TableMng } from '../../core/data/TableMng';
 import { UISound } from '../../core/host/UISound';
+import { LOGIN, NEW_DAY } from '../../core/net/commands';
 import { request } from '../../core/net/request';
 import { GameColor } from '../../core/text/GameColor';
 import { nameHtml } from '../../core/text/nameHtml';
@@ -34,8 +35,8 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
 
   override init(): void {
     super.init();
-    this.hear([1001, 1021, NEW_PACKET], () => PBfaction.askRedP());
-    this.hear([1001, NEW_PACKET], () => {
+    this.hear([LOGIN, NEW_DAY, NEW_PACKET], () => PBfaction.askRedP());
+    this.hear([LOGIN, NEW_PACKET], () => {
       if (this.isPreview) request(KINDS_GIVEN, {});
     });
     this.hear(CHANGES, () => this.showPackets());

@@ -1,4 +1,5 @@
 import { PBrole } from '../../core/data/PBrole';
+import { LOGIN } from '../../core/net/commands';
 import { GameColor } from '../../core/text/GameColor';
 import { Lang } from '../../core/text/Lang';
 import { nameHtml } from '../../core/text/nameHtml';
@@ -75,7 +76,7 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
     });
     const { ui, packet } = this;
     // The answer may have been lost with the line.
-    this.hear(1001, () => {
+    this.hear(LOGIN, () => {
       ui.btn_rec.visible = true;
     });
     UIHelp.AddClick(ui.btn_rec, this, this.take, [], true);

@@ -9,7 +9,7 @@ const CORNER = { x: -125, y: -105 };
 export interface CityItem extends Node {
   setData(city: CityVo): void;
   updateData(): void;
-  /** Only what counts down. */
+  /** Once a second: what counts down, or changes with the hour. */
   updateTime(): void;
 }
 

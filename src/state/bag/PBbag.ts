@@ -7,6 +7,7 @@ import { AttrId, ShowBagType, SysId } from '../../defs/GameEnum';
 import { create, type EquipVo, type GC_1201, type GC_1204, type Item, type SimpleItem } from '../../proto';
 import { ClientRedMng } from '../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
+import { SceneMng } from '../../ui/framework/SceneMng';
 import { PBxiake } from '../heroes/PBxiake';
 import { XiakeHelp } from '../heroes/XiakeHelp';
 import { PBgongfa } from '../manuals/PBgongfa';
@@ -207,6 +208,7 @@ export const PBbag = new (class PBbag extends Store {
     this.checkRed();
     use('PetHelp')?.checkRedBuy1204(message);
     this.checkOtherSysRed();
+    SceneMng.gInst().updateTopResShow();
   }
 
   /** New things win over those that ask for the player's attention until he has seen them. */

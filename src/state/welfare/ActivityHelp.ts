@@ -117,13 +117,21 @@ export class ActivityHelp {
 
   static getTimeStr(endTime: number): string {
     if (endTime <= 0) return Lang.v('activity', 'time_0');
-    const left = endTime - ServerTime.GetServerTimeSec();
-    return left > 0 ? ServerTime.toClockDH(left) + Lang.v('activity', 'time_1') : Lang.v('activity', 'time_2');
+    if (ActivityHelp.isOver(endTime)) return Lang.v('activity', 'time_2');
+    return ServerTime.toClockDH(endTime - ServerTime.GetServerTimeSec()) + Lang.v('activity', 'time_1');
   }
 
-  static getActTimeStr(sysId: number, endedWhenAbsent = false): string {
-    const none = endedWhenAbsent ? ServerTime.GetServerTimeSec() - 1 : 0;
-    return ActivityHelp.getTimeStr(endOf(sysId) ?? none);
+  static isOver(endTime: number): boolean {
+    return endTime > 0 && endTime <= ServerTime.GetServerTimeSec();
+  }
+
+  static getActTimeStr(sysId: number): string {
+    return ActivityHelp.getTimeStr(endOf(sysId) ?? 0);
+  }
+
+  /** When its windows close; an activity that isn't there any more has ended. */
+  static closingTime(sysId: number, daysEarly = 0): number {
+    return (endOf(sysId) ?? ServerTime.GetServerTimeSec()) - DAY * daysEarly;
   }
 
   /** Some windows close their doors days before the end. */

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
 import { UISound } from '../../core/host/UISound';
+import { RENEWALS } from '../../core/net/commands';
 import { Lang } from '../../core/text/Lang';
 import { ResPos } from '../../defs/GameEnum';
 import { type Button, type Image, type Label, type LayoutView, type List, type Node, Sprite } from '../../engine';
@@ -15,9 +16,6 @@ import { ActivityTab, type ActivityTabData } from './ActivityTab';
 import { checkSysFunId } from './checkSysFunId';
 
 const TICK = 1000;
-const RESOURCE_COMMANDS = [1002, 1204] as const;
-/** A login after a break, and a new day: what the page shows may have begun anew. */
-const RENEWALS = [1001, 1021] as const;
 
 /** The nodes that a window's layout has from `activityFrame`. */
 export interface ActivityWindowNodes {
@@ -130,7 +128,6 @@ export abstract class ActivityLayer<
 
   override init(): void {
     super.init();
-    this.hear(RESOURCE_COMMANDS, () => this.topRes?.updateShow());
     this.hear(RENEWALS, () => this.renew());
     UIHelp.AddClick(this.ui.btn_close, this, this.onClick, ['btn_close'], true);
     UIHelp.AddClick(this.ui.btn_sm, this, this.onClick, ['btn_sm'], true);

@@ -53,8 +53,8 @@ export interface EventRecord {
   readonly closed?: Texts['activity'];
   /** The system whose time the window shows, where it isn't the event's own. */
   readonly clock?: SysId;
-  /** What the window says of its time, where no activity knows it. */
-  timeText?(): string;
+  /** When it ends, in seconds of the server's time, or what the window says in place of that; where no activity knows it. */
+  time?(): number | string;
   /** A window with a single page names it by its tab. */
   readonly showsOnlyTab?: boolean;
   /** A player is about to open it, or has closed it. */
@@ -123,8 +123,8 @@ export interface EventPage {
   readonly way?: PageWay;
   /** Behind a hub: pages that share its window. */
   readonly beside?: readonly EventPage[];
-  /** What the window says of the time while the page is shown. */
-  timeText?(): string;
+  /** The same for the page, where it has a time of its own. */
+  time?(): number | string;
   /** Asked at each showing, where the page has a store of its own; what it takes draws the page anew. */
   readonly store?: PageStore;
   /** What draws the page. Its code comes when the event is first opened. */

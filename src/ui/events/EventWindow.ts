@@ -1,5 +1,6 @@
 import { ask, say } from '../../core/data/registry/prompts';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { LOGIN } from '../../core/net/commands';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
@@ -17,7 +18,6 @@ import { EventWindowUI } from './EventWindow.ui';
 import { commandsOf } from './eventCommands';
 import type { PageHost, PageView } from './PageView';
 
-const LOGIN = 1001;
 const ROLE = 1002;
 const BAG = 1204;
 /** Milliseconds in which the page that the player has asked for comes first. */
@@ -183,20 +183,20 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   private showTime(): void {
     const { system, clock = system, daysEarly } = this.record;
-    const timeText = () =>
-      daysEarly ? ActivityHelp.getActBeforTimeStr(clock, daysEarly) : ActivityHelp.getActTimeStr(clock, true);
-    this.ui.lb_time.text = this.pages.get(this.curFun)?.timeText?.() ?? this.record.timeText?.() ?? timeText();
-    this.ui.sp_time.visible = this.ui.lb_time.text !== '';
-    this.closeAtEnd(this.ui.lb_time.text);
+    const own = this.pages.get(this.curFun)?.time?.() ?? this.record.time?.();
+    const time = own ?? ActivityHelp.closingTime(clock, daysEarly);
+    const isEnd = typeof time === 'number';
+    this.ui.lb_time.text = isEnd ? ActivityHelp.getTimeStr(time) : time;
+    this.ui.sp_time.visible = time !== '';
+    this.closeAtEnd(isEnd && ActivityHelp.isOver(time));
   }
 
   /** Nobody buys what is of no use any more: the page stays to be looked at when the event ends meanwhile. */
-  private closeAtEnd(timeText: string): void {
-    const isOver = timeText === Lang.v('activity', 'time_2');
-    this.hasRun ||= !isOver && timeText !== '';
+  private closeAtEnd(isOver: boolean): void {
+    this.hasRun ||= !isOver;
     if (isOver && this.hasRun) {
       if (this.reopen) return;
-      this.reopen = this.hold(true, timeText);
+      this.reopen = this.hold(true, this.ui.lb_time.text);
       this.showWay();
       return;
     }
@@ -236,6 +236,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   protected override renew(): void {
     this.record.store?.ask();
     this.pages.get(this.curFun)?.store?.ask();
+    if (this.page?.scene) this.page.askServer();
   }
 
   private redraw(): void {

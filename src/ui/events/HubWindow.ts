@@ -1,6 +1,7 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
+import { RENEWALS } from '../../core/net/commands';
 import { Lang } from '../../core/text/Lang';
 import { tweens } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
@@ -141,6 +142,8 @@ export class HubWindow extends UILayer<HubWindowUI> {
     this.doors = this.ways().map(() => ui.sp_ways.addChild(new HubDoor()));
     this.resize();
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(record.rules), [], true);
+    // Its pages show what is known.
+    this.hear(RENEWALS, () => record.store?.ask());
     this.every(SECOND, () => this.showTime());
     this.showTime();
     this.arrive();

@@ -56,6 +56,9 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
     return '';
   }
 
+  /** What it asks of the server at each showing, and again after a broken line and on a new day. */
+  askServer(): void {}
+
   /** The page is shown: lists put themselves in order. */
   order(): void {}
 
@@ -138,6 +141,7 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
   }
 
   override updateInfo(): void {
+    this.askServer();
     this.order();
     this.draw();
   }

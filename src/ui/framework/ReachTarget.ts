@@ -155,6 +155,12 @@ export class ReachTarget {
     return ReachTarget.listTars.some((info) => info.funcName === funcName);
   }
 
+  /** Whether the very same pop-up waits already. */
+  static isWaiting(funcName: keyof Openers, args: unknown): boolean {
+    const wanted = JSON.stringify(args);
+    return ReachTarget.listTars.some((info) => info.funcName === funcName && JSON.stringify(info._args) === wanted);
+  }
+
   static deleteByFuncName(funcName: string): void {
     ReachTarget.listTars = ReachTarget.listTars.filter((info) => info.funcName !== funcName);
   }

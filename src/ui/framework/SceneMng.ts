@@ -206,7 +206,9 @@ export class SceneMng {
     if (this.loadType === SceneLoadType.runtime_) this.activityScene?.refreshRedTip();
   }
 
+  /** The player has more or less of something: the bars of all open views and of the scene's own one show it. */
   updateTopResShow(): void {
+    UILayerMng.gInst().updateTopResShow();
     const view = this.activityScene?.uiLayer;
     if (this.loadType === SceneLoadType.runtime_ && view && !view.isdelete) view.updateTopResShow();
   }

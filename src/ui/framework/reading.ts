@@ -1,15 +1,20 @@
 import { UIOpen } from '../../core/data/registry/openers';
-import { clock } from '../../engine';
+import { StageLayers } from '../../core/host/StageLayers';
+import { clock, stage } from '../../engine';
 import { UIHelp } from './UIHelp';
 
 /** Whoever reads on by touching may touch once more than there are lines. It must not press what lies there now. */
 export const ONE_MORE_TOUCH = 800;
+/** Whoever touches on in the same place hasn't seen yet that it is over; nobody waits longer than this. */
+const LONGEST_PAUSE = 3000;
+const SAME_PLACE = 120;
 
-const reader = { lastTouch: Number.NaN };
+const reader = { lastTouch: Number.NaN, x: 0, y: 0, waitsUntil: 0 };
 
 /** A dialogue is there: touches are for it. */
 export function beginReading(): void {
   clock.clearAll(reader);
+  StageLayers.uiLayerUnClick.off('click', reader, readOn);
   UIOpen.UnClickLayer?.(false, reader);
 }
 
@@ -24,6 +29,16 @@ export function arriveAfterReading(): void {
 }
 
 function waitForReader(): void {
+  Object.assign(reader, { x: stage.mouseX, y: stage.mouseY, waitsUntil: clock.now + LONGEST_PAUSE });
   UIOpen.UnClickLayer?.(true, reader);
-  clock.once(ONE_MORE_TOUCH, reader, beginReading, [], true);
+  StageLayers.uiLayerUnClick.on('click', reader, readOn);
+  pause();
+}
+
+function readOn(): void {
+  if (Math.hypot(stage.mouseX - reader.x, stage.mouseY - reader.y) < SAME_PLACE) pause();
+}
+
+function pause(): void {
+  clock.once(Math.min(ONE_MORE_TOUCH, reader.waitsUntil - clock.now), reader, beginReading, [], true);
 }

@@ -1,4 +1,5 @@
 import { ask, say } from '../../core/data/registry/prompts';
+import { LOGIN } from '../../core/net/commands';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { platform } from '../../engine';
@@ -14,7 +15,6 @@ import { GamePageUI } from './GamePage.ui';
 const LENGTH = 680;
 const LEVELS = 7;
 const INK = '#8fd29b';
-const LOGIN = 1001;
 /** The part of the range that the cover shows. */
 const COVER = { y: 230, width: 900 };
 
@@ -67,6 +67,8 @@ export class ArcheryPage extends PageView<GamePageUI> {
     const { options, range, ui, window } = this;
     const left = options.left();
     this.now.arrows = left;
+    // Midnight may bring new arrows to a player who had shot all of his.
+    if (this.plays && left > 0) this.now.held = false;
     this.steps.update();
     ui.lb_num.html = window.text('remain') + HtmlText.font(left, INK);
     ui.btn_game.gray = left <= 0;

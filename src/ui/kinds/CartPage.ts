@@ -1,4 +1,5 @@
 import { askOnce, say } from '../../core/data/registry/prompts';
+import { isRefusal, LOGIN, WORDS } from '../../core/net/commands';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
@@ -87,6 +88,8 @@ class CartCard extends CartCardUI {
 export class CartPage extends PageView<CartPageUI> {
   /** Only what lies in the cart. */
   private showsCart = false;
+  /** Counts that are on their way to the server: fingers are quicker than a slow line. */
+  private readonly wanted = new Map<number, number>();
 
   constructor(private readonly cart: Cart) {
     super(CartPageUI);
@@ -94,13 +97,26 @@ export class CartPage extends PageView<CartPageUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, cart } = this;
+    const { ui } = this;
     ui.img_money.skin = this.coin;
     ui.btn_clear.label = Lang.v('act2306', 'lb_clear');
     ui.btn_pay.label = Lang.v('act2306', 'btn_pay');
-    UIHelp.AddClick(ui.btn_clear, this, cart.clear, [], true);
+    UIHelp.AddClick(ui.btn_clear, this, this.clear, [], true);
     UIHelp.AddClick(ui.btn_pay, this, this.pay, [], true);
     UIHelp.AddClick(ui.btn_cart, this, this.turn, [], true);
+    this.hear(LOGIN, () => this.forgetWanted());
+    this.hear(WORDS, (words) => isRefusal(words) && this.forgetWanted());
+  }
+
+  /** What was lost with the line, or refused, isn't in the cart. */
+  private forgetWanted(): void {
+    this.wanted.clear();
+    this.draw();
+  }
+
+  private clear(): void {
+    this.forgetWanted();
+    this.cart.clear();
   }
 
   private get coin(): string {
@@ -114,8 +130,8 @@ export class CartPage extends PageView<CartPageUI> {
   }
 
   draw(): void {
-    const { ui, cart, coin } = this;
-    const goods = cart.goods();
+    const { ui, coin } = this;
+    const goods = this.goods();
     const chosen = goods.filter(({ count }) => count > 0);
     if (chosen.length === 0) this.showsCart = false;
     const rows = (this.showsCart ? chosen : goods).map(
@@ -123,13 +139,26 @@ export class CartPage extends PageView<CartPageUI> {
         goods: one,
         coin,
         ground: this.rowPaper(index),
-        put: (count) => cart.put(one.id, count),
+        put: (count) => this.put(one.id, count),
         ...(this.showsCart ? {} : { fly: (from) => this.fly(one.item, from) }),
       }),
     );
     UIHelp.fillList(ui.lst_goods, CartCard, rows);
     if (rows.length > 0) this.hangPainting(ui.img_painting, ui.lst_goods, Math.ceil(rows.length / 2) * PITCH);
     this.showSum(chosen);
+  }
+
+  /** As the player wants them. */
+  private goods(): CartGoods[] {
+    const goods = this.cart.goods();
+    for (const { id, count } of goods) if (this.wanted.get(id) === count) this.wanted.delete(id);
+    return goods.map((one) => ({ ...one, count: this.wanted.get(one.id) ?? one.count }));
+  }
+
+  private put(id: number, count: number): void {
+    this.wanted.set(id, count);
+    this.cart.put(id, count);
+    this.draw();
   }
 
   private fly(item: string, from: Node): void {
@@ -168,7 +197,7 @@ export class CartPage extends PageView<CartPageUI> {
 
   private pay(): void {
     const { cart, coin } = this;
-    const chosen = cart.goods().filter(({ count }) => count > 0);
+    const chosen = this.goods().filter(({ count }) => count > 0);
     const { toPay } = cartSum(chosen, cart.discount());
     const price = { ...ItemCreateHelp.createItemByString(cart.currency()), num: toPay };
     if (!CommonHelp.checkPropEnough(price)) {

@@ -82,7 +82,7 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
     super(FlashSalePageUI);
   }
 
-  override order(): void {
+  override askServer(): void {
     this.isSeen = true;
     this.sale.entered?.();
   }

@@ -3,6 +3,7 @@ import { type Offer, OfferRow } from '../widgets/OfferRow';
 import { StepBar } from '../widgets/StepBar';
 import { OfferPageUI } from './OfferPage.ui';
 import { inOrder, type Offers, type OffersView } from './Offers';
+import { hasSameRows } from './sameRows';
 
 /** How much lower the list begins below a line of its own. */
 const HEAD = 62;
@@ -57,7 +58,7 @@ export class OfferPage extends PageView<OfferPageUI> implements OffersView {
   }
 
   draw(): void {
-    if (this.offers.movesAtOnce) this.order();
+    if (this.offers.movesAtOnce || !hasSameRows(this.ids, this.offers.ids())) this.ids = inOrder(this.offers);
     const { offers, ids } = this;
     const { img_painting, lst_offers } = this.ui;
     lst_offers.cellClass = OfferRow;

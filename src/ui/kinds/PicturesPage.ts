@@ -1,5 +1,6 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
+import { isRefusal, LOGIN, WORDS } from '../../core/net/commands';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { EffectMng } from '../../gfx/effect/EffectMng';
@@ -148,11 +149,14 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     ui.lb_prize.html = GameUtil.format(Lang.v('act2307', 'complete'), best);
     UIHelp.AddClick(ui.btn_preview, this, draws.preview, [], true);
     this.hear(draws.answer, () => this.showWon());
-    this.hear([1001, 1005], () => {
-      if (this.waits !== 'answer') return;
-      this.waits = null;
-      this.draw();
-    });
+    this.hear(LOGIN, () => this.giveUp());
+    this.hear(WORDS, (words) => isRefusal(words) && this.giveUp());
+  }
+
+  private giveUp(): void {
+    if (this.waits !== 'answer') return;
+    this.waits = null;
+    this.draw();
   }
 
   override order(): void {

@@ -41,13 +41,13 @@ export class RankPage extends PageView<RankPageUI> {
     UIHelp.AddClick(ui.btn_func, this, this.press, [], true);
   }
 
-  override order(): void {
+  override askServer(): void {
     this.ranking.ask();
   }
 
   override onEnter(): void {
     super.onEnter();
-    if (this.scene) this.ranking.ask();
+    if (this.scene) this.askServer();
   }
 
   private press(): void {

@@ -2,6 +2,7 @@ import { PageView } from '../events/PageView';
 import { UIHelp } from '../framework/UIHelp';
 import { type Goods, GoodsCard, isSoldOut } from './GoodsCard';
 import { ShopPageUI } from './ShopPage.ui';
+import { hasSameRows } from './sameRows';
 
 /** From one pair of goods to the next. */
 const PITCH = 240;
@@ -26,6 +27,7 @@ export class ShopPage extends PageView<ShopPageUI> {
   }
 
   draw(): void {
+    if (this.places && !hasSameRows(this.places, this.ids())) this.order();
     const ids = this.places ?? this.ids();
     const rows = ids.map((id, index): Goods => ({ ...this.goods(id), ground: this.rowPaper(index) }));
     const { img_painting, lst_goods } = this.ui;

@@ -57,6 +57,8 @@ class Cell extends TowerCellUI {
 /** A tower of prizes: the server draws, a light shows what, and some prizes lead a layer up. */
 export class TowerPage extends PageView<TowerPageUI> {
   private floors: { readonly plank: TowerLayerUI; readonly cells: readonly Cell[] }[] = [];
+  /** What the layers were built from. */
+  private prizes = '';
   private bar!: DrawBar;
   private isRunning = false;
   private shown = 0;
@@ -69,14 +71,22 @@ export class TowerPage extends PageView<TowerPageUI> {
     super.createNode();
     const { ui, tower, window } = this;
     this.setStage(ui.img_stage);
-    this.build();
     this.bar = ui.sp_draws.addChild(new DrawBar(sentOnce(tower, window), () => this.isRunning));
     this.hear(tower.answer, () => this.play());
   }
 
-  /** The highest layer stands on top. */
-  private build(): void {
+  /** Another day may bring other prizes. */
+  private followPrizes(): void {
     const layers = this.tower.layers();
+    const prizes = JSON.stringify(layers.map((layer) => layer.map(({ item }) => item)));
+    if (prizes === this.prizes || this.isRunning) return;
+    this.prizes = prizes;
+    this.ui.sp_layers.destroyChildren();
+    this.build(layers);
+  }
+
+  /** The highest layer stands on top. */
+  private build(layers: ReturnType<Tower['layers']>): void {
     const pitch = HEIGHT / layers.length;
     this.floors = layers.map((prizes, index) => {
       const plank = this.ui.sp_layers.addChild(new TowerLayerUI());
@@ -97,6 +107,7 @@ export class TowerPage extends PageView<TowerPageUI> {
   }
 
   draw(): void {
+    this.followPrizes();
     this.bar.update();
     const layers = this.tower.layers();
     this.floors.forEach(({ cells }, floor) => {
@@ -120,7 +131,10 @@ export class TowerPage extends PageView<TowerPageUI> {
 
   private play(): void {
     const { cells, items } = this.tower.won();
-    const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(items.split(',')));
+    const rewards = ItemCreateHelp.overlayItemNums(
+      [],
+      ItemCreateHelp.createItemsByStrings(items.split(',').filter(Boolean)),
+    );
     const showRewards = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(rewards, () => this.climb()));
     const sizes = this.floors.map((floor) => floor.cells.length);
     const steps = towerLight(sizes, cells, cells.length === 1 || !items.includes(','));

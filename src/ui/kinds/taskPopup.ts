@@ -4,6 +4,7 @@ import { UILayer } from '../framework/UILayer';
 import { OfferRow } from '../widgets/OfferRow';
 import { OfferPopupUI } from './OfferPopup.ui';
 import { inOrder, type Offers, type OffersView } from './Offers';
+import { hasSameRows } from './sameRows';
 import { hasReadyTask, type Tasks, taskOffers } from './tasks';
 
 const SECOND = 1000;
@@ -44,7 +45,7 @@ class TaskPopup extends UILayer<OfferPopupUI> implements OffersView {
   }
 
   private draw(): void {
-    if (this.offers.movesAtOnce) this.ids = inOrder(this.offers);
+    if (this.offers.movesAtOnce || !hasSameRows(this.ids, this.offers.ids())) this.ids = inOrder(this.offers);
     const rows = this.ids.map((id) => this.offers.offer(id, this));
     UIHelp.fillList(this.ui.lst_offers, OfferRow, rows);
   }

@@ -1,5 +1,6 @@
 import { EventMng } from '../../core/data/registry/EventMng';
 import { UIOpen } from '../../core/data/registry/openers';
+import { LOGIN } from '../../core/net/commands';
 import { SysId } from '../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
 import { clock, type Point } from '../../engine';
@@ -10,13 +11,12 @@ import type { MapVo } from '../../gfx/map/MapVo';
 import { TiledMap } from '../../gfx/map/TiledMap';
 import type { CityPanel } from './CityPanel';
 import type { MapWatch, WatchPointData } from './MapWatch';
-import { isNear, type MapView, type Markers, markersOf } from './MarkerSet';
+import { isNear, type MapView, type Markers, markersOf, standSideBySide } from './MarkerSet';
 import { Mist } from './Mist';
 import { onTap } from './onTap';
 import type { MapName, ShownMap } from './ShownMap';
 
 const SECOND = 1000;
-const LOGIN = 1001;
 /** Points that the map glides in a millisecond. */
 const GLIDE_SPEED = 5;
 /** The middle of the screen is so far above a city that is looked at. */
@@ -75,7 +75,7 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     this.isShown = true;
     this.places = this.cityIds().flatMap((cityId) => mapVo.cityVoDic[cityId] ?? []);
     this.markers = markersOf(this.mapName, this.citySprite, this);
-    for (const set of this.markers) set.compare();
+    this.compare(this.markers);
     clock.loop(SECOND, this, this.tick);
     EventMng.instance.on(EventMng.JiangHuCityPanelClose, this, this.delCityPanel);
     this.addMist(mapVo);
@@ -120,8 +120,9 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     }
     this.heard(cmd);
     const changed = this.markers.filter((set) => set.hears(cmd));
-    for (const set of changed) set.compare();
-    if (changed.length > 0) this.cull();
+    if (changed.length === 0) return;
+    this.compare(changed);
+    this.cull();
   }
 
   // ---- looking around ----
@@ -197,6 +198,11 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     return { x: this._tx, y: this._ty, ...this.getWindow() };
   }
 
+  private compare(sets: readonly Markers[]): void {
+    for (const set of sets) set.compare();
+    standSideBySide(this.markers);
+  }
+
   private cull(): void {
     const { seen } = this;
     for (const city of this.places) {
@@ -207,6 +213,7 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
   }
 
   private tick(): void {
+    for (const node of this._cityDict.values()) node.updateTime();
     for (const set of this.markers) set.tick();
     this._cityPanel?.tick();
   }

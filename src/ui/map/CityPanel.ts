@@ -14,8 +14,8 @@ export interface CityButton {
   /** "type_id". */
   readonly uid: string;
   readonly skin: string;
-  /** Words on the button, such as why it does nothing now. */
-  readonly badge?: string | undefined;
+  /** Words on the button, such as why it does nothing now; "" for none. They are asked anew each second. */
+  badge?(): string;
   /** The panel stays open after a touch on it. */
   readonly isLasting?: boolean;
   press(): void;
@@ -25,6 +25,7 @@ export interface CityButton {
 export class CityPanel extends CityPanelUI {
   /** By the `uid` of their records. */
   readonly cityBtns = new Map<string, CityBtn>();
+  private buttons: readonly CityButton[] = [];
 
   constructor(
     readonly cityId: number,
@@ -37,26 +38,29 @@ export class CityPanel extends CityPanelUI {
 
   show(buttons: readonly CityButton[], withSound = true): void {
     if (withSound) UISound.playUISound(UISound.tytc_5);
-    this.addButtons(buttons);
+    this.buttons = buttons;
+    this.addButtons();
+    this.tick();
     const opened = () => EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.JiangHuCityTipList);
     this.box_main.scale(0.1, 0.1);
     tweens.to(this.box_main, { scaleX: 1, scaleY: 1 }, OPEN_TIME, ease.backOut, opened);
   }
 
-  /** Hook: once a second while it is open. */
-  tick(): void {}
-
-  protected setBadge(uid: string, words: string): void {
-    const button = this.cityBtns.get(uid);
-    if (!button) return;
-    button.lb_status.text = words;
-    button.img_status.visible = words !== '';
+  /** Once a second while it is open. */
+  tick(): void {
+    for (const { uid, badge } of this.buttons) {
+      const words = badge?.() ?? '';
+      const { lb_status, img_status } = this.cityBtns.get(uid)!;
+      lb_status.text = words;
+      img_status.visible = words !== '';
+    }
   }
 
-  private addButtons(buttons: readonly CityButton[]): void {
+  private addButtons(): void {
+    const { buttons } = this;
     const { width, height } = this.box_btns;
     const points = GeomUtil.getPiePointList(width / 2, height, this.radius, buttons.length);
-    for (const [index, { uid, skin, badge, isLasting, press }] of buttons.entries()) {
+    for (const [index, { uid, skin, isLasting, press }] of buttons.entries()) {
       const { x, y } = points[index]!;
       const button = this.box_btns.addChild(new CityBtn());
       button.pivot(button.width / 2, button.height / 2).pos(x, y);
@@ -66,7 +70,6 @@ export class CityPanel extends CityPanelUI {
         if (!isLasting) this.close();
       });
       this.cityBtns.set(uid, button);
-      this.setBadge(uid, badge ?? '');
     }
   }
 

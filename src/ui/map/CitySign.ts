@@ -7,12 +7,12 @@ import type { Marker } from './MarkerSet';
 import { pulse, shake } from './motion';
 import { onTap } from './onTap';
 
-/** What a sign on the map shows. */
+/** What a sign on the map shows; all but the award is asked anew each second. */
 export interface SignLook<One> {
   /** The picture `res/war/mark_<mark>.png`; without one there are only words. */
   readonly mark?: string;
   name?(one: One): string;
-  /** Markup that is written anew each second. */
+  /** Markup. */
   time?(one: One): string;
   /** An item that can be won there, "type_id_count". */
   award?(one: One): string;
@@ -45,15 +45,15 @@ export class CitySign<One> extends CitySignUI implements Marker<One> {
   update(one: One): void {
     const isNew = this.one === null;
     this.one = one;
-    const name = this.look.name?.(one) ?? '';
-    this.lb_name.text = name;
-    this.img_name.visible = name !== '';
     this.tick();
     if (isNew) this.showAward(this.look.award?.(one) ?? '');
   }
 
   tick(): void {
     if (!this.one) return;
+    const name = this.look.name?.(this.one) ?? '';
+    this.img_name.visible = name !== '';
+    if (this.lb_name.text !== name) this.lb_name.text = name;
     const flag = this.look.flag?.(this.one) ?? '';
     if (this.img_flag.skin !== flag) this.img_flag.skin = flag;
     const time = this.look.time?.(this.one) ?? '';

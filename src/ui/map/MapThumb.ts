@@ -1,4 +1,5 @@
 import { EventMng } from '../../core/data/registry/EventMng';
+import { followScreen } from '../../core/host/plugins/followScreen';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { Image, Label, type Point, Sprite } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
@@ -110,8 +111,12 @@ export class MapThumb {
   private addCamera(): void {
     const { camera, picture, rateX, rateY } = this;
     picture.addChild(camera).zOrder = FRAME.order;
-    camera.size(ScreenInfo.width / rateX, ScreenInfo.height / rateY);
-    camera.graphics.drawRect(1, 1, camera.width, camera.height, null, FRAME.color, FRAME.width);
+    followScreen(camera, () => {
+      camera.size(ScreenInfo.width / rateX, ScreenInfo.height / rateY);
+      camera.graphics.clear();
+      camera.graphics.drawRect(1, 1, camera.width, camera.height, null, FRAME.color, FRAME.width);
+      this.place(camera);
+    });
   }
 
   /** The map shows another part; the point is its upper left corner. */

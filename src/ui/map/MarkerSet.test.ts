@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
 import { Sprite, startEngine } from '../../engine';
-import { type Marker, type MarkerFamily, MarkerSet } from './MarkerSet';
+import { type Marker, type MarkerFamily, MarkerSet, standSideBySide } from './MarkerSet';
 
 interface Thing {
   readonly id: number;
@@ -15,6 +15,20 @@ class Sign extends Sprite implements Marker<Thing> {
 }
 
 beforeAll(() => startEngine());
+
+it('lets what stands over the same city stand side by side', () => {
+  const layer = new Sprite();
+  const ground = { getCityVoById: (cityId: number) => ({ cityId, x: cityId * 1000, y: 500 }), pathSprite: layer };
+  const sets = [[1, 2], [2], [2, 3]].map((cities) => {
+    const list = () => cities.map((city) => ({ id: city, city }));
+    const make = () => new Sign().size(100, 80);
+    const family = { list, make, key: ({ id }: Thing) => id, at: ({ city }: Thing) => city, place: 'over' } as const;
+    return new MarkerSet<Thing>({ ...family, commands: [], isWide: true }, layer, ground);
+  });
+  for (const set of sets) set.compare();
+  standSideBySide(sets);
+  expect(layer.children.map(({ x }) => x + 50)).toEqual([1000, 1810, 2000, 2190, 3000]);
+});
 
 it('makes what comes near the screen, keeps those who stay, and hides what is off it or under an open panel', () => {
   let things: readonly Thing[] = [];

@@ -8,6 +8,8 @@ import type { MapName, ShownMap } from './ShownMap';
 export type MarkerPlace = 'over' | 'on' | 'feet' | 'below' | readonly [x: number, y: number];
 
 const ABOVE = 200;
+/** From the middle of one to that of the next, where several stand over a city. */
+const APART = 190;
 /** Nothing is seen of a marker so far from its place. */
 const REACH = 400;
 
@@ -58,6 +60,8 @@ export type Markers = Omit<MarkerSet<unknown>, 'family'>;
 /** The markers of one family on one map. */
 export class MarkerSet<One> {
   private readonly standing = new Map<number | string, Standing<One>>();
+  /** How far beside the middle of a city its marker stands. */
+  private aside = (_city: number): number => 0;
 
   constructor(
     private readonly family: MarkerFamily<One>,
@@ -80,13 +84,26 @@ export class MarkerSet<One> {
       const key = family.key(one);
       const marker = gone.get(key)?.marker ?? (family.isWide ? this.make(one) : undefined);
       gone.delete(key);
-      if (marker) this.renew(marker, one, point);
-      standing.set(key, { one, point, city: typeof at === 'number' ? at : 0, marker });
+      const place = { one, point, city: typeof at === 'number' ? at : 0, marker };
+      standing.set(key, place);
+      this.renew(place);
     }
     for (const [key, { marker }] of gone) {
       marker?.destroy();
       standing.delete(key);
     }
+  }
+
+  /** The cities over which something stands. */
+  get coveredCities(): number[] {
+    if (this.family.place !== 'over') return [];
+    return [...this.standing.values()].flatMap(({ city }) => city || []);
+  }
+
+  makeRoom(aside: (city: number) => number): void {
+    if (this.family.place !== 'over') return;
+    this.aside = aside;
+    for (const standing of this.standing.values()) this.put(standing);
   }
 
   tick(): void {
@@ -99,7 +116,7 @@ export class MarkerSet<One> {
       const { one, point, city } = standing;
       if (!standing.marker && isNear(point, view, REACH)) {
         standing.marker = this.make(one);
-        this.renew(standing.marker, one, point);
+        this.renew(standing);
       }
       const isCovered = this.family.place === 'over' && city !== 0 && city === panelCity;
       if (standing.marker) standing.marker.visible = !isCovered && isSeen(standing.marker, view);
@@ -115,18 +132,32 @@ export class MarkerSet<One> {
     return this.layer.addChild(this.family.make(one, this.ground));
   }
 
-  private renew(marker: Marker<One>, one: One, point: Readonly<Point>): void {
-    marker.update(one);
-    this.put(marker, point);
+  private renew(standing: Standing<One>): void {
+    standing.marker?.update(standing.one);
+    this.put(standing);
   }
 
-  private put(marker: Marker<One>, { x, y }: Readonly<Point>): void {
+  private put({ marker, point: { x, y }, city }: Standing<One>): void {
+    if (!marker) return;
     const { place } = this.family;
     const { width, height } = marker;
-    const left = x - width / 2;
+    const left = x - width / 2 + this.aside(city);
     marker.zOrder = y;
     if (typeof place !== 'string') marker.pos(left + place[0], y + place[1]);
     else marker.pos(left, y + { over: -ABOVE, on: -height / 2, feet: -height, below: height / 2 }[place]);
+  }
+}
+
+/** What stands over the same city stands side by side. */
+export function standSideBySide(sets: readonly Markers[]): void {
+  const counts = new Map<number, number>();
+  const rows = sets.map((set) => {
+    const places = new Map(set.coveredCities.map((city) => [city, counts.get(city) ?? 0]));
+    for (const [city, place] of places) counts.set(city, place + 1);
+    return { set, places };
+  });
+  for (const { set, places } of rows) {
+    set.makeRoom((city) => ((places.get(city) ?? 0) - ((counts.get(city) ?? 1) - 1) / 2) * APART);
   }
 }
 

@@ -81,7 +81,10 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
     GoodsFlyMore.curLayer?.giveWay();
     PopAniQueueMng.getInstance().push(() => {
       if (items.length > 0) GoodsFlyMore.curLayer = new GoodsFlyMore(reward);
-      else EventMng.instance.event(EventMng.PopAniQueue);
+      else {
+        EventMng.instance.event(EventMng.PopAniQueue);
+        runCallback(back);
+      }
     });
   }
 

@@ -2,6 +2,7 @@ import { LoadingBig } from '../../core/boot/loading/LoadingBig';
 import { PBrole } from '../../core/data/PBrole';
 import { say } from '../../core/data/registry/prompts';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
+import { LOGIN } from '../../core/net/commands';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { clock, type Node, type Point, Sprite } from '../../engine';
@@ -94,7 +95,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
       if (stop) this.figureOf(moveRid)?.stop();
     });
     // The connection was broken: what has happened meanwhile is asked for.
-    this.hear(1001, () => send.enter());
+    this.hear(LOGIN, () => send.enter());
     MapDataMng.instance.Decode(this.field.map, SafeHandler.create(this, this.loadMap), true, false, true);
   }
 

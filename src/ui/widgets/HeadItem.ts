@@ -18,6 +18,7 @@ const NOBODY = 'res/common/actelement/kfcb_wen.png';
 export class HeadItem {
   readonly body: HeadItem1UI;
   private eff: EffectSprite | null = null;
+  private effId = 0;
   private marks: HeadMarksUI | undefined;
 
   constructor(readonly itemType: HeadType) {
@@ -37,9 +38,12 @@ export class HeadItem {
     const skin = HeadItemHelp.getFrameSkin(frameId);
     this.body.img_frame.skin = skin;
     this.body.img_frame.visible = skin !== '';
-    this.delectEff();
     const effect = HeadItemHelp.getFrameEffId(frameId);
+    // Heads are updated often; the same frame goes on.
+    if (effect === this.effId) return;
+    this.delectEff();
     if (effect === 0) return;
+    this.effId = effect;
     this.body.spr_eff.visible = true;
     this.eff = EffectMng.addEffect(effect, this.body.spr_eff, { loop: true });
   }
@@ -47,6 +51,7 @@ export class HeadItem {
   delectEff(): void {
     EffectMng.removeEffect(this.eff);
     this.eff = null;
+    this.effId = 0;
     this.body.spr_eff.visible = false;
   }
 

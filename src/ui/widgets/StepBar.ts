@@ -28,18 +28,34 @@ const OUTLINED = { color: '#fbf6ea', stroke: 5, strokeColor: '#1b2326' };
  * An upright one, 100 points wide, fills from below.
  */
 export class StepBar extends StepBarUI {
-  private readonly cells: readonly StepChest[];
+  private cells: readonly StepChest[] = [];
+  /** What the chests were built from; another day may bring others. */
+  private built = '';
 
   constructor(
-    length: number,
+    private readonly length: number,
     private readonly chests: Chests,
-    isUpright = false,
+    private readonly isUpright = false,
   ) {
     super();
     this.size(isUpright ? this.height : length, isUpright ? length : this.height);
     this.img_track.width = this.img_fill.width = length;
+    if (isUpright) this.standUp();
+    this.update();
+  }
+
+  private standUp(): void {
+    for (const node of [this.img_track, this.pn_fill]) {
+      node.rotation = -90;
+      node.pos(node.y - this.img_track.y + UPRIGHT_X, this.length);
+    }
+  }
+
+  private build(): void {
+    const { chests, length, isUpright } = this;
     const points = pointsOf(chests);
     const fill = typeof chests.bar === 'string' ? chests.bar : 'equal';
+    for (const cell of this.cells) cell.destroy();
     this.cells = idsOf(chests).map((id, index) => {
       const cell = this.addChild(new StepChest(chests, id));
       const place = placeOf(points, index, fill) * length;
@@ -50,18 +66,18 @@ export class StepBar extends StepBarUI {
       cell.lb_need.text = String(points[index]);
       return cell;
     });
-    if (isUpright) this.standUp(length);
-    this.update();
   }
 
-  private standUp(length: number): void {
-    for (const node of [this.img_track, this.pn_fill]) {
-      node.rotation = -90;
-      node.pos(node.y - this.img_track.y + UPRIGHT_X, length);
-    }
+  private followChests(): void {
+    const { chests } = this;
+    const now = JSON.stringify([pointsOf(chests), idsOf(chests).map((id) => [id, textOf(chests, id, 'reward')])]);
+    if (now === this.built) return;
+    this.built = now;
+    this.build();
   }
 
   update(): void {
+    this.followChests();
     const { bar = 'equal', value } = this.chests;
     const share = typeof bar === 'string' ? shareOf(pointsOf(this.chests), value(), bar) : bar();
     this.pn_fill.width = share * this.width;

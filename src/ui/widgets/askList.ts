@@ -1,3 +1,4 @@
+import { LOGIN } from '../../core/net/commands';
 import type { LayoutView, List, Node, Panel } from '../../engine';
 import type { Responses } from '../../proto';
 import { type RowCell, UIHelp } from '../framework/UIHelp';
@@ -41,7 +42,7 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
       super.init();
       this.hear(list.answers, () => this.showRows());
       // A new login empties the stores.
-      this.hear([1001, ...(list.asksAfter ?? [])], () => list.ask());
+      this.hear([LOGIN, ...(list.asksAfter ?? [])], () => list.ask());
       if (list.lead) leadOn(this.ui.img_list_no, list.lead);
       if (list.ticks) this.every(SECOND, () => this.showRows());
       this.showRows();

@@ -17,6 +17,8 @@ import {
   parseHtml,
   startEngine,
 } from '../../engine';
+import { create } from '../../proto';
+import { PBbag } from '../../state/bag/PBbag';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UILayer } from '../framework/UILayer';
 import { UILayerMng } from '../framework/UILayerMng';
@@ -122,6 +124,14 @@ describe('the resource bar', () => {
     click(scene, 'btn_res1');
     expect(openers.YBTreeShow).toHaveBeenCalledTimes(1);
     expect(openers.FlyWordShow).toHaveBeenCalledTimes(1);
+  });
+
+  it('follows the bag, whose tokens pay for draws', () => {
+    const { scene, bar } = open([]);
+    bar.changeResIcon([AttrId.Tool], [3001]);
+    const item = { type: AttrId.Tool, id: 3001, unitId: '9' };
+    for (const num of [5, 4]) PBbag.NDGC_1204(create('GC_1204', { updateList: [{ ...item, num }] }));
+    expect(slots(scene).at(-1)).toBe('4');
   });
 
   it('stays hidden once the guide has hidden it', () => {

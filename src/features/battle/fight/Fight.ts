@@ -1,7 +1,7 @@
 import type { Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
-import { DieType, SideType } from '../../../state/battle/battleTypes';
+import { SideType } from '../../../state/battle/battleTypes';
 import type { BattleSceneUI } from '../BattleScene.ui';
 import { BattleCamera } from '../hud/BattleCamera';
 import { BattleHeadMng } from '../hud/BattleHeadMng';
@@ -105,7 +105,7 @@ export class Fight {
     this.jumpEnd();
     for (const unit of this.units.all) {
       if (unit.direct === this.record.winner) continue;
-      unit.fightObjVo?.setHp(0, DieType.play_death, false);
+      unit.fightObjVo?.setHp(0);
       unit.dealDie();
     }
   }

@@ -1,3 +1,4 @@
+import type { Point } from '../../../engine';
 import { ActionName } from '../../../gfx/model/ActionName';
 import { logFight } from '../logFight';
 import type { BattleUnit } from '../unit/BattleUnit';
@@ -33,11 +34,10 @@ export class RunUtil {
       global_x: [unit.global_x, ...top, x],
       global_y: [unit.global_y, ...(isJump ? [y - JUMP_HEIGHT] : []), y],
     };
-    glide(unit, BattleSpeed.getTime(50), properties, arrived);
+    move(unit, 50, properties, { x, y }, arrived);
   }
 
   static runBack(unit: BattleUnit, mode: number, arrived: () => void): void {
-    if (unit.isDisposed) return;
     const { initX, initY } = unit;
     if (mode === RunMode.placed) {
       unit.setXY(initX, initY);
@@ -45,7 +45,7 @@ export class RunUtil {
       return;
     }
     const home = { global_x: [unit.global_x, initX], global_y: [unit.global_y, initY] };
-    glide(unit, BattleSpeed.getTime(30), home, arrived);
+    move(unit, 30, home, { x: initX, y: initY }, arrived);
   }
 
   /** The dead stay where they are. */
@@ -56,4 +56,19 @@ export class RunUtil {
     const away = unit.initX - unit.direct * EXIT_DISTANCE;
     glide(unit, BattleSpeed.getTime(1000), { global_x: [unit.global_x, away], alpha: [1, EXIT_ALPHA] }, gone);
   }
+}
+
+/** The skill may fade or push the unit on its way, which ends the movement: it arrives in time all the same. */
+function move(
+  unit: BattleUnit,
+  ms: number,
+  way: Readonly<Record<string, readonly number[]>>,
+  { x, y }: Point,
+  arrived: () => void,
+): void {
+  glide(unit, BattleSpeed.getTime(ms), way);
+  unit.fight.run.once(ms, () => {
+    if (!unit.isDisposed) unit.setXY(x, y);
+    arrived();
+  });
 }

@@ -54,7 +54,7 @@ export class WuXueYuLanSkill extends FightSkillBase {
   private chooseTargets(skillId: number, skill: SkillMagicVo): SkillTarget[] {
     const [low, high] = hurtRange(skillId);
     return (slotsFromTable(skillId) ?? slotsFromLook(skill)).flatMap((slot) => {
-      const unit = slot === SELF ? this.attUnit : this.stage.targets[slot - 1];
+      const unit = slot === SELF ? this.attUnit : this.stage.target(slot);
       if (!unit) return [];
       const hurt = GameUtil.random(low, high) * (slot === SELF ? 1 : -1);
       const target = create('WarTarget', { hurt, hp: HEALTH, hpmax: HEALTH });

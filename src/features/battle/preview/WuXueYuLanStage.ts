@@ -43,10 +43,17 @@ export class WuXueYuLanStage {
   readonly fight = new Fight();
   readonly scene: WuXueYuLanScene;
   readonly attackers: BattleUnit[];
-  readonly targets: BattleUnit[];
+  private readonly targets = new Map<number, BattleUnit>();
+  private readonly other: SideType;
 
   /** Without a view the scene lies over everything; one that isn't open shows nothing. */
-  constructor(viewName: string, body: number, count: number, isAtkLeft: boolean, closed: () => void) {
+  constructor(
+    private readonly viewName: string,
+    body: number,
+    count: number,
+    isAtkLeft: boolean,
+    closed: () => void,
+  ) {
     this.scene = new WuXueYuLanScene(closed);
     holderOf(viewName)?.addChild(this.scene);
     this.fight.enter(this.scene, null);
@@ -54,9 +61,18 @@ export class WuXueYuLanStage {
     this.attackers = ATTACKERS.slice(0, count).map((pos, index) =>
       addUnit(this.fight, `att${index + 1}`, body, pos, own),
     );
-    this.targets = TARGETS.map((pos) => addUnit(this.fight, `tar${pos}`, 0, pos, other));
-    // Over a view it is the people there who are hit.
-    if (viewName) for (const target of this.targets) hide(target);
+    this.other = other;
+    if (!viewName) for (const pos of TARGETS) this.target(pos);
+  }
+
+  /** Over a view it is the people there who are hit: only who is needed comes, and nobody sees him. */
+  target(pos: number): BattleUnit {
+    const known = this.targets.get(pos);
+    if (known) return known;
+    const target = addUnit(this.fight, `tar${pos}`, 0, pos, this.other);
+    if (this.viewName) hide(target);
+    this.targets.set(pos, target);
+    return target;
   }
 }
 
@@ -71,9 +87,9 @@ function hide(unit: BattleUnit): void {
 }
 
 function addUnit(fight: Fight, unitid: string, body: number, pos: number, side: SideType): BattleUnit {
-  const record = create('WAR_UNIT', { unitid, pos, model: body || ANYBODY, name: ' ', type: UnitType.general });
+  // Pets have no health bar, and nobody needs one here.
+  const record = create('WAR_UNIT', { unitid, pos, model: body || ANYBODY, name: ' ', type: UnitType.shensou });
   const unit = new BattleUnit(fight, new FightObjVo(record, side));
-  unit.hideHPBar();
   fight.units.addUnit(unit);
   return unit;
 }

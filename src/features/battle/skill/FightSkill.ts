@@ -98,6 +98,9 @@ export class FightSkill extends FightSkillBase {
 
   private doData(): void {
     const { attackData, isImmediately: immediate, isHideBufWord: hideWord } = this;
+    // Who falls in the past may be brought back by the same step.
+    const held = immediate ? this.fight.units.all : [];
+    for (const unit of held) unit.addHurtCount();
     this.buffs.removeBufs(attackData.delBufs);
     this.buffs.addBufs(attackData.buffBefore, { stagger: true, immediate, hideWord });
     this.summon();
@@ -109,11 +112,12 @@ export class FightSkill extends FightSkillBase {
     const attacker = this.attUnit?.fightObjVo;
     if (attacker) {
       attacker.angry = attackData.anger;
-      attacker.setHp(Number(attackData.hp), DieType.play_death, false);
+      attacker.setHp(Number(attackData.hp));
     }
     this.buffs.addBufs(attackData.bufAfter, { wait: true, stagger: true, immediate, hideWord });
     if (immediate) {
       for (const index of [0, 1, 2]) this.attackComplete(index);
+      for (const unit of held) unit.minusHurtCount(DieType.remove_direct);
       this.hurtComp();
       return;
     }
@@ -131,11 +135,12 @@ export class FightSkill extends FightSkillBase {
   /** Answers the change of health that the hits will show. */
   private takeTarget(target: WarTarget): number {
     const { isImmediately: immediate } = this;
-    const waiting = { wait: true, immediate };
-    this.buffs.addBufs(target.bufBefare, waiting);
     const unit = this.fight.units.get(target.tarUnitId);
     const state = unit?.fightObjVo;
-    if (!unit || !state || state.hp <= 0) {
+    const isThere = (state?.hp ?? 0) > 0;
+    const waiting = { wait: isThere, immediate };
+    this.buffs.addBufs(target.bufBefare, waiting);
+    if (!unit || !state || !isThere) {
       this.report(MISSING_TARGET, 'fight受击者不存在', target.tarUnitId);
       return 0;
     }
@@ -143,12 +148,12 @@ export class FightSkill extends FightSkillBase {
     state.angry = target.anger;
     state.hpMax = Number(target.hpmax);
     const hits = new HpSpliceHelp(target, this.skill?.hitCut ?? null, state.hp);
-    state.setHp(Number(target.hp), immediate ? DieType.remove_direct : DieType.play_death);
+    state.setHp(Number(target.hp));
     this.targets.push({ unit, hits });
     logFight('受击者 伤害 剩余血量', target.tarUnitId, target.hurt, target.hp);
     if (immediate) {
       unit.hpBar?.update();
-      this.buffs.removeBufs(target.aftDelBufs);
+      this.buffs.removeBufs([...target.befDelBufs, ...target.aftDelBufs]);
     }
     this.buffs.addBufs(target.bufAfter, waiting);
     return target.hurt - target.xishou;
@@ -203,9 +208,11 @@ export class FightSkill extends FightSkillBase {
   // ---- hits ----
 
   protected override doHurtSingle(target: SkillTarget, index: number): void {
+    let delay = 0;
     for (const hit of target.hits.dataArr.keys()) {
       const extra = this.skill?.delayAdjustDic.get(hit + 1)?.[index] ?? 0;
-      const delay = (this.skill?.hurtEffArr[hit]?.beginTimeAct ?? 0) + extra;
+      // None overtakes another: the last one shows what is left of the target.
+      delay = Math.max(delay, (this.skill?.hurtEffArr[hit]?.beginTimeAct ?? 0) + extra);
       this.run.once(delay, () => this.hurtActPlay(target, hit));
     }
   }
@@ -342,8 +349,7 @@ export class FightSkill extends FightSkillBase {
 
   /** An attacker whom the step has killed. */
   private letFall(unit: BattleUnit | undefined): void {
-    if (this.isImmediately) unit?.dealDie();
-    else unit?.minusHurtCount(DieType.play_death);
+    if (!this.isImmediately) unit?.minusHurtCount(DieType.play_death);
   }
 
   /** Those whom the skill has hidden are seen again; several attackers all finish first. */
@@ -365,11 +371,13 @@ export class FightSkill extends FightSkillBase {
     this.run.once(skillid > 0 && !this.isImmediately ? STEP_END : 0, this.completed);
   }
 
-  /** Friends take no hit that would send them back; a skill may have moved or faded them all the same. */
+  /** Friends take no hit that would send them back, nor do attackers; a skill may have moved or faded them all the same. */
   private bringHome(): void {
-    for (const { unit } of this.targets) {
-      const isAway = unit.initTempX !== 0 || unit.initTempY !== 0 || unit.alpha < 1;
-      if (isAway && !unit.isDie && !this.attackers.includes(unit)) resetHit(unit);
+    for (const unit of new Set([...this.attackers, ...this.targets.map((target) => target.unit)])) {
+      const isAway = unit.initTempX !== 0 || unit.initTempY !== 0 || unit.x !== unit.initX || unit.y !== unit.initY;
+      if (unit.isDie || unit.isDisposed) continue;
+      if (isAway || unit.alpha < 1) resetHit(unit);
+      unit.faceWay = unit.direct;
     }
   }
 

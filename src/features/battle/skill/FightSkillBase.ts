@@ -1,7 +1,6 @@
 import { SoundMng } from '../../../core/host/SoundMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { BlendModeHelp } from '../../../gfx/effect/BlendModeHelp';
-import { ActionName } from '../../../gfx/model/ActionName';
 import { EffPointType } from '../../../gfx/model/EffPointType';
 import type { AttackData } from '../../../proto';
 import { BattleLayerType, SideType } from '../../../state/battle/battleTypes';
@@ -161,7 +160,7 @@ export abstract class FightSkillBase {
   protected runHome(unit: BattleUnit, index: number): void {
     const home = this.run.guard(() => {
       unit.isOutSide = false;
-      unit.setAction(ActionName.stand);
+      unit.setAction(unit.defaultAction);
       unit.faceWay = unit.direct;
       this.attackerHome(index);
     });

@@ -188,7 +188,7 @@ export class BattleUnit extends ActionUnit {
     this.goHome();
     this.faceWay = this.direct;
     this.setAction(ActionName.stand);
-    unit.setHp(hp, DieType.play_death, false);
+    unit.setHp(hp);
     unit.hpMax = hpMax;
     unit.angry = anger;
     this.showHpBar();

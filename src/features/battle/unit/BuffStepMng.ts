@@ -2,7 +2,6 @@ import { TableMng } from '../../../core/data/TableMng';
 import { ActionMode } from '../../../defs/GameEnum';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { Buff, BuffData, DelBuff } from '../../../proto';
-import { DieType } from '../../../state/battle/battleTypes';
 import { BattleSpeed } from '../fight/BattleSpeed';
 import type { Fight } from '../fight/Fight';
 import type { Run } from '../fight/Run';
@@ -36,7 +35,7 @@ export class BuffStepMng {
     for (const [index, buff] of buffs.entries()) {
       const delay = step.stagger ? index * BUFF_DELAY : 0;
       for (const unit of this.unitsOf(buff)) unit.buffmng.addBuf(buff.buffSysId, step.wait ?? false, delay, step);
-      for (const data of buff.bufdata) this.changeValues(data, step.immediate ?? false);
+      for (const data of buff.bufdata) this.changeValues(data);
       if (step.immediate) for (const data of buff.bufdata) this.unitOf(data)?.hpBar?.update();
       else if (!step.wait) this.showLater(buff, delay, step.stagger ?? false);
     }
@@ -65,13 +64,12 @@ export class BuffStepMng {
       .filter((unit) => unit !== undefined && !unit.isDisposed) as BattleUnit[];
   }
 
-  private changeValues(data: BuffData, immediate: boolean): void {
+  private changeValues(data: BuffData): void {
     const { hp, hpmax, anger } = data;
     const unit = this.unitOf(data)?.fightObjVo;
     if (!unit) return;
     logFight('buff数值 血量 血上限 怒气', data.tarUnitId, hp, hpmax, anger);
-    if (Number(hp) !== UNCHANGED)
-      unit.setHp(Number(hp), immediate ? DieType.remove_direct : DieType.play_death, immediate);
+    if (Number(hp) !== UNCHANGED) unit.setHp(Number(hp));
     if (Number(hpmax) !== UNCHANGED) unit.hpMax = Number(hpmax);
     if (anger !== UNCHANGED) unit.angry = anger;
   }

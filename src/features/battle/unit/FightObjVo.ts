@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import type { WAR_UNIT } from '../../../proto';
-import { type DieType, type SideType, UnitType } from '../../../state/battle/battleTypes';
+import { type SideType, UnitType } from '../../../state/battle/battleTypes';
 import type { BattleUnit } from './BattleUnit';
 
 const MOST_COOLDOWN = 3;
@@ -78,11 +78,9 @@ export class FightObjVo {
     return this.tupoLv > 0 ? `${this.name}+${this.tupoLv}` : this.name;
   }
 
-  /** At 0 the unit dies as soon as nothing holds it back. */
-  setHp(hp: number, dieType: DieType, notify = true): void {
-    if (hp === this.hp) return;
+  /** At 0 the unit falls when that has been seen. */
+  setHp(hp: number): void {
     this.hp = Math.max(0, hp);
-    if (this.hp === 0 && notify) this.battleUnit?.dealDie(dieType);
   }
 
   addRound(): void {

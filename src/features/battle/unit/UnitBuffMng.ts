@@ -26,7 +26,6 @@ export class UnitBuffMng {
   addBuf(buffId: number, wait: boolean, delay: number, show: BuffShow): void {
     const buff = new BuffVo(buffId);
     logFight('添加buff', this.unit.buId, buffId);
-    if (buff.isHeld && !this.bufs.some(({ id }) => id === buffId)) this.bufs.push(buff);
     if (wait && !show.immediate) this.waitBufids.push(buff);
     else this.unit.fight.run.once(show.immediate ? 0 : delay, () => this.showBuf(buff, show));
   }
@@ -44,6 +43,7 @@ export class UnitBuffMng {
     });
   }
 
+  /** A new one that waits for its hit is still to come. */
   removeBuf(buffId: number): void {
     logFight('删除buff', this.unit.buId, buffId);
     const held = this.bufs.find(({ id }) => id === buffId);
@@ -51,16 +51,14 @@ export class UnitBuffMng {
       this.bufs = this.bufs.filter((buff) => buff !== held);
       this.hide(held);
     }
-    const waiting = this.waitBufids.findLastIndex(({ id }) => id === buffId);
-    if (waiting >= 0) this.waitBufids.splice(waiting, 1);
     this.endStun();
     this.dealWudi();
-    this.unit.dealDie();
   }
 
   clearBuf(): void {
-    for (const buff of this.bufs) this.hide(buff);
+    const { bufs } = this;
     this.bufs = [];
+    for (const buff of bufs) this.hide(buff);
     this.waitBufids = [];
     this.endStun();
   }
@@ -89,6 +87,7 @@ export class UnitBuffMng {
     const { unit } = this;
     if (unit.isDisposed) return;
     logFight('显示buff', unit.buId, buff.id);
+    if (buff.isHeld && !this.bufs.some(({ id }) => id === buff.id)) this.bufs.push(buff);
     if (buff.effId > 0) this.showEffect(buff, immediate);
     this.dealWudi();
     if (!immediate && !hideWord && buff.word.length > 2) unit.fight.words.flyBufWord(unit, buff.word);
@@ -126,8 +125,10 @@ export class UnitBuffMng {
     this.unit.fight.run.once(effTime, () => unit.fight.units.removeMagic(magic));
   }
 
+  /** Buffs of one kind look alike: what another one needs stays. */
   private hide(buff: BuffVo): void {
-    if (buff.isOnUnit) this.unit.removeEff(buff.effId);
+    const isShared = this.bufs.some(({ effId, isOnUnit }) => isOnUnit && effId === buff.effId);
+    if (buff.isOnUnit && !isShared) this.unit.removeEff(buff.effId);
     this.unit.hpBar?.removeBuff(buff.id);
   }
 

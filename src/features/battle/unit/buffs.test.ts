@@ -85,7 +85,7 @@ it('a step in the past shows no numbers', () => {
 it('nobody falls before the last hit and the last buff were seen', () => {
   unit.addHurtCount();
   buffs.addBufs([buff(STUN)], { wait: true });
-  unit.fightObjVo?.setHp(0, DieType.play_death);
+  unit.fightObjVo?.setHp(0);
   unit.minusHurtCount(DieType.play_death);
   expect(unit.isDie).toBe(false);
   buffs.addBufEffFromWait([buff(STUN)]);

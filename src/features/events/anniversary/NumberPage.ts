@@ -68,7 +68,7 @@ export class NumberPage extends PageView<NumberPageUI> {
     tweens.to(sp_prize, { y: sp_prize.y + far }, FLOAT.takes, null, () => this.float(-far));
   }
 
-  override order(): void {
+  override askServer(): void {
     this.isHere = true;
     store.reqDJEnter();
   }

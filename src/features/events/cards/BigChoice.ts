@@ -36,12 +36,16 @@ export class BigChoice extends view(BigChoiceUI) {
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.btn_qd, this, this.confirm, [], true);
+    // The next day has other prizes.
+    this.hear(2640, () => this.draw());
     this.draw();
   }
 
   private draw(): void {
     const current = store.info?.superReward;
-    const choices = bigRewards().map(
+    const rewards = bigRewards();
+    if (!rewards.includes(this.chosen)) this.chosen = '';
+    const choices = rewards.map(
       (reward): Choice => ({
         reward,
         isCurrent: reward === current,

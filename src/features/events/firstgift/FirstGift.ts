@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { RENEWALS } from '../../../core/net/commands';
 import { Lang } from '../../../core/text/Lang';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -15,7 +16,7 @@ const DAYS = rows('sczl');
 const CELL = { w: 130, h: 130, spaceX: 14, center: true };
 /** They adorn the tabs, one each. */
 const ORNAMENTS = [4_001_304, 4_001_305, 4_001_306] as const;
-const [LOGIN, NEW_DAY, CLAIMED] = [1001, 1021, 1731] as const;
+const CLAIMED = 1731;
 
 const text = (key: string) => Lang.v('firstgift', key);
 
@@ -33,7 +34,7 @@ export class FirstGift extends view(FirstGiftUI) {
     for (const [index, effect] of ORNAMENTS.entries()) EffectMng.addEffect(effect, places[index], { loop: true });
     UIHelp.AddClick(ui.btn_ok, this, this.press, [], true);
     this.hear(1729, () => this.draw());
-    this.hear([LOGIN, NEW_DAY, CLAIMED], () => store.reqFirstGift());
+    this.hear([...RENEWALS, CLAIMED], () => store.reqFirstGift());
     this.draw();
   }
 

@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { request, requestLast } from '../../../core/net/request';
 import type { GC_5701, GC_5702, GC_5703, GC_5704, GC_5705, GC_5709, GC_5710, GC_5711, GC_5712 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -11,7 +11,7 @@ export const PBact230618 = new (class PBact230618 extends EventStore<GC_5701> {
   readonly reqGift = request(5702);
   readonly reqSixGift = request(5703, 'rewardId');
   readonly reqSeckill = request(5704, 'id');
-  readonly reqCart = request(5705, 'id', 'num');
+  readonly reqCart = requestLast(5705, 'id', 'num');
   readonly reqBuyCart = request(5706);
   readonly reqClearCart = request(5708);
   readonly reqBigGift = request(5709);

@@ -159,7 +159,8 @@ export class BoxPage extends PageView<BoxPageUI> {
 
   /** What the new boxes hold is seen; then they come out of a chest one after the other. */
   private deal(): void {
-    if (!store.refresh) return;
+    // An answer that shows open boxes isn't the one to the reset, which was refused or lost with the line.
+    if (!store.refresh || openBoxes() > 0) return;
     store.refresh = false;
     const { sp_body, sp_boxes } = this.ui;
     const release = this.window.hold();

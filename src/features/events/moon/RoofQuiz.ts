@@ -87,6 +87,9 @@ export class RoofQuiz extends PageView<RoofQuizUI> {
     this.hear(5895, (answer) => this.judge(answer));
     this.hear(5896, (message) => this.shout(message));
     this.hear(5902, ({ people }) => this.praise(people));
+  }
+
+  override askServer(): void {
     store.askDatiEnter();
   }
 

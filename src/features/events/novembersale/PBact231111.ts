@@ -1,4 +1,4 @@
-import { request, requestEach } from '../../../core/net/request';
+import { request, requestEach, requestLast } from '../../../core/net/request';
 import type {
   GC_3981,
   GC_3982,
@@ -25,7 +25,7 @@ export const PBact231111 = new (class PBact231111 extends EventStore<GC_3984> {
   readonly reqFuLiGift = request(3985);
   readonly reqLiBaoGift = request(3986, 'id');
   readonly reqSeckill = request(3987, 'id');
-  readonly reqCart = request(3988, 'id', 'num');
+  readonly reqCart = requestLast(3988, 'id', 'num');
   readonly reqBuyCart = request(3989);
   readonly reqLeiJiRew = request(3990, 'id');
   readonly reqBigGift = request(3991);

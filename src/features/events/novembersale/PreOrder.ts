@@ -2,6 +2,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { RENEWALS } from '../../../core/net/commands';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/GameEnum';
 import { tweens } from '../../../engine';
@@ -60,6 +61,7 @@ export class PreOrder extends view(PreOrderUI) {
     this.every(SECOND, () => this.showTime());
     this.hear(3981, () => this.draw());
     this.hear(3982, () => this.playCut());
+    this.hear(RENEWALS, () => store.reqOrder());
     this.draw();
     store.reqOrder();
   }

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { sdk_share } from '../../../core/host/ShareBridge';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -79,7 +80,7 @@ export class YaoQing extends view(YaoQingUI) {
     });
     UIHelp.AddClick(ui.btn_invite, this, () => sdk_share(), [], true);
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
-    this.hear(1001, () => store.openAsk());
+    this.hear(LOGIN, () => store.openAsk());
     this.hear([1704, 1705], () => this.show());
     this.every(TICK, () => this.showTime());
     this.show();

@@ -1,5 +1,6 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { ActionMode } from '../../../defs/GameEnum';
 import { type Point, platform, tweens } from '../../../engine';
@@ -76,6 +77,8 @@ export class SiegePage extends PageView<SiegePageUI> {
     UIHelp.AddClick(ui.btn_fight, this, this.fight, [], true);
     this.hear(4519, () => this.gather());
     this.hear(4521, () => this.attack());
+    // With the line one has left the others.
+    this.hear(LOGIN, () => store.reqOpenTiaoZhan());
   }
 
   override order(): void {

@@ -56,8 +56,8 @@ export class LessonPage extends PageView<LessonPageUI> {
     this.hear(4433, () => this.judge());
   }
 
-  /** At each showing the server tells whether a question is open. */
-  override order(): void {
+  /** The server tells whether a question is open. */
+  override askServer(): void {
     store.ask();
   }
 

@@ -1,4 +1,4 @@
-import { reportEach, request } from '../../../core/net/request';
+import { reportEach, request, requestLast } from '../../../core/net/request';
 import type { GC_4751, GC_4752, GC_4753, GC_4754, GC_4755, GC_4756, GC_4757, GC_4758 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
 
@@ -16,7 +16,7 @@ export const PBact230810 = new (class PBact230810 extends EventStore<GC_4751> {
   readonly reqTaskAward = request(4755, 'id');
   readonly reqLiBaoAward = request(4756, 'id');
   readonly reqBuyShop = request(4757, 'id', 'num');
-  readonly reqChangeTimes = request(4758, 'how');
+  readonly reqChangeTimes = requestLast(4758, 'how');
 
   NDGC_4751(info: GC_4751): void {
     this.drawsFifty = info.how === FIFTY;

@@ -30,7 +30,7 @@ const characters: EventPage = {
   rules: 29,
   isListed: () => ActivityHelp.checkSysValid(SysId.ACTIVITY_JIZI),
   store: PBjizi,
-  timeText: () => ActivityHelp.getTimeStr(PBjizi.endTime),
+  time: () => PBjizi.endTime,
   make: async () => new (await import('./JiZi')).JiZi(),
 };
 
@@ -61,7 +61,7 @@ const trials = event({
       bar: '105_0',
       isListed: () => ActivityHelp.checkSysValid(SysId.SHILIAN),
       store: PBkaifushilian,
-      timeText: () => ActivityHelp.getTimeStr(PBkaifushilian.endTs),
+      time: () => PBkaifushilian.endTs,
       red: hasNews,
       make: async () => new (await import('./ShiLian')).ShiLian(),
     },
@@ -73,7 +73,7 @@ const trials = event({
       rules: 50,
       isListed: () => ActivityHelp.checkSysValid(SysId.XIAKE_SHILIAN),
       store: PBxiakeshilian,
-      timeText: () => ActivityHelp.getTimeStr(PBxiakeshilian.endTs),
+      time: () => PBxiakeshilian.endTs,
       red: () => RedTipMng.getRedStatus(SysId.XIAKE_SHILIAN),
       make: async () => new (await import('./XiakeShilian')).XiakeShilian(),
     },

@@ -31,6 +31,8 @@ const COSTS = { w: 96, h: 96, spaceX: 50, center: true };
 
 /** Three skies, each with a wind of its own. */
 export class KitePage extends PageView<KitePageUI> {
+  /** The pools whose kites fly. */
+  private flown: readonly number[] = [];
   private kites: readonly KiteUI[] = [];
   private chosen = 0;
   private glow: EffectSprite | null = null;
@@ -49,13 +51,19 @@ export class KitePage extends PageView<KitePageUI> {
     super.createNode();
     const { ui, window } = this;
     ui.img_sky.skin = window.art('thing_sky_840x1000.png');
-    this.kites = pools()
-      .slice(0, PLACES.length)
-      .map((pool, index) => this.addKite(pool, index));
     this.buttons = ui.sp_draws.addChild(new DrawButtons((isMany) => this.fly(isMany ? MANY : 1)));
     UIHelp.AddClick(ui.img_yulan, this, () => PrizeGroups.create(pools().map(prizesOf)), [], true);
     this.hear(5523, () => this.bring());
-    if (this.pool) this.choose(0);
+  }
+
+  /** Another day may bring other skies. */
+  private followPools(): void {
+    const now = pools().slice(0, PLACES.length);
+    if (String(now) === String(this.flown)) return;
+    this.flown = now;
+    this.ui.sp_kites.destroyChildren();
+    this.kites = now.map((pool, index) => this.addKite(pool, index));
+    if (now.length > 0) this.mark(0);
   }
 
   private addKite(pool: number, index: number): KiteUI {
@@ -70,14 +78,19 @@ export class KitePage extends PageView<KitePageUI> {
   }
 
   private choose(index: number): void {
+    this.mark(index);
+    this.draw();
+  }
+
+  private mark(index: number): void {
     this.chosen = index;
     EffectMng.removeEffect(this.glow);
     this.glow = EffectMng.addEffect(CHOSEN, this.kites[index]?.sp_glow, { loop: true });
     GoodsItemMng.CreateAndUpdate(this.ui.box_show, textOf(POOLS, this.pool, 'show'), PRIZES);
-    this.draw();
   }
 
   draw(): void {
+    this.followPools();
     const { ui, pool, window } = this;
     ui.sp_foot.visible = pool > 0;
     ui.lb_none.text = pool ? '' : window.text('nopools');

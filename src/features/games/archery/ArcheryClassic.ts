@@ -1,3 +1,4 @@
+import { RENEWALS } from '../../../core/net/commands';
 import type { Shot } from '../../../ui/games/archery/ShotReport';
 import type { Chests } from '../../../ui/widgets/Chests';
 import { idsOf } from '../../../ui/widgets/rows';
@@ -36,7 +37,7 @@ export class ArcheryClassic extends ArcheryView {
     });
     this.hear(4003, () => this.refresh());
     // With a new day there are new arrows.
-    this.hear([1001, 1021], PBarchery.askInfo);
+    this.hear(RENEWALS, PBarchery.askInfo);
     PBarchery.askInfo();
   }
 

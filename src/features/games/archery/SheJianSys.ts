@@ -1,4 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
+import { NEW_DAY } from '../../../core/net/commands';
 import { platform } from '../../../engine';
 import type { Shot } from '../../../ui/games/archery/ShotReport';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
@@ -37,7 +38,7 @@ export class SheJianSys extends ArcheryView {
   override init(): void {
     super.init();
     this.hear(5493, () => this.begin());
-    this.hear([5494, 1021], () => this.refresh());
+    this.hear([5494, NEW_DAY], () => this.refresh());
     EventMng.instance.on(EventMng.Close_SJ, this, this.close);
     PBsgame.reqsjInfo();
   }

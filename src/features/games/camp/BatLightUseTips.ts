@@ -3,7 +3,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { clock, type Node, Sprite, tweens } from '../../../engine';
+import { clock, drawLater, type Node, Sprite, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { QlfBroadcast } from '../../../proto';
 import { Banner } from '../../../ui/games/play/Banner';
@@ -88,6 +88,7 @@ export class BatLightUseTips {
     const aside = kind === ASIDE ? (isFirst ? -SIDE : SIDE) : 0;
     panel.pivot(SIZE.width / 2, SIZE.height / 2).pos(MIDDLE + aside, 0);
     panel.scale(0.2, 0.2);
+    drawLater(panel);
     tweens.to(panel, { scaleX: 1, scaleY: 1 }, POPS_IN);
   }
 

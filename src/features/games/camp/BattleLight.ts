@@ -6,6 +6,7 @@ import { followScreen } from '../../../core/host/plugins/followScreen';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { SoundMng } from '../../../core/host/SoundMng';
 import { UISound } from '../../../core/host/UISound';
+import { LOGIN } from '../../../core/net/commands';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { Box, clock, Image, Sprite, stage, tweens } from '../../../engine';
@@ -114,7 +115,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
 
   private listen(): void {
     // After a break the server has forgotten who watches.
-    this.hear(1001, () => PBqlfgame.askEnterQLF());
+    this.hear(LOGIN, () => PBqlfgame.askEnterQLF());
     this.hear(1450, () => this.beginBattle());
     this.hear(1451, (message) => this.playComment(message));
     this.hear(1452, ({ broadcasts }) => {

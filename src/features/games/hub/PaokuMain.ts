@@ -1,4 +1,5 @@
 import { ask } from '../../../core/data/registry/prompts';
+import { NEW_DAY } from '../../../core/net/commands';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { stage } from '../../../engine';
@@ -43,7 +44,7 @@ export class PaokuMain extends view(PaokuMainUI) {
     UIHelp.AddClick(ui.btn_back, this, this.leave, [], true);
     this.hear(5495, () => this.begin());
     // With a new day every chest can be claimed again.
-    this.hear([5496, 1021], () => this.steps.update());
+    this.hear([5496, NEW_DAY], () => this.steps.update());
     PBsgame.reqPaokuInfo();
   }
 

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { UISound } from '../../../core/host/UISound';
+import { LOGIN } from '../../../core/net/commands';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { textsOf } from '../../../core/text/textsOf';
@@ -37,7 +38,6 @@ const text = textsOf('flyrace');
 /** The race over the roofs: bets, the race itself, and a pause until the next one. */
 export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
   override hasPapers = false;
-  private tipRes!: TopResShow;
   private course!: Course;
   private heads: readonly Image[] = [];
   /** The second of the race that was shown last. */
@@ -50,8 +50,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     super.init();
     const { ui } = this;
     const { type, id } = ItemCreateHelp.createItemByString(FlyRaceHelp.price);
-    this.tipRes = TopResShow.create(this, [type]);
-    this.tipRes.changeResIcon([type], [id]);
+    TopResShow.create(this, [type]).changeResIcon([type], [id]);
     this.course = ui.box_ditu.addChild(new Course());
     ui.img_leftBg.visible = false;
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
@@ -70,12 +69,9 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     });
     this.hear(5224, () => this.beginRace());
     this.hear(5226, () => this.updateAwardStatus());
-    this.hear(1204, () => {
-      this.tipRes.updateShow();
-      this.showBetRed();
-    });
+    this.hear(1204, () => this.showBetRed());
     // After a break the server has forgotten who watches.
-    this.hear(1001, () => PBflyrace.enterFlyrace());
+    this.hear(LOGIN, () => PBflyrace.enterFlyrace());
     this.beginCycle();
     if (PBflyrace.dataStr) this.beginRace();
   }

@@ -6,6 +6,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { ask, askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SafeHandler } from '../../../core/time/SafeHandler';
@@ -172,7 +173,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       if (regionId === this.region) this.answered();
     });
     // A throw may have been answered while the line was broken.
-    this.hear(1001, () => {
+    this.hear(LOGIN, () => {
       this.isAsking = false;
       PBtravel.lookTravel();
     });

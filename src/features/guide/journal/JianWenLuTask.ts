@@ -1,6 +1,7 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
+import { LOGIN } from '../../../core/net/commands';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, SysId } from '../../../defs/GameEnum';
 import type { Item } from '../../../proto';
@@ -40,7 +41,7 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
   override init(): void {
     super.init();
     this.hear(CHANGES, () => this.update());
-    this.hear(1001, () => PBjianwenlu.reqType(this.type));
+    this.hear(LOGIN, () => PBjianwenlu.reqType(this.type));
     const { ui } = this;
     UIHelp.AddClick(ui.btn_exp, this, this.claimStage);
     UIHelp.ListCommonInit(ui.list_btn, JianWenLuTaskBtn, {

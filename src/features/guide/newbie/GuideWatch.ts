@@ -1,4 +1,5 @@
 import { StageLayers } from '../../../core/host/StageLayers';
+import { LOGIN, WORDS } from '../../../core/net/commands';
 import { HEARTBEAT } from '../../../core/net/NetSocket';
 import { Unanswered } from '../../../core/net/Unanswered';
 import { clock, loader } from '../../../engine';
@@ -13,9 +14,6 @@ const TOUCHED = 2 * SECOND;
 const LONGEST_REST = 10;
 /** After a refusal what was awaited comes at once or never. */
 const REST_AFTER_REFUSAL = 2;
-const WORDS = 1005;
-/** The answer to the login of a renewed line. */
-export const LOGIN = 1001;
 
 /** Whether the player can touch something, or something loads or plays that he will see. */
 const isAlive = (): boolean =>

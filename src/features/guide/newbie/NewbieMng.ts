@@ -2,6 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { LOGIN } from '../../../core/net/commands';
 import { SceneType } from '../../../defs/GameEnum';
 import { Button, clock, type Node, type Point } from '../../../engine';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
@@ -12,7 +13,7 @@ import { SceneMng } from '../../../ui/framework/SceneMng';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { CampaignGuide } from './CampaignGuide';
-import { GuideWatch, LOGIN } from './GuideWatch';
+import { GuideWatch } from './GuideWatch';
 import { guideScripts } from './guideScripts';
 import {
   type NewbieEndStep,

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { LOGIN } from '../../../core/net/commands';
 import { AttrId } from '../../../defs/GameEnum';
 import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -23,7 +24,7 @@ export class Xiakezl extends UILayer<XiakezlUI> {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => PBxiakezl.reqInfo());
+    this.hear(LOGIN, () => PBxiakezl.reqInfo());
     this.hear(ANSWERS, () => this.draw());
     const { ui } = this;
     for (const [page, button] of this.pageButtons().entries()) UIHelp.AddClick(button, this, this.selectPage, [page]);

@@ -1,4 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
+import { RENEWALS } from '../../../core/net/commands';
 import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { Node } from '../../../engine';
@@ -15,8 +16,6 @@ import { TaskDailyRewardItem } from './TaskDailyRewardItem';
 const LISTS = [3971, 3972, 3973] as const;
 /** The activity points come with the role's resources. */
 const RESOURCES = 1002;
-/** A login after a break, and a new day. */
-const RENEWALS = [1001, 1021] as const;
 
 /** The tasks of the day and the boxes for the activity points that they bring. */
 export class TaskDaily extends SubPanel<TaskDailyUI> {

@@ -33,8 +33,9 @@ export class ShengJi extends UILayer<ShengJiUI> {
   /** `oldLevel` is the level before the rise. Rewards that show already are looked at first. */
   static create(oldLevel: number): void {
     const rows = RoleHelp.getShowId(oldLevel);
-    if (rows.length > 0) PopAniQueueMng.getInstance().push(() => new ShengJi(oldLevel, rows).open());
-    else if (ReachTarget.isShowing('LvUpShow')) ReachTarget.showNextOutFb();
+    if (rows.length > 0) {
+      PopAniQueueMng.getInstance().pushView('LvUpShow', oldLevel, () => new ShengJi(oldLevel, rows));
+    } else if (ReachTarget.isShowing('LvUpShow')) ReachTarget.showNextOutFb();
   }
 
   override init(): void {

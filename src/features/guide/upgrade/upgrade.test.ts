@@ -10,7 +10,9 @@ import { clock, Image, startEngine } from '../../../engine';
 import { PBbag } from '../../../state/bag/PBbag';
 import '../../../state/role/RoleHelp';
 import { FuncBtnHelp, FuncBtnType } from '../../../state/FuncBtnHelp';
+import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { PopAniQueueMng } from '../../../ui/prompts/PopAniQueueMng';
 import '../../../core/host/plugins/PlugAnchor';
 import './index';
 import type { ShengJi } from './ShengJi';
@@ -62,6 +64,18 @@ it('a rise over several levels sums what each one gave, and names what opened an
   ]);
   pass(1500);
   expect([ui.item.visible, ui.spr_lv.visible, ui.item.children.map(({ x }) => x)]).toEqual([true, true, [0, 0]]);
+});
+
+it('a rise that is told while a scene loads waits for another moment, and holds up no reward', () => {
+  UILayerMng.sceneLoading = true;
+  UIOpen.LvUpShow?.(9);
+  UILayerMng.sceneLoading = false;
+  expect([top(), PopAniQueueMng.getInstance().getIsPlaying(), ReachTarget.checkExist('LvUpShow')]).toEqual([
+    null,
+    false,
+    true,
+  ]);
+  ReachTarget.clear();
 });
 
 it('a rise that opens nothing more shows nothing', () => {

@@ -3,6 +3,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { sayOf } from '../../../core/text/sayOf';
@@ -99,7 +100,7 @@ export class FactionBoss extends view(FactionBossUI) {
   }
 
   private listen(): void {
-    this.hear([1001, 1021], () => PBfactionboss.lookFactionBoss());
+    this.hear(RENEWALS, () => PBfactionboss.lookFactionBoss());
     this.hear(3911, () => {
       this.updateView();
       this.showRanks();

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -64,7 +65,7 @@ class SkillCard extends FactionXLSkillUI {
 export class FactionXiuLian extends view(FactionXiuLianUI) {
   override init(): void {
     super.init();
-    this.hear(1001, () => PBfactionxl.refresh());
+    this.hear(LOGIN, () => PBfactionxl.refresh());
     this.hear([3931, 3932], () => this.build());
     this.hear(1002, () => this.showOwn());
     UIHelp.AddClick(this.ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES));

@@ -4,6 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { PlugAnchor } from '../../../core/host/plugins/PlugAnchor';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { NEW_DAY } from '../../../core/net/commands';
 import { AttrId, ResPos, SceneType, SysId } from '../../../defs/GameEnum';
 import { TiaozhanTabType } from '../../../defs/TiaozhanTabType';
 import { type Node, Sprite } from '../../../engine';
@@ -91,6 +92,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
       use('ItemHelp')?.checkMingwang();
       this.refreshRedTip();
     });
+    this.hear(NEW_DAY, () => this.showOpened());
     this.hear(CHAT_COMMANDS, () => this.chatRedTip());
     this.hear(2585, (message) => this.receiveRedPacket(message));
     if (VexGlobal.shangshiCgUI()) this.useReviewSkins();
@@ -261,7 +263,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   private listen(): void {
     EventMng.instance.on(EventMng.OpenHalfUI, this, this.onOpenHalfUI);
     EventMng.instance.on(EventMng.ShowBottomUI, this, this.onShowBottomUI);
-    EventMng.instance.on(EventMng.LEVELUP, this, this.levelUp);
+    EventMng.instance.on(EventMng.LEVELUP, this, this.showOpened);
     EventMng.instance.on(EventMng.ShowChapter, this, this.updateTasks);
   }
 
@@ -279,8 +281,8 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     this.eventIcons?.updateTimer();
   }
 
-  /** What the new level opens shows at once. */
-  private levelUp(): void {
+  /** What a new level or a new day opens shows at once. */
+  private showOpened(): void {
     this.updateTasks();
     this.updateActivities();
     this.LocationRightBtns();

@@ -63,7 +63,7 @@ event({
   folder: 'activity/kaoshangling',
   system: SysId.ACTIVITY_KAOSHANGLING,
   runs: 'always',
-  timeText: () => '',
+  time: () => '',
   texts: 'act2307',
   rules: 301,
   keepForBattle: false,
@@ -161,7 +161,7 @@ event({
   folder: 'activity/chengzhangfuli',
   system: SysId.ACTIVITY_KAOSHANGLING_ZXFB,
   runs: 'always',
-  timeText: () => '',
+  time: () => '',
   texts: 'act2307',
   rules: 301,
   pages: [

@@ -1,6 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { sayOf } from '../../../core/text/sayOf';
@@ -38,8 +39,6 @@ const UPDATE_WIDTH = 188;
 const TYPE_X = 601;
 const TYPE_WIDTH = 205;
 const REFRESHED = 3733;
-/** A new login, and a new day with its own counts. */
-const RENEWALS = [1001, 1021] as const;
 
 const fly = sayOf('shop');
 

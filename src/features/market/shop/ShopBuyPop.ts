@@ -1,3 +1,4 @@
+import { LOGIN } from '../../../core/net/commands';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Item, Responses } from '../../../proto';
@@ -16,7 +17,6 @@ import { ShopBuyPopUI } from './ShopBuyPop.ui';
 const INK = '#45516b';
 const NONE_LEFT = '#ce5344';
 const LIMIT_SIZE = 40;
-const LOGIN = 1001;
 const SPECIAL_CURRENCY = 'res/common/resicon/163.png';
 
 /** What is for sale. Goods and price are item texts, the price is that of one piece. */

@@ -83,7 +83,7 @@ event({
         sign: 'book',
         rules: 41,
         isListed: () => ActivityHelp.checkSysValid(SysId.GONGFA_TUPOLIBAO),
-        timeText: () => ActivityHelp.getActTimeStr(SysId.GONGFA_TUPOLIBAO, true),
+        time: () => ActivityHelp.closingTime(SysId.GONGFA_TUPOLIBAO),
         store: PBgongfadclb,
       },
       {

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { LOGIN } from '../../../core/net/commands';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
@@ -20,7 +21,7 @@ export class JieYiCreateRoom extends view(JieYiCreateRoomUI) {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => PBjieyi.lookAgain());
+    this.hear(LOGIN, () => PBjieyi.lookAgain());
     this.hear(5395, () => this.groupCame());
     this.hear(5405, () => this.leave('jieyiyijies'));
     this.hear(5406, () => {

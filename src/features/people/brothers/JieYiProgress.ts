@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -42,7 +43,7 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
   override init(): void {
     super.init();
     this.hear([5398, 5399, 5400], () => this.showRoom());
-    this.hear(1001, () => PBjieyi.lookAround());
+    this.hear(LOGIN, () => PBjieyi.lookAround());
     const { ui } = this;
     CommonBtnHelp.close(ui);
     const { jywj_wz0, jywj_wz1, jywj_wz2, jywj_wz3 } = ui;

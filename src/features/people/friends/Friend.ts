@@ -1,4 +1,5 @@
 import { UISound } from '../../../core/host/UISound';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -47,7 +48,7 @@ export class Friend extends TopAdapLayer<FriendUI> {
       },
     );
     // With a new day friends can be given something again.
-    this.hear([1001, 1021], () => this.ask(this.tab));
+    this.hear(RENEWALS, () => this.ask(this.tab));
     const { ui } = this;
     this.changeTileImg('res/friend/title_haoyou.png');
     this.addRoleInfo();

@@ -1,3 +1,4 @@
+import { LOGIN } from '../../../core/net/commands';
 import { SysId } from '../../../defs/GameEnum';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
@@ -37,7 +38,7 @@ export class Mail extends TopAdapLayer<MailUI> {
     UIHelp.AddClick(btn_delete, PBmail, PBmail.onceDelete, [], true);
     UIHelp.AddClick(btn_get, PBmail, PBmail.getAll, [], true);
     leadOn(this.ui.img_none, { label: '去看故人', press: () => SysOpenMng.gInst().OpenSys(SysId.FRIEND) });
-    this.hear(1001, () => PBmail.lookAgain());
+    this.hear(LOGIN, () => PBmail.lookAgain());
     // Letters come while one reads, too.
     this.hear(1010, ({ updateIcon }) => {
       if (updateIcon.some(({ id, cnt }) => id === SysId.MAIL && cnt > 0)) PBmail.lookAgain();

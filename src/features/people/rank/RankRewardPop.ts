@@ -1,4 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -29,7 +30,7 @@ export class RankRewardPop extends UILayer<RankRewardPopUI> {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => PBrank.reqAwards(this.type));
+    this.hear(LOGIN, () => PBrank.reqAwards(this.type));
     this.hear([3303, 3304], () => {
       const offers = RankHelp.getAwards().map((award) => awardOffer(award, this.type));
       UIHelp.fillList(this.ui.list_award, OfferRow, offers);

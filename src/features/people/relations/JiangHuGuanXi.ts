@@ -1,5 +1,6 @@
 import { LoadingBig } from '../../../core/boot/loading/LoadingBig';
 import { UISound } from '../../../core/host/UISound';
+import { LOGIN } from '../../../core/net/commands';
 import { SysId } from '../../../defs/GameEnum';
 import type { Point } from '../../../engine';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
@@ -43,7 +44,7 @@ export class JiangHuGuanXi extends UILayer<JiangHuGuanXiUI> {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => PBjianghuguanxi.reqData());
+    this.hear(LOGIN, () => PBjianghuguanxi.reqData());
     this.hear([5531, 5532, 5533], () => this.relations.updateData());
     this.hear(5531, () => this.gifts.refresh());
     this.hear(5532, () => {

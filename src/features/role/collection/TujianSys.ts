@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/GameEnum';
@@ -48,7 +49,7 @@ export class TujianSys extends UILayer<TujianSysUI> {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => PBtujian.reqList(this.type));
+    this.hear(LOGIN, () => PBtujian.reqList(this.type));
     this.hear(1221, ({ type }) => type === this.type && this.showAll());
     this.hear([1222, 1180, 1002], () => this.refresh());
     UIHelp.AddClick(this.ui.btn_xyUp, this, this.onBtnClick, ['btn_xyUp'], true);

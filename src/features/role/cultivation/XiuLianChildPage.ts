@@ -1,3 +1,4 @@
+import { LOGIN } from '../../../core/net/commands';
 import type { LayoutView, Node } from '../../../engine';
 import { Hearer } from '../../../ui/framework/Hearer';
 
@@ -11,7 +12,7 @@ export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> exten
   init(root: Node): void {
     this.parentNode = root;
     // What was asked before a break may never have been answered.
-    this.hear(1001, () => this.updateInfo());
+    this.hear(LOGIN, () => this.updateInfo());
   }
 
   show(): void {

@@ -2,6 +2,7 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { LOGIN } from '../../../core/net/commands';
 import { SysId, ZhenType } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import type { XiaKeInfo } from '../../../proto';
@@ -28,7 +29,7 @@ export class ZhengSys extends OwnFormationView {
 
   override init(): void {
     super.init();
-    this.hear([1001, 1155, 1170, 1171, 1172], () => this.showFormation(false));
+    this.hear([LOGIN, 1155, 1170, 1171, 1172], () => this.showFormation(false));
     const { ui } = this;
     ZhengDragMng.instance.openMenu = ZhengGenOper.create;
     EventMng.instance.on(EventMng.DragFail, this, this.dragFailed);

@@ -55,10 +55,10 @@ const openers = {
   /** What the heroes gained while the player was away. */
   GenXiuweiTipOffShow: GenXiuweiTipOff.create,
   /** Presents a new hero; rewards that came with him wait until he was seen. */
-  GeneralGetTipShow: ({ kind, isFirst }: NewHero): void =>
-    PopAniQueueMng.getInstance().push(() =>
-      GeneralGetTip.create(kind, () => {
-        if (!isFirst) tellRepeat();
+  GeneralGetTipShow: (hero: NewHero): void =>
+    PopAniQueueMng.getInstance().pushView('GeneralGetTipShow', hero, () =>
+      GeneralGetTip.of(hero.kind, () => {
+        if (!hero.isFirst) tellRepeat();
         EventMng.instance.event(EventMng.PopAniQueue);
       }),
     ),

@@ -1,6 +1,7 @@
 import { use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { Lang } from '../../../core/text/Lang';
 import { withStage } from '../../../state/heroes/awakening';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -22,7 +23,7 @@ export class XinYuanLianChou extends view(XinYuanLianChouUI) {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => PBxinyuanlianchou.reqInfo());
+    this.hear(LOGIN, () => PBxinyuanlianchou.reqInfo());
     this.hear([4321, 4322], () => this.showWish());
     this.hear(4323, ({ now }) => (now > 0 ? PBxinyuanlianchou.reqInfo() : this.close()));
     UIHelp.AddClick(this.ui.btn_draw, this, () => PBxinyuanlianchou.reqDraw(), [], true);

@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -15,7 +16,6 @@ import { type TroopSkill, YJPlusHelp } from './YJPlusHelp';
 import { YJPlusYLTip } from './YJPlusYLTip';
 
 const RULES = 125;
-const LOGIN = 1001;
 const RAISED = 2717;
 const BAG = 1204;
 const MONEY = 1002;

@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -103,7 +104,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
     UIHelp.AddClick(this.ingots.btn_ingots, this, this.buildByIngots, [], true);
     this.hear([4531, 4901, 1002, 1204], () => this.show());
     this.hear([4532, 4902], () => this.showProgress());
-    this.hear(1001, () => PBsaijibuild.reqCity(this.cityId));
+    this.hear(LOGIN, () => PBsaijibuild.reqCity(this.cityId));
     this.show();
     this.ui.lst_tabs.scrollTo(Math.max(0, this.types.indexOf(this.type)));
   }

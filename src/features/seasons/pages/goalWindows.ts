@@ -14,7 +14,7 @@ export function showMilestones(): void {
     store,
     make: async () => new (await import('./GoalsPage')).GoalsPage(milestones, PBsaiji.reqLiCheng),
   };
-  showSeasonWindow({ name: 'SaiJiLiCheng', rules: 88, timeText: mainTimeText, pages: [page] });
+  showSeasonWindow({ name: 'SaiJiLiCheng', rules: 88, time: mainTimeText, pages: [page] });
 }
 
 export function showMissions(): void {

@@ -59,7 +59,7 @@ export function showRanks(page = 0): void {
     const left = Math.max(0, PBsaiji.shiliEndTime - ServerTime.GetServerTimeSec());
     return GameUtil.format(Lang.v('saiji', 'endtimeJie'), ServerTime.toClockDH(left));
   };
-  const timeText = () => (ranking.isOfSides && !isFirst ? settles() : mainTimeText());
+  const time = () => (ranking.isOfSides && !isFirst ? settles() : mainTimeText());
   const known = pages.some(({ id, isListed }) => id === page && (isListed?.() ?? true));
-  showSeasonWindow({ name: 'rank/SaijiRankSys', rules: 86, timeText, pages }, known ? page : 0);
+  showSeasonWindow({ name: 'rank/SaijiRankSys', rules: 86, time, pages }, known ? page : 0);
 }

@@ -6,7 +6,7 @@ import type { EventPage, EventRecord } from '../../../ui/events/EventRecord';
 import { EventWindow } from '../../../ui/events/EventWindow';
 
 /** What differs between the seasons' windows; both wear the face of their season. */
-interface SeasonWindow extends Pick<EventRecord, 'timeText' | 'rules'> {
+interface SeasonWindow extends Pick<EventRecord, 'time' | 'rules'> {
   readonly name: string;
   readonly pages: readonly EventPage[];
 }
@@ -25,7 +25,7 @@ const seasonTimeText = (): string =>
 export function showSeasonWindow(window: SeasonWindow, page = 0): void {
   EventWindow.show(
     {
-      timeText: seasonTimeText,
+      time: seasonTimeText,
       ...window,
       folder: SaijiHelp.getSaijiId() === 2 ? 'saiji2' : 'saiji',
       system: SaijiHelp.getFuncId(),

@@ -4,6 +4,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -123,7 +124,7 @@ export class BaoKuSys extends UILayer<BaoKuSysUI> {
     const { btn_sm, tab_pages } = this.ui;
     TopResShow.create(this, [AttrId.TiLi, AttrId.TongBi, AttrId.YuanBao]);
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
-    this.hear([1001, 1021], () => PBsaiji2baoku.askNet());
+    this.hear(RENEWALS, () => PBsaiji2baoku.askNet());
     this.hear([5761, 4801], () => this.show());
     tab_pages.selectedIndex = this.firstTab === BaoKuTabType.SHUI_SHOU ? 1 : 0;
     tab_pages.selectHandler = () => {

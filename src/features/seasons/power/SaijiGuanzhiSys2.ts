@@ -1,4 +1,5 @@
 import { say } from '../../../core/data/registry/prompts';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -35,7 +36,7 @@ export class SaijiGuanzhiSys2 extends view(SaijiGuanzhiSys2UI) {
     TopResShow.create(this, [AttrId.JiangHuLing, AttrId.YuanJunLing, AttrId.YuanBao]);
     UIHelp.AddClick(btn_tequan, this, SaijiGuanzhiTequan2.create, [], true);
     UIHelp.AddClick(btn_tanhe, this, this.impeach, [], true);
-    this.hear(1001, () => PBsaiji2guanzhi.askEnter());
+    this.hear(LOGIN, () => PBsaiji2guanzhi.askEnter());
     this.hear(5801, () => this.show());
     this.hear(5803, ({ result }) => result > 0 && SaijiGuanzhiTanhe2.create());
     this.every(SECOND, () => this.showImpeachment());

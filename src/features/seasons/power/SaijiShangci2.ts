@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -82,7 +83,7 @@ export class SaijiShangci2 extends view(SaijiShangci2UI) {
     this.hear(6003, () => this.done('已送到他手上'));
     this.hear(6004, () => this.done('按战功分下去了'));
     // What the chosen member has got today may have changed.
-    this.hear([1001, 1021], () => {
+    this.hear(RENEWALS, () => {
       this.bestowal.clear();
       PBsaiji2shangci.askEnter();
     });

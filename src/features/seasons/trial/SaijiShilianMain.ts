@@ -1,5 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -25,7 +26,7 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
     UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     EventMng.instance.on(EventMng.CloseBattleResultVictory, this, this.congratulate);
     this.hear(1801, () => PBsaijishilian.call.end());
-    this.hear(1001, () => PBsaijishilian.askAgain());
+    this.hear(LOGIN, () => PBsaijishilian.askAgain());
     this.hear(4671, () => this.show());
     this.hear(4672, () => {
       if (PBsaijishilian.isHall) PBsaijishilian.askAgain();

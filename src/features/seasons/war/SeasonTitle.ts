@@ -1,5 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { request } from '../../../core/net/request';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -9,7 +10,6 @@ import { goToGreatCity } from './greatCity';
 import { BazhuUI, ZhiZunLingUI } from './title.ui';
 
 const TABLE = 'saijzhizl';
-const LOGIN = 1001;
 const RULES = 104;
 /** The title of the second season has one row, whoever bears it. */
 const OVERLORD = 102;

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -13,7 +14,6 @@ import { PBsaijiwulinwar } from './PBsaijiwulinwar';
 import { WuLinWarBoxUI } from './treasure.ui';
 import { WuLinWarBoxAward } from './WuLinWarBoxAward';
 
-const LOGIN = 1001;
 const SECOND = 1000;
 const RULES = 105;
 const GLOW = 4001158;

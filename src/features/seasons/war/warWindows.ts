@@ -1,4 +1,3 @@
-import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import type { EventPage } from '../../../ui/events/EventRecord';
 import type { Ranking } from '../../../ui/kinds/RankPage';
 import { showSeasonWindow } from '../pages/seasonWindow';
@@ -18,9 +17,9 @@ const page = (id: number, tab: string, sign: string, ranking: Ranking, hears: ob
 /** Guilds by what they have earned on the walls. */
 export function showWuLinWar(): void {
   const ranking = warRanking(GUILD_WAR, { text: '所得', press: showWuLinGains });
-  const timeText = () => ActivityHelp.getTimeStr(PBsaijiwulinwar.rankTime);
+  const time = () => PBsaijiwulinwar.rankTime;
   const pages = [page(1, '争霸', 'rank', ranking, PBsaijiwulinwar)];
-  showSeasonWindow({ name: 'wulinwar/WuLinWarRank', rules: 106, timeText, pages });
+  showSeasonWindow({ name: 'wulinwar/WuLinWarRank', rules: 106, time, pages });
 }
 
 function showWuLinGains(): void {
@@ -34,9 +33,9 @@ function showWuLinGains(): void {
 /** The same for powers. */
 export function showWuLinBoss(): void {
   const ranking = warRanking(POWER_WAR, { text: '所得', press: showBossGains });
-  const timeText = () => ActivityHelp.getTimeStr(PBsaiji2wulinboss.rankTime);
+  const time = () => PBsaiji2wulinboss.rankTime;
   const pages = [page(1, '争锋', 'rank', ranking, PBsaiji2wulinboss)];
-  showSeasonWindow({ name: 'wulinboss/WuLinBossRank', rules: 138, timeText, pages });
+  showSeasonWindow({ name: 'wulinboss/WuLinBossRank', rules: 138, time, pages });
 }
 
 function showBossGains(): void {

@@ -1,5 +1,6 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { RENEWALS } from '../../../core/net/commands';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, ResPos } from '../../../defs/GameEnum';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -62,7 +63,7 @@ export class YongChgShop extends view(YongChgShopUI) {
     fame.moveTo(RESOURCES.right, RESOURCES.y);
     fame.hideAdd([true]);
     this.ui.lb_note.text = text('huanwu');
-    this.hear([1001, 1021], () => PByongchuang.askShop());
+    this.hear(RENEWALS, () => PByongchuang.askShop());
     this.hear([5574, 5575, 1002], () => this.show());
     this.show();
     PByongchuang.askShop();

@@ -3,6 +3,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { RENEWALS } from '../../../core/net/commands';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { powerText } from '../../../core/text/powerText';
@@ -78,7 +79,7 @@ export class YongChuang extends view(YongChuangUI) {
       this.updateAllInfo();
       this.after(1, () => this.showSelCP());
     });
-    this.hear([1001, 1021], () => PByongchuang.enterScene());
+    this.hear(RENEWALS, () => PByongchuang.enterScene());
     this.hear([5562, 5569, 5571], () => PByongchuang.costly.end());
     this.hear([5562, 5566, 5573], () => this.updateAllInfo());
     EffectMng.addEffect(GUARD.light, ui.spr_npc, { loop: true });

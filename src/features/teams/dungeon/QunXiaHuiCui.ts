@@ -3,6 +3,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -88,7 +89,7 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
   }
 
   private listen(): void {
-    this.hear(1001, () => PBqunxiahuicui.askStatus());
+    this.hear(LOGIN, () => PBqunxiahuicui.askStatus());
     this.hear(1801, (record) => {
       const shown = use('BattleMng')?.gInst().record.fightData?.initdata;
       if (shown && shown === record.initdata) PBqunxiahuicui.isFighting = true;

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Image } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
@@ -62,7 +63,7 @@ export class QunxiaPassView extends view(QunxiaPassViewUI) {
     const { ui } = this;
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_res, this, buyTry, [], true);
-    this.hear([1001, 1021], () => PBqunxiahuicui.askFubenList());
+    this.hear(RENEWALS, () => PBqunxiahuicui.askFubenList());
     this.hear(5421, () => this.draw());
     this.hear([5421, 5422], () => {
       ui.lb_res.text = String(PBqunxiahuicui.cnt);

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
+import { LOGIN, NEW_DAY } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -63,8 +64,8 @@ export class TeamView extends RoomView<TeamUI> {
     this.bind(ui.img_limit, () => CreateRoomView.create(kind, true));
     this.bind(ui.img_queue, () => ask.turn?.());
     new CommentBar(ui.txt_input, ui.img_sendChat, { send: ask.say });
-    this.hear(1001, () => ask.status());
-    this.hear(1021, () => ask.rooms());
+    this.hear(LOGIN, () => ask.status());
+    this.hear(NEW_DAY, () => ask.rooms());
     this.hear(kind.changes, () => this.draw());
     this.draw();
   }

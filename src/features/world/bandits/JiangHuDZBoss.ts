@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -42,6 +43,8 @@ export class JiangHuDZBoss extends UILayer<JiangHuDZBossUI> {
     super.init();
     UIHelp.AddClick(this.ui.btn_click, this, this.chase, [], true);
     this.hear(5368, () => this.redraw());
+    // Free challenges are back with the new day.
+    this.hear(RENEWALS, () => PBjianghudaozei.reqLookUnit(this.uid));
     this.redraw();
   }
 

@@ -2,6 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -47,7 +48,7 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
     EventMng.instance.on(EventMng.DaoZeiTreeChang, this, this.growTree);
     this.hear([5361, 5362, 5363, 5364, 5366], () => this.redraw());
     // The free watering is back with the new day.
-    this.hear([1001, 1021], () => PBjianghudaozei.reqInfo());
+    this.hear(RENEWALS, () => PBjianghudaozei.reqInfo());
     PBjianghudaozei.reqInfo();
     this.showHunt();
   }

@@ -1,6 +1,7 @@
 import { askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId, Uncheck } from '../../../defs/GameEnum';
@@ -81,7 +82,7 @@ export class XuanshangSys extends view(XuanshangSysUI) {
     this.hear([4161, 4164, 4165], () => this.show());
     this.hear(4165, () => UISound.playUISound(UISound.bountyPosted_57));
     this.hear(4179, () => this.takeRemembered());
-    this.hear([1001, 1021], () => PBxuanshang.askBoard());
+    this.hear(RENEWALS, () => PBxuanshang.askBoard());
     PBxuanshang.askBoard();
   }
 

@@ -1,5 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { NEW_DAY, RENEWALS } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -33,8 +34,9 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
     UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP, SysId.SHOP_ZHANGONG), [], true);
     UIHelp.AddClick(ui.btn_score, this, this.showTab, [false]);
     UIHelp.AddClick(ui.btn_rank, this, this.showTab, [true]);
-    this.hear([1101, 4801, 1106, 1002, 1021], () => this.showSteps());
+    this.hear([1101, 4801, 1106, 1002, NEW_DAY], () => this.showSteps());
     this.hear(1107, () => this.showRanks());
+    this.hear(RENEWALS, () => this.askRanks());
     const steps = [...JiangHuWarHelp.getScoreData().list].sort((a, b) => Number(a.id === 0) - Number(b.id === 0));
     for (const [index, step] of steps.slice(0, PLACES).entries()) {
       this._scoreDict.set(step.id, ui.sp_item.addChild(new JiangHuWarScoreItem(step, index, ui.sp_way)));
@@ -53,7 +55,11 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
     const { ui } = this;
     ui.btn_score.selected = ui.box_score.visible = !ranks;
     ui.btn_rank.selected = ui.box_rank.visible = ranks;
-    if (ranks) PBjianghu.reqScoreRankList();
+    this.askRanks();
+  }
+
+  private askRanks(): void {
+    if (this.ui.box_rank.visible) PBjianghu.reqScoreRankList();
   }
 
   private showSteps(): void {

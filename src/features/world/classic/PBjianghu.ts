@@ -491,7 +491,9 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   // ---- inside ----
 
+  /** Opens the map even if it only wanted to be up to date before, and the answer was lost or is still on its way. */
   protected askCities(): void {
+    this.isRefresh = false;
     this.reqJianHuData();
   }
 

@@ -67,7 +67,7 @@ beforeAll(async () => {
     common: ['time_period=at {0}', 'xitwkf=closed'],
     jianghu: [
       ...['tip_lock=merged', 'tip_day=day {0}', 'tip_lv=level {0}', 'tip_mu=act {0}', 'tip_19=far', 'tip_20=not yours'],
-      ...['tip_up_order=order {0}', 'tip_up_mist=mist {0}', 'big_tip=summit'],
+      ...['tip_up_order=order {0}', 'tip_up_mist=mist {0}', 'big_tip=summit', 'city_btn_status_1=peace'],
     ],
   });
   await startEngine();
@@ -103,6 +103,8 @@ it('opens the map and contests with their answers, and nothing when the open map
   PBjianghu.refreshMap();
   receive();
   expect(SceneMng.OpenJiangHuScene).not.toHaveBeenCalled();
+  PBjianghu.refreshMap();
+  PBjianghu.goWatchCity();
   receive();
   expect(SceneMng.OpenJiangHuScene).toHaveBeenCalledOnce();
   const answer = create('GC_1113', { lundao: { cityId: 2, evtId: 1 } });
@@ -317,6 +319,19 @@ describe('the panel of a city', () => {
     panel.onCityBtn(id);
     panel.destroy();
   };
+
+  it('says why there is no war until one begins', () => {
+    receive();
+    const panel = new JiangHuCityPanel(2);
+    const badge = () => panel.getBtnItem(CityOnBtn.War)?.lb_status.text;
+    const time = vi.spyOn(ServerTime, 'getInTimeStatus').mockReturnValue(false);
+    panel.setData();
+    expect(badge()).toBe('peace');
+    time.mockRestore();
+    panel.tick();
+    expect(badge()).toBe('');
+    panel.destroy();
+  });
 
   it('leads into the war only while one can be fought', () => {
     const reqWar = vi.fn();

@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -71,7 +72,7 @@ export class QiYu extends view(QiYuUI) {
     this.tabs = TableMng.getTB('qyfy').aIds.map(Number);
     tab_pages.labels = this.tabs.map((id) => TableMng.v_s('qyfy', id, 'name')).join(',');
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
-    this.hear(1001, () => PBqiyu.refresh());
+    this.hear(LOGIN, () => PBqiyu.refresh());
     this.hear(5201, () => this.fill(tab_pages.selectedIndex));
     const wanted = PBqiyu.qiyuId || PBqiyu.getQiYuNowId();
     const tab = wanted > 0 ? this.tabs.indexOf(QiYuHelp.getQiYuTab(wanted)) : 0;

@@ -23,8 +23,8 @@ export class QiYuTip extends UILayer<QiYuTipUI> {
   }
 
   /** It waits until other pop-ups are gone. */
-  static create([id, isFinish]: readonly [id: number, isFinish: boolean]): void {
-    PopAniQueueMng.getInstance().push(() => new QiYuTip(id, isFinish).open());
+  static create(notice: readonly [id: number, isFinish: boolean]): void {
+    PopAniQueueMng.getInstance().pushView('QiYuTipShow', notice, () => new QiYuTip(...notice));
   }
 
   override init(): void {

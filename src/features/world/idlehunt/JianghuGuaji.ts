@@ -4,6 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { LOGIN } from '../../../core/net/commands';
 import { request } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -73,7 +74,7 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
       const isCheaper = value < amountOf(PBjianghu.ybNumId);
       PBjianghu.askGuajiYb(isCheaper || price <= PBrole.getYB() ? value : amountOf(PBjianghu.ybNumId));
     });
-    this.hear(1001, () => PBjianghu.reqGuaji());
+    this.hear(LOGIN, () => PBjianghu.reqGuaji());
     this.hear(1120, () => {
       this.hasAnswer = true;
     });

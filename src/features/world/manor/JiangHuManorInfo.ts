@@ -15,23 +15,31 @@ const shown = ({ now, most }: CityCount) => `${now}/${most}`;
 
 /** How many cities the guild holds, and where they lie. */
 export class JiangHuManorInfo extends SubPanel<JiangHuManorInfoUI> {
+  private cities: ReturnType<typeof placeCities> = [];
+
   constructor(parent: Node, view: UILayer) {
     super(parent, view, JiangHuManorInfoUI);
   }
 
-  override initView({ lb_menpai_num, lb_zonpai_num }: JiangHuManorInfoUI): void {
+  override initView(): void {
+    const loaded = SafeHandler.create(this, this.addMap);
+    MapDataMng.instance.Decode(PBjianghu.getMapId(), loaded, true, false, PBjianghu.getMapLoadMistStatus());
+  }
+
+  /** A city may have been given up on another page. */
+  override updateInfo(): void {
+    const { lb_menpai_num, lb_zonpai_num } = this.scene!;
     const { halls, sects } = ManorHelp.getManorCitySectLvNum();
     lb_menpai_num.text = shown(sects);
     lb_zonpai_num.text = shown(halls);
-    const loaded = SafeHandler.create(this, this.addMap);
-    MapDataMng.instance.Decode(PBjianghu.getMapId(), loaded, true, false, PBjianghu.getMapLoadMistStatus());
+    for (const city of this.cities) city.update();
   }
 
   private addMap(map: MapVo): void {
     if (this.isdelete || !this.scene) return;
     const { img_thumb } = this.scene;
     img_thumb.skin = JiangHuHelp.getHeFuMinMapBg();
-    placeCities(img_thumb, map, {
+    this.cities = placeCities(img_thumb, map, {
       ids: JiangHuHelp.getCityIds(),
       draw: (image, id) => JiangHuHelp.setCityMinIcon(image, id, MapThumbType.LingDi),
       name: (id) => (JiangHuHelp.getCityType(id) === CityType.TangMen ? '' : JiangHuHelp.getCityName(id)),

@@ -1,5 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { LOGIN } from '../../../core/net/commands';
 import type { Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
@@ -30,6 +31,7 @@ export class JiangHuOffice extends SubPanel<JiangHuOfficeUI> {
     UIHelp.AddClick(btn_vip, this, () => OfficePrivileges.create(guildOffices, officesByPlace()), [], true);
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES.offices), [], true);
     UIHelp.AddClick(btn_yibo, this, () => UIOpen.WanFaShouMShow?.(RULES.privilege), [], true);
+    this.hear(LOGIN, () => PBfaction.reqOffice());
     this.hear(2591, () => {
       if (this.cells.length === 0) this.showOffices();
       this.showPrivilege();

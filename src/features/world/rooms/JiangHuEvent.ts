@@ -3,6 +3,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -53,7 +54,7 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
     });
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(btn_my, this, this.findRoom, [], true);
-    this.hear(1001, () => PBjianghuevent.reqEventRoomPage(1, RoomPage.given));
+    this.hear(LOGIN, () => PBjianghuevent.reqEventRoomPage(1, RoomPage.given));
     this.hear(5352, () => this.build());
     this.hear([5353, 5354, 5356], () => this.update());
     this.hear(5358, () => this.showTries());

@@ -1,4 +1,5 @@
 import { say } from '../../../core/data/registry/prompts';
+import { RENEWALS } from '../../../core/net/commands';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { CityType } from '../../../defs/JiangHuConst';
 import type { MapVo } from '../../../gfx/map/MapVo';
@@ -14,7 +15,7 @@ import { openContest, openMine } from './signs';
 
 const EVENT_DELAY = 200;
 /** The player comes back, chooses a power, or a new day begins. */
-const RENEWS = [1001, 4802, 1021];
+const CHANGES = [...RENEWALS, 4802];
 
 /** The map of the seasons. */
 export class JiangHuPlusMap extends CityMap<JiangHuPlusMapCity> {
@@ -66,7 +67,7 @@ export class JiangHuPlusMap extends CityMap<JiangHuPlusMapCity> {
   }
 
   protected override heard(cmd: number): void {
-    if (RENEWS.includes(cmd)) PBjianghuplus.refreshMap();
+    if (CHANGES.includes(cmd)) PBjianghuplus.refreshMap();
     else if (cmd === 4817 && PBjianghuplus.foundEvent) openContest(PBjianghuplus.foundEvent);
     else if (cmd === 4805) for (const id of PBjianghuplus.updateCityIds) this.refreshCity(id);
     else if (cmd === 4801 && PBjianghuplus.cmd_4801) {

@@ -33,6 +33,8 @@ class Shown {
 /** A city of the seasons' map: which power holds it, and whether it is fought over. */
 export class JiangHuPlusMapCity extends JiangHuPlusMapCityUI implements CityItem {
   private cityId = 0;
+  /** Flags and passages count only then. */
+  private isWar = false;
   private readonly fight = new Shown(FIGHT, this.sp_hot);
   private readonly flag = [new Shown(FLAG.ring, this.sp_def_icon), new Shown(FLAG.light, this.sp_def_icon, -20)];
 
@@ -46,7 +48,8 @@ export class JiangHuPlusMapCity extends JiangHuPlusMapCityUI implements CityItem
 
   updateData(): void {
     const { cityId, img_power, img_midao } = this;
-    const isWar = !PEACE.includes(JiangHuPlusHelp.getCityStatusModel(cityId).status);
+    const isWar = isWarIn(cityId);
+    this.isWar = isWar;
     const owner = PBjianghuplus.getOwner(cityId);
     this.fight.set(PBjianghuplus.getCityInfo(cityId)?.inFight ?? false);
     const hasFlag = isWar && PBjianghuplus.isPowerDefFlagStatus(cityId);
@@ -57,6 +60,10 @@ export class JiangHuPlusMapCity extends JiangHuPlusMapCityUI implements CityItem
     img_midao.visible = isWar && JiangHuPlusHelp.getCityMiDaoList(cityId).length > 0;
   }
 
-  /** Nothing on a city runs out. */
-  updateTime(): void {}
+  /** Wars begin and end with the hour. */
+  updateTime(): void {
+    if (this.isWar !== isWarIn(this.cityId)) this.updateData();
+  }
 }
+
+const isWarIn = (cityId: number) => !PEACE.includes(JiangHuPlusHelp.getCityStatusModel(cityId).status);

@@ -33,25 +33,23 @@ export class JiangHuPlusMapPanel extends CityPanel {
     this.show([...this.usual(), ...this.special()]);
   }
 
-  override tick(): void {
-    this.setBadge(FLAG, this.flagRest());
-  }
-
-  private button(id: CityOnBtn, press: () => void, badge = ''): CityButton {
+  private button(id: CityOnBtn, press: () => void, badge = () => ''): CityButton {
     return { uid: `0_${id}`, skin: JiangHuHelp.getCityBtnSkin(id), press, badge };
   }
 
-  private extra(name: string, press: () => void, badge = ''): CityButton {
+  private extra(name: string, press: () => void, badge = () => ''): CityButton {
     return { uid: name, skin: `res/jianghu/btn/${name}_icon_01.png`, press, badge, isLasting: true };
   }
 
   private usual(): CityButton[] {
     const { cityId } = this;
-    const { status } = JiangHuPlusHelp.getCityStatusModel(cityId);
-    const badge = { [PlusCityStatus.Time]: text('city_status_2'), [PlusCityStatus.CdDay]: text('city_status_4') };
     const war = PBjianghuplus.isOnMySide(cityId)
       ? this.button(CityOnBtn.Def, () => PBjianghuwar.reqWar(cityId))
-      : this.button(CityOnBtn.Atk, () => this.attack(), status in badge ? badge[status as keyof typeof badge] : '');
+      : this.button(
+          CityOnBtn.Atk,
+          () => this.attack(),
+          () => this.whyPeace(),
+        );
     return [
       this.button(CityOnBtn.See, () => PBjianghuplus.reqCityInfo(cityId)),
       this.button(CityOnBtn.Help, () => UIOpen.WanFaShouMShow?.(RULES)),
@@ -71,12 +69,24 @@ export class JiangHuPlusMapPanel extends CityPanel {
       shown.push(this.extra('midao', () => JiangHuPlusMiDao.create(cityId)));
     }
     if (isWar && JiangHuPlusHelp.getDefFlagOpen() && JiangHuPlusHelp.getDefFlagCityStatus(cityId)) {
-      shown.push(this.extra(FLAG, () => this.plantFlag(), this.flagRest()));
+      shown.push(
+        this.extra(
+          FLAG,
+          () => this.plantFlag(),
+          () => this.flagRest(),
+        ),
+      );
     }
     if (JiangHuPlusHelp.getCityType(cityId) === CityType.Home && PBjianghuplus.coupCity.includes(cityId)) {
       shown.push(this.extra('zhengbian', () => JiangHuPlusPowerUp.create(cityId)));
     }
     return shown;
+  }
+
+  private whyPeace(): string {
+    const { status } = JiangHuPlusHelp.getCityStatusModel(this.cityId);
+    if (status === PlusCityStatus.Time) return text('city_status_2');
+    return status === PlusCityStatus.CdDay ? text('city_status_4') : '';
   }
 
   private attack(): void {

@@ -137,7 +137,9 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
     if (!this.knowsMap) this.refreshMap();
   }
 
+  /** Opens the map even if it only wanted to be up to date before, and the answer was lost or is still on its way. */
   protected askCities(): void {
+    this.cmd_4801 = false;
     this.reqData();
   }
 

@@ -24,7 +24,6 @@ import { TaskSign } from './task/TaskSign';
 
 /** The words stand under the name of the city. */
 const BELOW_NAME = [0, -94] as const;
-const BESIDE_CITY = [30, -160] as const;
 const GLOW = 4000991;
 /** Raiders who are on their way, and who are there. */
 const RAID = { comes: 4001271, runs: 4001270 };
@@ -158,7 +157,7 @@ function addMissions(): void {
     list: () => PBjianghuplustask.getCityList(),
     key: ({ info }) => info.cityId,
     at: ({ info }) => info.cityId,
-    place: BESIDE_CITY,
+    place: 'over',
     make: () => new TaskSign(),
     commands: [4801, 5821, 5823],
   });

@@ -1,6 +1,5 @@
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import { clock } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import type { CityVo } from '../../../../gfx/map/CityVo';
@@ -10,7 +9,6 @@ import { WulinfzHelp } from '../WulinfzHelp';
 import { WulinfzCityUI } from './WulinfzMap.ui';
 
 const FIGHT = { effect: 20005, x: 125, y: 75 };
-const SECOND = 1000;
 
 /** A city, the group that holds it, and how long the player's team rests there. */
 export class WulinfzCity extends WulinfzCityUI implements CityItem {
@@ -22,7 +20,6 @@ export class WulinfzCity extends WulinfzCityUI implements CityItem {
     WulinfzHelp.nameCity(this.lb_name, cityId);
     this.img_city.skin = WulinfzHelp.getCityPicture(cityId);
     this.updateData();
-    clock.loop(SECOND, this, this.updateTime);
   }
 
   updateData(): void {
@@ -37,10 +34,5 @@ export class WulinfzCity extends WulinfzCityUI implements CityItem {
   updateTime(): void {
     const left = (PBwulinfenzheng.cdDict.get(this.cityId) ?? -1) - ServerTime.GetServerTimeSec();
     this.lbl_cd.text = left >= 0 ? Lang.v('wulinfenzheng', 'shangzhenCd') + ServerTime.toClockMS(left) : '';
-  }
-
-  override destroy(): void {
-    clock.clearAll(this);
-    super.destroy();
   }
 }

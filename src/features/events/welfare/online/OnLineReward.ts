@@ -1,4 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
+import { LOGIN } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
@@ -16,7 +17,7 @@ const MINUTE = 60;
 export class OnLineReward extends view(OnLineRewardUI) {
   override init(): void {
     super.init();
-    this.hear([1001, 1036, 1037], () => this.show());
+    this.hear([LOGIN, 1036, 1037], () => this.show());
     this.show();
   }
 

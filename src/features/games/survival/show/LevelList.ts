@@ -1,5 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { LOGIN } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
@@ -27,7 +28,7 @@ export class LevelList extends view(LevelListUI) {
   override init(): void {
     super.init();
     this.hear([5491, 5492], () => this.fill());
-    this.hear(1001, () => PBsgame.reqydInfo());
+    this.hear(LOGIN, () => PBsgame.reqydInfo());
     PBsgame.reqydInfo();
   }
 

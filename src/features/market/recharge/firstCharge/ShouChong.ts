@@ -1,5 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { LOGIN } from '../../../../core/net/commands';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
@@ -39,7 +40,7 @@ export class ShouChong extends view(ShouChongUI) {
   override init(): void {
     super.init();
     this.hear([5191, 5192], () => this.updateView());
-    this.hear([1001, 5143], () => PBshouchong.askInfo());
+    this.hear([LOGIN, 5143], () => PBshouchong.askInfo());
     this.hint = this.ui.lb_hint.html;
     UIHelp.AddClick(this.ui.btn_ok, this, this.onClick, [], true);
     PBshouchong.askInfo();

@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { LOGIN, NEW_DAY } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
@@ -40,9 +41,9 @@ export class BuyRes extends UILayer<BuyResUI> {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => PBroleSys.reqResInfo(this.kind));
+    this.hear(LOGIN, () => PBroleSys.reqResInfo(this.kind));
     this.hear(1002, () => this.amountChanged());
-    this.hear([1001, 1018, 1021, 1203, 1204], () => this.showRows());
+    this.hear([LOGIN, 1018, NEW_DAY, 1203, 1204], () => this.showRows());
     this.hear(1019, () => this.showState());
     const { ui, kind } = this;
     const title = TITLES[kind];

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { askOnce } from '../../../../core/data/registry/prompts';
+import { LOGIN, NEW_DAY } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId, SysId, Uncheck } from '../../../../defs/GameEnum';
@@ -36,7 +37,7 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
   override init(): void {
     super.init();
     this.hear(1018, () => this.purchase.end());
-    this.hear([1001, 1018, 1021], () => this.showOffer());
+    this.hear([LOGIN, 1018, NEW_DAY], () => this.showOffer());
     this.hear(1018, (message) => YaoQianTip.show(message));
     EffectSprite.preloadRes(SHAKE);
     const { btn_tip, btn_click1 } = this.ui;

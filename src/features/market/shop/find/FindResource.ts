@@ -1,4 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
+import { RENEWALS } from '../../../../core/net/commands';
 import { Lang } from '../../../../core/text/Lang';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
@@ -16,7 +17,7 @@ const DAY_GAP = 11;
 export class FindResource extends view(FindResourceUI) {
   override init(): void {
     super.init();
-    this.hear([1001, 1021], () => PBfind.reqFindInfo());
+    this.hear(RENEWALS, () => PBfind.reqFindInfo());
     this.hear([5151, 5152], () => {
       this.showPlays();
       const total = totalPrice();

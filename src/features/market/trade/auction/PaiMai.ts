@@ -2,6 +2,7 @@ import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { say } from '../../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { LOGIN } from '../../../../core/net/commands';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import { AuctionTab, PBpaimai } from '../../../../state/trade/PBpaimai';
@@ -47,7 +48,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => this.comeBack());
+    this.hear(LOGIN, () => this.comeBack());
     this.hear(CHANGES, () => this.showTabState());
     this.hear(LISTINGS_CAME, () => {
       PaiMaiSaiXuanHelp.clearSel();

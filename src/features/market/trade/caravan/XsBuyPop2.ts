@@ -1,3 +1,4 @@
+import { LOGIN } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import type { Item, Responses } from '../../../../proto';
@@ -13,7 +14,6 @@ import { XsBuyPop2UI } from './XsBuyPop2.ui';
 
 const ICON = 45;
 const SUM_SIZE = 40;
-const LOGIN = 1001;
 
 /** What is traded. Goods and price are item texts, the price is that of one piece. */
 export interface XsBuyPopData {

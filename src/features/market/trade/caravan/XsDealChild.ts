@@ -4,6 +4,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { RENEWALS } from '../../../../core/net/commands';
 import { textsOf } from '../../../../core/text/textsOf';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
@@ -35,7 +36,7 @@ export class XsDealChild extends SubPanel<XsDealChildUI> {
   private chestEffect: EffectSprite | null = null;
 
   override initView(ui: XsDealChildUI): void {
-    this.hear([1001, 1021], () => PBtrade.reqShopInfo(PBtrade.cityId));
+    this.hear(RENEWALS, () => PBtrade.reqShopInfo(PBtrade.cityId));
     this.hear([5231, 5232, 5233, 5234], () => this.updateInfo());
     UIHelp.AddClick(ui.img_award, PBtrade, PBtrade.reqGetAwardTime, [], true);
     UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);

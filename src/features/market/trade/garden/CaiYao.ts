@@ -1,4 +1,5 @@
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { LOGIN } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
@@ -30,7 +31,7 @@ export class CaiYao extends UILayer<CaiYaoUI> {
   override init(): void {
     super.init();
     // After a lost connection the server has sent the player out.
-    this.hear(1001, () => this.enter());
+    this.hear(LOGIN, () => this.enter());
     this.hear(1237, () => {
       this.map?.showGarden();
       this.showRipening();

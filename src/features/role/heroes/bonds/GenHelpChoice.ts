@@ -1,3 +1,4 @@
+import { LOGIN } from '../../../../core/net/commands';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -19,7 +20,7 @@ export class GenHelpChoice extends UILayer<GenHelpChoiceUI> {
   override init(): void {
     super.init();
     this.hear(ASSISTS, () => this.close());
-    this.hear(1001, () => this.showChoices());
+    this.hear(LOGIN, () => this.showChoices());
     this.showChoices();
   }
 

@@ -2,12 +2,13 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { askOnce, say } from '../../../../core/data/registry/prompts';
 import { UISound } from '../../../../core/host/UISound';
+import { isRefusal, LOGIN, WORDS } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { ease, Image, tweens } from '../../../../engine';
-import { type Item, TipEnum } from '../../../../proto';
+import type { Item } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
@@ -49,12 +50,12 @@ export class KeZhanLing extends view(KeZhanLingUI) {
   override init(): void {
     super.init();
     // The server has refused something: the cards can be touched again.
-    this.hear(1005, ({ type }) => {
-      if (type === TipEnum.FLOWORD) PBkezhan.cardTween = false;
+    this.hear(WORDS, (words) => {
+      if (isRefusal(words)) PBkezhan.cardTween = false;
     });
     this.hear(4351, () => this.showDraw());
     // A draw that was asked for before a break may never be answered.
-    this.hear(1001, () => this._selPz && this.deal(this._selPz));
+    this.hear(LOGIN, () => this._selPz && this.deal(this._selPz));
     const { ui } = this;
     ui.sp_btn.visible = ui.btn_all.visible = false;
     UIHelp.AddClick(ui.btn_ok, this, this.useGoldenFinger, [], true);

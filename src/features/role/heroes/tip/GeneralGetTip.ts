@@ -45,8 +45,13 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
 
   /** `closed` runs when the player has seen enough. */
   static create(kind: number, closed: () => void): void {
+    GeneralGetTip.of(kind, closed).open();
+  }
+
+  /** The same, for somebody else to open. */
+  static of(kind: number, closed: () => void): GeneralGetTip {
     const row = TableMng.getTB('xiake');
-    GeneralGetTip.show(
+    return new GeneralGetTip(
       {
         kind,
         model: row.v_n(kind, 'moxingid'),

@@ -1,3 +1,4 @@
+import { LOGIN } from '../../../../core/net/commands';
 import type { XiaKeInfo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { HeroPage } from '../HeroPage';
@@ -18,7 +19,7 @@ export class WudaoPage extends HeroPage<WudaoPageUI> {
     UIHelp.AddClick(btn_reset, this, () => this.hero && JXWDResetConfirm.create(this.hero.id), [], true);
     this.hear(CHANGES, () => this.updateInfo());
     // The answer may have been lost with the line.
-    this.hear(1001, () => {
+    this.hear(LOGIN, () => {
       this.askedFor = '';
       this.updateInfo();
     });

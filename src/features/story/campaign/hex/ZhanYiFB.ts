@@ -7,6 +7,7 @@ import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { LOGIN } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
@@ -189,7 +190,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
   // ---- messages ----
 
   private listen(): void {
-    this.hearOnMap(1001, () => PBzhanyi.reqZhanYiData(this._openId));
+    this.hearOnMap(LOGIN, () => PBzhanyi.reqZhanYiData(this._openId));
     this.hearOnMap(5001, (map) => {
       map.updateEventShowAll();
       if (map.boat.isLeftBehind) this.vehicleChanged(map);

@@ -11,6 +11,7 @@ import { HaiwaiDadian } from '../../../../core/host/HaiwaiDadian';
 import { SoundMng } from '../../../../core/host/SoundMng';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { LOGIN } from '../../../../core/net/commands';
 import { VexHttp } from '../../../../core/net/VexHttp';
 import { LangVerSel } from '../../../../core/text/LangVerSel';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
@@ -110,7 +111,7 @@ export class FuBen extends UILayer<FuBenUI> {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => this.takeUp());
+    this.hear(LOGIN, () => this.takeUp());
     this.hear(1154, () => {
       this.fubenCom.showJuex();
       stories()?.renewPlayer();

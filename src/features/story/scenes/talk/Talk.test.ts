@@ -5,7 +5,7 @@ import { addOpeners } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { box, clock, layout, layoutClass, startEngine } from '../../../../engine';
+import { box, clock, layout, layoutClass, pointer, startEngine } from '../../../../engine';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -116,6 +116,23 @@ describe('a dialogue', () => {
     UIHelp.lastClick = clock.now;
     Aside.create();
     expect(isHeld()).toBe(false);
+  });
+
+  it('is over for a finger that touches on in the same place when that rests or moves on, and soon in any case', () => {
+    const { uiLayerUnClick } = StageLayers;
+    const heldFor = (place: number) => {
+      Talk.create([line('一')]);
+      touch();
+      pointer.move(place, 0);
+      const end = clock.now;
+      for (let touches = 0; uiLayerUnClick.visible && touches < 10; touches++) {
+        wait(500);
+        uiLayerUnClick.event('click');
+      }
+      pointer.move(0, 0);
+      return clock.now - end;
+    };
+    expect([heldFor(20), heldFor(400)]).toEqual([3000, 1000]);
   });
 });
 

@@ -80,10 +80,14 @@ export class JiangHuCityPanel extends CityPanel {
     return isThere ? [{ uid: 'xingshang', skin: TRADE, press }] : [];
   }
 
-  private buttonOf({ id, uid }: JiangHuCityBtnVo) {
-    const reason = WAR_BTNS.includes(id) ? REASONS[JiangHuHelp.getCityOpenStatus(this.cityId).status] : undefined;
-    const badge = reason && !PBjianghu.getGuideCityWarGuide(this.cityId) ? JiangHuHelp.getJiangHuLangStr(reason) : '';
+  private buttonOf({ id, uid }: JiangHuCityBtnVo): CityButton {
+    const badge = () => (WAR_BTNS.includes(id) ? this.whyPeace() : '');
     return { uid, badge, skin: JiangHuHelp.getCityBtnSkin(id), press: () => this.onCityBtn(id) };
+  }
+
+  private whyPeace(): string {
+    const reason = REASONS[JiangHuHelp.getCityOpenStatus(this.cityId).status];
+    return reason && !PBjianghu.getGuideCityWarGuide(this.cityId) ? JiangHuHelp.getJiangHuLangStr(reason) : '';
   }
 
   /** Tells the player when the city is closed for wars. */

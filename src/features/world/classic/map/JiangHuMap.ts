@@ -1,4 +1,5 @@
 import { say } from '../../../../core/data/registry/prompts';
+import { LOGIN } from '../../../../core/net/commands';
 import { TimerMgr } from '../../../../core/time/TimerMgr';
 import { CityStatus } from '../../../../defs/CityStatus';
 import { BigWarType, CityMistStatus, CityType } from '../../../../defs/JiangHuConst';
@@ -62,7 +63,7 @@ export class JiangHuMap extends CityMap<JiangHuCity> {
   }
 
   protected override heard(cmd: number): void {
-    if (cmd === 1001) PBjianghu.refreshMap();
+    if (cmd === LOGIN) PBjianghu.refreshMap();
     else if (cmd === 1101) this.refreshCityALL();
     else if (cmd === 1103) this.showChangedCity();
     else if (cmd === 1111) this.showOrders();

@@ -2,6 +2,7 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { StageLayers } from '../../../../core/host/StageLayers';
+import { LOGIN, NEW_DAY, RENEWALS } from '../../../../core/net/commands';
 import { SysId } from '../../../../defs/GameEnum';
 import { type Button, clock } from '../../../../engine';
 import { PBsaiji2mubiao } from '../../../../state/season/PBsaiji2mubiao';
@@ -32,14 +33,12 @@ const THUMB_EDGE = 20;
 const AFTER = {
   buttons: [1101, 4801, 1017, 1010],
   cities: [1101, 1103, 1105, 5502, 5505, 4801, 4805, 4829],
-  icons: [1101, 1111, 1115, 5361, 5362, 4801, 4808, 4815, 4828, 4830, 5824, 5838],
-  score: [1101, 4801, 1106, 1002, 1021],
-  guaji: [1001, 1021, 1124],
+  icons: [NEW_DAY, 1101, 1111, 1115, 5361, 5362, 4801, 4808, 4815, 4828, 4830, 5824, 5838],
+  score: [1101, 4801, 1106, 1002, NEW_DAY],
+  guaji: [...RENEWALS, 1124],
   goal: [4801, 5766],
 } as const;
 const BAG = 1204;
-const NEW_DAY = 1021;
-const LOGIN = 1001;
 
 const isSeason = () => JiangHuHelp.isJiangHuPlus();
 const hears = (commands: readonly number[], cmd: number) => commands.includes(cmd);
@@ -85,7 +84,10 @@ export class MainViewJiangHu {
       [],
       true,
     );
-    EventMng.instance.on(EventMng.LEVELUP, this, this.showButtons);
+    EventMng.instance.on(EventMng.LEVELUP, this, () => {
+      this.showButtons();
+      icons.updateInfo();
+    });
   }
 
   updateShow(shown: boolean): void {

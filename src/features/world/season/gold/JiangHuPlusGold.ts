@@ -1,6 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ask, say } from '../../../../core/data/registry/prompts';
+import { LOGIN } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { powerText } from '../../../../core/text/powerText';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -59,7 +60,7 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(ui.btn_my, this, this.findSite, [], true);
     // The store has forgotten the mine with the connection.
-    this.hear(1001, () => PBchanye.reqGoldSitePage(mine, 1, SitePage.given));
+    this.hear(LOGIN, () => PBchanye.reqGoldSitePage(mine, 1, SitePage.given));
     this.hear(5838, () => this.leaveLostMine());
     this.hear(5839, () => this.build());
     this.hear([5840, 5841], () => this.update());

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { RENEWALS } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { HtmlLabel } from '../../../../engine';
@@ -70,7 +71,7 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(img_onekey, this, () => PBchanye.askGetZhanling(ALL), [], true);
     leadOn(this.ui.img_list_no, this.lead);
-    this.hear([1001, 1021], () => this.ask());
+    this.hear(RENEWALS, () => this.ask());
     this.hear(5831, () => this.show());
     this.hear([4801, 4805, 5833, 5834, 5835, 5836, 5837], () => this.show());
     this.every(1000, () => {

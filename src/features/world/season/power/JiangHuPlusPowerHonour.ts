@@ -1,4 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
+import { LOGIN } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -33,7 +34,7 @@ export class JiangHuPlusPowerHonour extends view(JiangHuPlusPowerHonourUI) {
 
   override init(): void {
     super.init();
-    this.hear(1001, () => PBjianghuplus.reqHonour());
+    this.hear(LOGIN, () => PBjianghuplus.reqHonour());
     this.hear(4826, () => this.showHonours());
     UIHelp.AddClick(this.ui.btn_up, this, this.turn, [-1], true);
     UIHelp.AddClick(this.ui.btn_next, this, this.turn, [1], true);

@@ -2,6 +2,7 @@ import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
+import { LOGIN } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { JHMissionInfo } from '../../../../proto';
@@ -79,7 +80,7 @@ export class JiangHuPlusTask extends view(JiangHuPlusTaskUI) {
     });
     this.bar = this.ui.sp_exp.addChild(bar);
     UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
-    this.hear(1001, () => PBjianghuplustask.reqData());
+    this.hear(LOGIN, () => PBjianghuplustask.reqData());
     this.hear([5821, 5822, 5823], () => this.show());
     this.every(1000, () => this.tick());
     this.show();

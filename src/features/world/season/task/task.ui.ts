@@ -45,10 +45,10 @@ export class JiangHuPlusTaskUI extends layoutClass<typeof task>('uilayer/jianghu
 
 const SIGN = { width: 180, height: 34 } as const;
 
-const sign = layout('uilayer/jianghuplus/map/JiangHuPlusMapTask.scene', SIGN.width, 90, {
-  img_pk: image('', { x: 64, width: 52, height: 62 }),
+const sign = layout('uilayer/jianghuplus/map/JiangHuPlusMapTask.scene', SIGN.width, 152, {
+  img_pk: image('', { x: 64, y: 50, width: 52, height: 62 }),
   _pill: plaque(
-    { ...SIGN, y: 56 },
+    { ...SIGN, y: 118 },
     { lb_time: htmlLabel('', { ...SIGN, align: 'center', valign: 'middle', fontSize: 26, color: '#f0ddac' }) },
   ),
 });

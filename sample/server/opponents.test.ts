@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest';
+import type { GC_1801 } from '../../src/proto/gen/types';
+import { runCommand } from './developer';
+import { fightOut, ownSide } from './fight';
+import { LocalClient } from './LocalClient';
+import type { Player } from './Player';
+import { everybody } from './people';
+import { testServer } from './testServer';
+import { guardTroop, personTroop, Share } from './wars/troops';
+import { worldRow } from './worldLevel';
+
+type Start = NonNullable<GC_1801['initdata']>;
+
+/** Fights somebody of each kind; the answer is how the fight begins. */
+const KINDS: Readonly<Record<string, (client: LocalClient, player: Player) => Start | undefined>> = {
+  encounter: (client, player) => {
+    runCommand(player.server, player, 'encounter 3');
+    return client.last(1801)?.initdata;
+  },
+  'campaign on hexagons': (client) => {
+    client.send(5004, { id: 101060, openId: 51 });
+    return client.last(1801)?.initdata;
+  },
+  'guild boss': (client) => {
+    client.send(3917, {});
+    return client.last(1801)?.initdata;
+  },
+  bandit: (client) => {
+    client.send(1101, {});
+    const bandit = client.last(1101)?.jhdzInfo?.enemys.find(({ isPersonal }) => isPersonal);
+    client.send(5367, { targetUid: bandit!.uid });
+    return client.last(1801)?.initdata;
+  },
+  industry: (client) => {
+    client.send(5833, { id: 102 });
+    return client.last(1801)?.initdata;
+  },
+  'seat at a city event': (client) => {
+    client.send(5352, { page: 1, reqType: 0 });
+    const seat = client.last(5352)!.roomInfos.find(({ rid }) => rid)!;
+    client.send(5356, { roomId: seat.roomId });
+    const start = client.last(1801)?.initdata;
+    expect(start?.defInfo?.zl).toBe(seat.zhanl);
+    return start;
+  },
+  'guards of a war': (_, player) => {
+    const own = ownSide(player);
+    const { side, shown } = guardTroop(player.server, 495_001, own, Share.guard);
+    expect(side.info.zl).toBe(shown.zhanli);
+    return fightOut(player.server, own, side).initdata;
+  },
+  'people in a war': (_, player) => {
+    const own = ownSide(player);
+    const person = everybody(player.server).find((one) => !one.player)!;
+    const { side, shown } = personTroop(player.server, person, own, Share.mate);
+    expect(side.info.zl).toBe(shown.zhanli);
+    return fightOut(player.server, own, side).initdata;
+  },
+};
+
+const health = (units: Start['attack']) => units.reduce((sum, { maxhp }) => sum + Number(maxhp), 0);
+
+test.each(Object.entries(KINDS))('the power that an opponent shows is the one he fights with: %s', (_, meet) => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  const start = meet(client, server.players.get('1-achi')!)!;
+  // Everybody's values grow alike, so health tells how strong one side is beside the other.
+  const shown = Number(start.defInfo!.zl) / Number(start.atkInfo!.zl);
+  const real = health(start.defense) / health(start.attack);
+  expect(Math.abs(shown / real - 1)).toBeLessThan(0.03);
+});
+
+test('masters at the cities are as strong as their table says, and grow with the world', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  client.send(4005, {});
+  const advised = (lineUp = '') => Number(server.row('battleout', lineUp)?.tjzl);
+  expect(Number(client.last(1801)?.initdata?.defInfo?.zl)).toBe(advised(worldRow(server)?.biwld));
+  const all = server.idsOf('menpnpc').map((level) => advised(server.row('menpnpc', level)?.biwld));
+  expect(all).toEqual([...all].sort((a, b) => a - b));
+});
