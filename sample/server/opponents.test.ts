@@ -43,6 +43,16 @@ const KINDS: Readonly<Record<string, (client: LocalClient, player: Player) => St
     expect(start?.defInfo?.zl).toBe(seat.zhanl);
     return start;
   },
+  'seat of honour': (client, player) => {
+    const seatId = 4;
+    client.send(3782, { seatId });
+    const { lostCnt = 0, playerId = '' } = client.last(3782) ?? {};
+    client.send(3783, { seatId, lostCnt, playerId });
+    const start = client.last(1801)?.initdata;
+    const lineUp = player.server.row('supreme_seat', seatId)?.npc ?? '';
+    expect(start?.defInfo?.zl).toBe(player.server.row('battleout', lineUp)?.tjzl);
+    return start;
+  },
   'guards of a war': (_, player) => {
     const own = ownSide(player);
     const { side, shown } = guardTroop(player.server, 495_001, own, Share.guard);

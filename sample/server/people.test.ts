@@ -36,6 +36,16 @@ test('somebody who is asked becomes a friend, and one who is blocked is none any
   expect(friends()).not.toContain(rid);
 });
 
+test('what others have done on a day grows over it', () => {
+  const bestAt = (hour: number, minute: number) => {
+    const visitor = LocalClient.enter(testServer(Date.UTC(2024, 4, 1, hour, minute)), 'achi');
+    visitor.send(1107, {});
+    return visitor.last(1107)?.rankList[0]?.zhangong ?? 0;
+  };
+  const [afterMidnight, atNoon] = [bestAt(16, 1), bestAt(4, 0)];
+  expect([afterMidnight < 5, atNoon > 300]).toEqual([true, true]);
+});
+
 test('a group with a guest of honour swears brotherhood, and is bound when the feast is over', () => {
   const group = () => {
     client.send(5395, {});

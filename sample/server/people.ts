@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import type { ShowRole } from '../../src/proto/gen/types';
+import { DAY, midnight } from './days';
 import type { GameServer } from './GameServer';
 import { figureOf, qualityOf } from './heroes';
 import type { Player } from './Player';
@@ -130,6 +131,12 @@ export function reach(server: GameServer, rid: string, { player, traveller }: Re
   if (person.player) player(person.player);
   else if (traveller) server.at(server.now() / 1000 + ANSWER_AFTER, () => traveller(person));
   return true;
+}
+
+/** What somebody of the road has done today who does so much on a whole day, little by little until he leaves. */
+export function doneToday(server: GameServer, { awaySince }: Person, onWholeDay: number): number {
+  const since = (awaySince || server.seconds()) - midnight(server);
+  return Math.floor(onWholeDay * Math.max(0, since / DAY));
 }
 
 /** Somebody has lost an office; he hears it, whoever has taken it from him. */

@@ -132,6 +132,11 @@ export function quiz(server: GameServer): void {
     }
   };
 
+  const welcome = (player: Player) => {
+    const progress = Math.min(answered(player).count, needed());
+    player.send(5101, { ...phase, posInfo: people, endTime: endTime(), life: 1, progress });
+  };
+
   const enterPhase = (state: number, sort = phase.sort) => {
     const id = state === ANSWERING ? nextQuestion() : phase.id;
     if (state === REVEALED || state === OVER) {
@@ -157,6 +162,8 @@ export function quiz(server: GameServer): void {
     if (state === WAITING || state === OVER) {
       points.clear();
       enterPhase(STARTING, 1);
+      // A new round has an end of its own.
+      for (const player of here()) welcome(player);
     } else if (state === STARTING) enterPhase(ANSWERING);
     else if (state === ANSWERING) enterPhase(sort < QUESTIONS ? REVEALED : OVER);
     else enterPhase(ANSWERING, sort + 1);
@@ -175,13 +182,7 @@ export function quiz(server: GameServer): void {
       phase = { state: WAITING, time: server.seconds() + 3, sort: 1, id: 0 };
       timer = later(3, goOn);
     }
-    player.send(5101, {
-      ...phase,
-      posInfo: people,
-      endTime: endTime(),
-      life: 1,
-      progress: Math.min(answered(player).count, needed()),
-    });
+    welcome(player);
   });
 
   server.on(5102, (player, { chose }) => {

@@ -1,9 +1,10 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { type Pairs, pairsOf } from './attributes';
 import { countOf, give, take } from './bag';
 import { perDay } from './days';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
-import { companyOf } from './heroes';
+import { companyOf, gives, grown } from './heroes';
 import { parseThings } from './items';
 import { whyNotNamed } from './names';
 import { freeCopper } from './offers';
@@ -82,6 +83,15 @@ export function awardTitle(player: Player, id: number, isWon: boolean): void {
   else if (looks.title === id) looks.title = looks.titles[0]?.id ?? 0;
   player.send(1028, { titleList: looks.titles });
   player.send(1029, { titleId: looks.title, change: true });
+  grown(player);
+}
+
+/** Titles strengthen the role; those that say so, all his heroes. */
+function fromTitles(player: Player, isRole: boolean): Pairs {
+  const { server } = player;
+  const lasting = looksOf(player).titles.filter(({ expireTime }) => !expireTime || expireTime > server.seconds());
+  const rows = lasting.map(({ id }) => server.row('title', id));
+  return rows.flatMap((row) => (isRole || row?.itemAttribute?.includes('全队') ? pairsOf(row?.ability) : []));
 }
 
 /** The role's own faces, and those of the heroes who walk with him. */
@@ -102,6 +112,8 @@ export function showFace(player: Player, face: number): void {
 
 /** The player's own role: name, settings, head, titles and frames, and the purchase of stamina and the like. */
 export function role(server: GameServer): void {
+  gives(server, (player, { sysId }) => fromTitles(player, sysId === player.heroId));
+
   server.atLogin((player) => {
     const looks = looksOf(player);
     return {

@@ -78,6 +78,7 @@ export function seasonRanks(server: GameServer): void {
     const only = { season };
     payPlaces(places, {
       letter: LETTER,
+      says: ({ rank }) => [String(rank), season === POWERS_SEASON ? '个人、帮会、势力' : '个人、帮会'],
       prize: ({ rank, person }) => [
         ...rankPrize(server, 'seasonrank_single', rank, { only }),
         ...rankPrize(

@@ -7,6 +7,7 @@ import { type Player, perPlayer } from './Player';
 import { personOf, personOfPlayer, tell } from './people';
 import { Replays } from './replays';
 import { ringRank } from './ring/holders';
+import { awardTitle } from './role';
 import { sideOf } from './sideOf';
 import { enemiesWith } from './strength';
 import { worldLevel } from './worldLevel';
@@ -74,12 +75,21 @@ export function seats(server: GameServer): void {
     });
   });
 
+  /** Each seat has a title, and only who sits there has it. */
+  const awardTitles = (player: Player): void => {
+    for (const id of server.idsOf('supreme_seat')) {
+      awardTitle(player, Number(server.row('supreme_seat', id)?.title), seatOf(id).holder === player.rid);
+    }
+  };
+  server.afterLogin(awardTitles);
+
   /** Somebody sits on one seat only; what he has lost to the next one starts anew. */
   const take = (player: Player, won: Seat): void => {
     for (const seat of all.values()) if (seat.holder === player.rid) Object.assign(seat, { holder: '', lost: 0 });
     const before = personOf(server, won.holder)?.player;
     if (before) tell(before, '你的座位换人了，茶还是热的。');
     Object.assign(won, { holder: player.rid, lost: 0 });
+    for (const one of [player, before]) if (one) awardTitles(one);
   };
 
   server.on(3783, (player, { seatId, lostCnt, playerId }) => {

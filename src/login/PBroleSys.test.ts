@@ -127,6 +127,19 @@ describe('login', () => {
     expect([NetResend.autoConn, city.mock.calls.length]).toEqual([false, 0]);
   });
 
+  it.each([
+    ['begins anew', 1, 2, 1],
+    ['goes on', 2, 2, 0],
+    ['goes on', 0, 1, 0],
+  ])('%s when the line comes back and season %i has become %i', (_rule, before, after, opened) => {
+    const inSeason = (seasonId: number) => snapshot({ seasonInfo: create('SeasonInfo', { seasonId }) });
+    PBroleSys.NDGC_1001(inSeason(before));
+    city.mockClear();
+    NetResend.autoConn = true;
+    PBroleSys.NDGC_1001(inSeason(after));
+    expect(city).toHaveBeenCalledTimes(opened);
+  });
+
   it('begins the new day that came while the line was broken, once', () => {
     PBroleSys.NDGC_1001(snapshot());
     for (const hours of [1, 24, 25]) {

@@ -114,6 +114,12 @@ function isDayAfter(seconds: number): boolean {
   return ServerTime.isSameDay(next, ServerTime.GetServerTime());
 }
 
+/** A season has followed the one that the stores and the screen know: nothing of it holds any more. */
+function isNextSeason({ seasonInfo }: GC_1001): boolean {
+  const known = PBrole.getSaiJi();
+  return known > 0 && seasonInfo !== undefined && seasonInfo.seasonId !== known;
+}
+
 /** Whether the campaign begins with a story in which the player makes the role. */
 function hasOpeningStory(): boolean {
   const rows = TableMng.getTB('trunk_story');
@@ -162,7 +168,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     this.loginOtherTips = '';
     NetSocket.gInst().heardServer();
     NetResend.autoConn_Count = 0;
-    const isFresh = !NetResend.autoConn || !PBrole.rBInfo;
+    const isFresh = !NetResend.autoConn || !PBrole.rBInfo || isNextSeason(snapshot);
     NetResend.autoConn = false;
     const created = isFresh && this.isFirst;
     if (isFresh) this.startSession(created);

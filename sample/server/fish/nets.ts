@@ -2,13 +2,14 @@ import type { FishGrabRecord, FishInfo } from '../../../src/proto';
 import { perDay } from '../days';
 import type { GameServer } from '../GameServer';
 import { perPlayer, perServer } from '../Player';
-import { type Person, strengthOf, travellersOf } from '../people';
+import { doneToday, type Person, strengthOf, travellersOf } from '../people';
 
 const LOOTS = 10;
 
 /** Somebody of the road. */
 interface Angler {
   readonly net: FishInfo[];
+  /** What he reaches on a whole day. */
   readonly score: number;
 }
 
@@ -45,9 +46,10 @@ export const netOf = (server: GameServer, { rid, player }: Person): FishInfo[] =
 export const isHere = (server: GameServer, rid: string): boolean =>
   travellersOf(server).some((someone) => someone.rid === rid);
 
-export function scoreOf(server: GameServer, { rid, player }: Pick<Person, 'rid' | 'player'>): number {
+export function scoreOf(server: GameServer, person: Person): number {
+  const { rid, player } = person;
   if (player) return dayOf(player).score;
-  return isHere(server, rid) ? anglerOf(server, rid).score : strengthOf(rid).lv;
+  return doneToday(server, person, isHere(server, rid) ? anglerOf(server, rid).score : strengthOf(rid).lv);
 }
 
 /** Takes a fish out of a net, if there is one. */

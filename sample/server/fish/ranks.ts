@@ -16,7 +16,10 @@ const LISTED = 50;
 
 export const places = (server: GameServer) => placesBy(server, (person) => scoreOf(server, person));
 const guildPlaces = (server: GameServer) =>
-  rankedGuilds(server, (rid) => scoreOf(server, personOf(server, rid) ?? { rid }));
+  rankedGuilds(server, (rid) => {
+    const person = personOf(server, rid);
+    return person ? scoreOf(server, person) : 0;
+  });
 
 /** Today's best players and guilds, the same for everybody. */
 export const standings = (server: GameServer) => ({ all: places(server), guilds: guildPlaces(server) });

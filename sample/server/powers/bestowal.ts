@@ -68,14 +68,14 @@ export function bestowal(server: GameServer): void {
   const recordOf = (power: Power, person: Person): AwardPlayer => {
     const { rid, head, name, quality, frame: headBox, awaySince: offline } = person;
     const todayAward = written(storeOf(power).received.get(rid) ?? []);
-    const own = { zhangong: scoreOf(person), pos: officeOf(server, power, rid) };
+    const own = { zhangong: scoreOf(server, person), pos: officeOf(server, power, rid) };
     return { rid, head, name, quality, headBox, offline, todayAward, ...own };
   };
 
   /** Members who have fought today. */
   const worthy = (power: Power) => {
     const needed = Number(server.row('s2jianghuconst', MERIT)?.args);
-    return membersOf(server, power).filter((person) => scoreOf(person) >= needed);
+    return membersOf(server, power).filter((person) => scoreOf(server, person) >= needed);
   };
 
   const mayGive = (player: Player, power: Power) =>
@@ -156,7 +156,7 @@ export function bestowal(server: GameServer): void {
       limitOf(officeOf(server, power, rid)) - (storeOf(power).received.get(rid)?.length ?? 0);
     const people = worthy(power)
       .filter((person) => freeOf(person) > 0)
-      .sort((a, b) => scoreOf(b) - scoreOf(a));
+      .sort((a, b) => scoreOf(server, b) - scoreOf(server, a));
     const { pool } = storeOf(power);
     const places = people.reduce((sum, person) => sum + freeOf(person), 0);
     const portions = pool.map((thing) => ({

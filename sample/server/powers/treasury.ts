@@ -39,8 +39,10 @@ export function treasury(server: GameServer): void {
 
   /** The place by today's merit; 0 without any. */
   const placeOf = (player: Player, power: Power) => {
-    const people = membersOf(server, power).filter((person) => scoreOf(person) > 0);
-    return people.sort((a, b) => scoreOf(b) - scoreOf(a)).findIndex(({ rid }) => rid === player.rid) + 1;
+    const people = membersOf(server, power).filter((person) => scoreOf(server, person) > 0);
+    return (
+      people.sort((a, b) => scoreOf(server, b) - scoreOf(server, a)).findIndex(({ rid }) => rid === player.rid) + 1
+    );
   };
 
   const bonusOfPlace = (place: number) => {

@@ -10,14 +10,14 @@ import { onSeasonMap } from '../lands/onSeasonMap';
 import { WEEK } from '../mail';
 import { atDawn } from '../newDay';
 import type { Player } from '../Player';
-import type { Person } from '../people';
+import { doneToday, type Person } from '../people';
 import { payPlaces, placesBy } from '../places';
 import { placeText, rankPrize } from '../rankPrize';
 import { seasonOf } from '../season';
 
 const EXTRA = 0;
 const CLAIMED = 2;
-/** What people of the road have earned today, by their place. */
+/** What the best of the road earns on a day. */
 const BEST = 900;
 const REWARDS = ['reward', 'reward1', 's2reward'];
 const TITLES = ['chenghjl', 'chenghjl1', 'S2chenghjl'];
@@ -34,8 +34,6 @@ interface Day {
 const newDay = (): Day => ({ score: 0, claimed: new Set(), extra: 0 });
 const dayOf = perDay(newDay);
 
-const onRoad = ({ rid }: Person) => (Number(rid) * 37) % BEST;
-
 /** What fighting in wars earns. */
 export function earnScore(player: Player, points: number): void {
   const day = dayOf(player);
@@ -44,7 +42,8 @@ export function earnScore(player: Player, points: number): void {
 }
 
 /** What somebody has earned today. */
-export const scoreOf = (person: Person): number => (person.player ? dayOf(person.player).score : onRoad(person));
+export const scoreOf = (server: GameServer, person: Person): number =>
+  person.player ? dayOf(person.player).score : doneToday(server, person, (Number(person.rid) * 37) % BEST);
 
 /** The steps of the day's war score, and who has earned most. */
 export function warScore(server: GameServer): void {
@@ -52,19 +51,22 @@ export function warScore(server: GameServer): void {
     server.idsOf('zhangong').map((id) => ({ id, target: Number(server.row('zhangong', id)?.mubiao ?? 0) }));
 
   atEachEnd(server, tomorrow, () => {
-    payPlaces(placesBy(server, scoreOf), {
-      letter: LETTER,
-      lasts: WEEK,
-      says: ({ rank }) => [placeText(rank)],
-      prize: ({ rank, person }) => {
-        const player = person.player!;
-        const season = seasonOf(player);
-        const columns = [TITLES[season], PLACES[season]];
-        const place = columns.flatMap((reward) => rankPrize(server, 'zhangongph', rank, { rank: 'paim', reward }));
-        // Steps that he has reached and not fetched come along.
-        return [...place, ...claimAll(player).things];
+    payPlaces(
+      placesBy(server, (person) => scoreOf(server, person)),
+      {
+        letter: LETTER,
+        lasts: WEEK,
+        says: ({ rank }) => [placeText(rank)],
+        prize: ({ rank, person }) => {
+          const player = person.player!;
+          const season = seasonOf(player);
+          const columns = [TITLES[season], PLACES[season]];
+          const place = columns.flatMap((reward) => rankPrize(server, 'zhangongph', rank, { rank: 'paim', reward }));
+          // Steps that he has reached and not fetched come along.
+          return [...place, ...claimAll(player).things];
+        },
       },
-    });
+    );
   });
 
   server.counts(AttrId.DayZhanGong, (player) => dayOf(player).score);
@@ -107,7 +109,9 @@ export function warScore(server: GameServer): void {
   server.on(1107, (player) => {
     const rankOf = (rank: number, zhangong: number, { rid, name, level, head, frame, quality }: Person) =>
       ({ rank, zhangong, rid, name, lv: level, headId: head, headBox: frame, quality }) satisfies ZhanGongRank;
-    const ranks = placesBy(server, scoreOf).map(({ rank, score, person }) => rankOf(rank, score, person));
+    const ranks = placesBy(server, (person) => scoreOf(server, person)).map(({ rank, score, person }) =>
+      rankOf(rank, score, person),
+    );
     player.send(1107, { rankList: ranks.slice(0, 50), myRank: ranks.find(({ rid }) => rid === player.rid) });
   });
 }

@@ -58,7 +58,7 @@ it('stories and those who join come before their step, and once after the last',
   });
   const plot = (round: number, juqingId: number, newcomer = ''): Juqing =>
     create('Juqing', { round, juqingId, defense: newcomer ? [unit(newcomer)] : [] });
-  provide('StoryMng', { gInst: () => ({ battleStory: story }) } as never);
+  provide('StoryMng', { gInst: () => ({ battleStory: story, disposeEndBattlePlot: () => {} }) } as never);
   EventMng.instance.on(EventMng.WarRound, told, () => told.push('step'));
   start([strike('a', 'd', 60), strike('a', 'e', 60)], {
     juqingdata: [plot(0, 1), plot(1, 0, 'e'), plot(1, 3), plot(2, 4)],
@@ -68,6 +68,16 @@ it('stories and those who join come before their step, and once after the last',
   EventMng.instance.offAllCaller(told);
   expect(told).toEqual(['story 1', 'step', 'story 3', 'step', 'story 5']);
   expect(hpOf('e')).toBe(60);
+});
+
+it('who skips the fight skips what is told in it', () => {
+  const endStory = vi.fn();
+  provide('StoryMng', { gInst: () => ({ battleStory: () => {}, disposeEndBattlePlot: endStory }) } as never);
+  start([strike('a', 'd', 60)], { juqingdata: [create('Juqing', { juqingId: 1 })] });
+  run(2500);
+  const ends = [endStory.mock.calls.length];
+  BattleFlowMng.gInst().jumpBattle();
+  expect([...ends, endStory.mock.calls.length]).toEqual([0, 1]);
 });
 
 it('a jump shows the end, and nothing goes on behind it', () => {

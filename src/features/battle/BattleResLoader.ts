@@ -108,6 +108,7 @@ export class BattleResLoader {
 
   /** One file after another, so that the replay stays smooth. */
   loadFighting(): void {
+    this.clearFight();
     const wishes = new Wishes(false);
     for (const picture of HIT_PICTURES) wishes.addFile(picture, 'image');
     for (const effect of HEAD_EFFECTS) wishes.addMoving(effectPath(effect));

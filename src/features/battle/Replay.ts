@@ -120,15 +120,26 @@ export class Replay {
   private doJuqing({ attack, defense, fightOrder, juqingId }: Juqing): void {
     const { fight, run } = this;
     const { entrance } = fight.record;
-    const goOn = run.guard(() => this.nextStep());
-    const entered = run.guard(() => {
-      const stories = juqingId ? use('StoryMng')?.gInst() : undefined;
-      if (stories && fight.scene) stories.battleStory(juqingId, fight.scene, goOn);
-      else goOn();
-    });
+    const entered = run.guard(() => this.tell(juqingId));
     // Who comes at once begins the next step at once, and that may bring others.
     if (fightOrder.length > 0) fight.heads.changeWave(fightOrder, this.lastAttId);
     BattleEntranceMng.deal(fight, attack, defense, entered, entrance, entrance, false);
+  }
+
+  /** Who skips the fight skips what is told in it. */
+  private tell(storyId: number): void {
+    const { fight, run } = this;
+    const stories = storyId ? use('StoryMng')?.gInst() : undefined;
+    if (!stories || !fight.scene) {
+      this.nextStep();
+      return;
+    }
+    const endStory = run.hold(() => stories.disposeEndBattlePlot());
+    const goOn = run.guard(() => {
+      endStory();
+      this.nextStep();
+    });
+    stories.battleStory(storyId, fight.scene, goOn);
   }
 
   private afterLastStep(): void {

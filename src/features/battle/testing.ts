@@ -6,6 +6,7 @@ import { serveFiles } from '../../gfx/testing';
 import { type AttackData, create } from '../../proto';
 import { SceneMng } from '../../ui/framework/SceneMng';
 import { BattleFlowMng } from './BattleFlowMng';
+import type { SkillRecord } from './skill/skillFile';
 import { writeSkillFile } from './skill/writeSkillFile';
 
 // Small fights for tests: kinds, two skills, units and steps.
@@ -25,7 +26,10 @@ const NOBODY = { action: '', effect: '', begin: 0, totalTime: 0, standPos: 0, di
 const files = serveFiles();
 
 /** An empty screen, and the tables and files that a fight needs. */
-export function prepareBattle(): void {
+export function prepareBattle(
+  tables: Parameters<typeof fillTables>[0] = {},
+  skills: readonly SkillRecord[] = [],
+): void {
   fillTables({
     fight: [
       'id appearType isResult istongji guozhanlx issolo',
@@ -38,6 +42,7 @@ export function prepareBattle(): void {
     skillmagic: ['id DieType', '1 1'],
     terrain: ['id eff'],
     const: ['id args', '44 4', '480 8000'],
+    ...tables,
   });
   fillLang({ fight: ['zhanli={0}', 'sideLv={0}'] });
   const blow = { ...NOBODY, action: 'att1_0_400_2', totalTime: 400, standPos: 1, distance: 100 };
@@ -52,6 +57,7 @@ export function prepareBattle(): void {
       ...{ id: 2, attackers: [trick, NOBODY, NOBODY], moveDelayTime: 0, entrance: 0 },
       ...{ hurtInfo: 'hit1_700_200_2_0', ...texts },
     },
+    ...skills,
   ]).buffer as ArrayBuffer;
   ScreenInfo.init();
   StageLayers.Init();

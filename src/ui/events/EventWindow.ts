@@ -242,6 +242,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private redraw(): void {
     if (this.holds.size > 0) return;
     if (this.page?.scene) this.page.draw();
+    // Some count what only the event knows.
+    this.updateTopResShow();
     this.showWay();
   }
 

@@ -6,7 +6,7 @@ const LAST_SHOWN = -6;
 
 /**
  * Puts a member of the attack queue on its place: 0 is the one who acts, those who have acted stand to the right. Members
- * slide to the right; one that begins a new round jumps back out of sight.
+ * slide to the right, and close up there when one has fallen; one that begins a new round jumps back out of sight.
  */
 export function moveInQueue(node: Node, from: number, to: number, ms: number, jumped: () => void = () => {}): void {
   node.visible = to >= LAST_SHOWN;
@@ -15,7 +15,7 @@ export function moveInQueue(node: Node, from: number, to: number, ms: number, ju
     node.x = x;
     return;
   }
-  if (to > from) {
+  if (to > from || to > 0) {
     tweens.to(node, { x }, ms, null, jumped, 0, true);
     return;
   }

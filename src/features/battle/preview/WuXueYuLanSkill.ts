@@ -77,14 +77,6 @@ export class WuXueYuLanSkill extends FightSkillBase {
 
   // ---- hits ----
 
-  protected override doHurtSingle(target: SkillTarget, index: number): void {
-    for (const hit of target.hits.dataArr.keys()) {
-      const extra = this.skill?.delayAdjustDic.get(hit + 1)?.[index] ?? 0;
-      const delay = (this.skill?.hurtEffArr[hit]?.beginTimeAct ?? 0) + extra;
-      this.run.once(delay, () => this.hurtActPlay(target, hit));
-    }
-  }
-
   protected override hurtActPlay({ unit, hits }: SkillTarget, hitIndex: number): void {
     const item = this.skill?.hurtEffArr[hitIndex];
     const isLast = hitIndex === hits.dataArr.length - 1;

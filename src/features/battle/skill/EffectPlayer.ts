@@ -311,7 +311,8 @@ function placeAnimated(player: EffectPlayer): void {
   if (followRotate === Turn.side) magic.faceWay = side;
   magic.scaleX = scaleX * magic.faceWay;
   magic.scaleY = scaleY;
-  magic.animate(ani, () => player.remove(magic));
+  if (ani.length > 0) magic.animate(ani, () => player.remove(magic));
+  else player.removeLater(magic);
 }
 
 const CALL_HURT: PlayerKind = { place: () => {}, hurt: 'ordered' };

@@ -207,16 +207,6 @@ export class FightSkill extends FightSkillBase {
 
   // ---- hits ----
 
-  protected override doHurtSingle(target: SkillTarget, index: number): void {
-    let delay = 0;
-    for (const hit of target.hits.dataArr.keys()) {
-      const extra = this.skill?.delayAdjustDic.get(hit + 1)?.[index] ?? 0;
-      // None overtakes another: the last one shows what is left of the target.
-      delay = Math.max(delay, (this.skill?.hurtEffArr[hit]?.beginTimeAct ?? 0) + extra);
-      this.run.once(delay, () => this.hurtActPlay(target, hit));
-    }
-  }
-
   protected override hurtActPlay(target: SkillTarget, hitIndex: number): void {
     const { unit, hits } = target;
     const hit = hits.dataArr[hitIndex];

@@ -87,8 +87,6 @@ export abstract class FightSkillBase {
 
   /** Camera and shake at the start of the skill. */
   protected abstract doAniBgAndShake(skill: SkillMagicVo): void;
-  /** All hits of one target begin. */
-  protected abstract doHurtSingle(target: SkillTarget, index: number): void;
   /** One hit lands. */
   protected abstract hurtActPlay(target: SkillTarget, hitIndex: number): void;
   /** The attack of one attacker is complete; he may still stand away from home. */
@@ -286,6 +284,16 @@ export abstract class FightSkillBase {
 
   private startHurt(target: SkillTarget, index: number, delay: number): void {
     this.run.once(this.skill?.delayArr[delay] ?? 0, () => this.doHurtSingle(target, index));
+  }
+
+  /** No hit overtakes another: the last one shows what is left of the target. */
+  private doHurtSingle(target: SkillTarget, index: number): void {
+    let delay = 0;
+    for (const hit of target.hits.dataArr.keys()) {
+      const extra = this.skill?.delayAdjustDic.get(hit + 1)?.[index] ?? 0;
+      delay = Math.max(delay, (this.skill?.hurtEffArr[hit]?.beginTimeAct ?? 0) + extra);
+      this.run.once(delay, () => this.hurtActPlay(target, hit));
+    }
   }
 
   private addBackground(item: BgEffVo): void {

@@ -26,7 +26,11 @@ const RECRUITS = 'KeZhan.scene';
 /** The steps of a draw after its first one. */
 const DRAW_STEPS = 5;
 
-const enterInn = (sendId = 0): NewbieStep[] => [loaded(MAIN), ...goHome(), enterBuilding(SysId.KEZHAN, sendId)];
+const enterInn = (sendId = 0, homeTalk = ''): NewbieStep[] => [
+  loaded(MAIN),
+  ...goHome(homeTalk),
+  enterBuilding(SysId.KEZHAN, sendId),
+];
 
 /** To the draw, until the cards of the first token lie on the table. */
 const dealCards = (drawLog: number, tokenLog: number): NewbieStep[] => [
@@ -77,7 +81,7 @@ const recruitSecond = (): NewbieStep[] => [
 /** Who travels along, and how he is found in the inn. */
 export const innScripts: Readonly<Record<number, () => NewbieStep[]>> = {
   [NewbieTaskId.recruit]: () => [
-    ...enterInn(59),
+    ...enterInn(59, '1042'),
     plot(INN, 9),
     ...dealCards(61, 62),
     finger(DRAW, getCurrSpriteChild('sp_card', 1), { act: newbieChouka, talkId: '1043', sendId: 63, isPaid: true }),

@@ -1,6 +1,6 @@
 import type { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
-import { call, finger, loaded, type NewbieStep } from './guideSteps';
+import { call, type FingerOptions, finger, loaded, type NewbieStep } from './guideSteps';
 import {
   checkNotInHome,
   enterHomeScene,
@@ -42,13 +42,11 @@ export const closeView = (view: string, act: () => void, sendId = 0, talkId = ''
 
 export const unlock = (sysId: SysId): NewbieStep => call(gotoSysUi('SysOpenTipShowNewbie', [sysId]));
 
-/** From the main view to a challenge of the hub. */
-export const openChallenge = (sysId: SysId, talkId = '', hubLog = 0, entryLog = 0): NewbieStep[] => [
-  finger(MAIN, getHomeDynUiButton('btn_timeplay'), {
-    act: gotoSysUi('TiaozhanSysShow', sysId),
-    talkId,
-    sendId: hubLog,
-  }),
+type Said = Pick<FingerOptions, 'talkId' | 'sendId'>;
+
+/** From the main view to a challenge of the hub, with what is said at the hub's button and at the challenge. */
+export const openChallenge = (sysId: SysId, atHub: Said = {}, atEntry: Said = {}): NewbieStep[] => [
+  finger(MAIN, getHomeDynUiButton('btn_timeplay'), { act: gotoSysUi('TiaozhanSysShow', sysId), ...atHub }),
   loaded('TiaozhanSys', NewbieLoadUIType.TiaozhanSysList),
-  finger('TiaozhanSys', getTiaozhanItem(sysId), { sendId: entryLog, clickWidth: 800, clickHeight: 380 }),
+  finger('TiaozhanSys', getTiaozhanItem(sysId), { clickWidth: 800, clickHeight: 380, ...atEntry }),
 ];

@@ -87,14 +87,15 @@ const buyWeapon = (): NewbieStep[] => [
 ];
 
 const openSummit = (talkId = ''): NewbieStep[] => [
-  ...openChallenge(SysId.TOP_LIGHT, talkId),
+  ...openChallenge(SysId.TOP_LIGHT, { talkId }),
   loaded(SUMMIT_OR_CHOICE, NewbieLoadUIType.TopLightList),
 ];
 
 /** The opponent who brings most stars, and the buff that comes after the fight. */
 const fightForStars = (): NewbieStep[] => [
   finger(SUMMIT, getCurrSpriteChild('unit2', 'box_fight'), { clickWidth: 125, clickHeight: 230 }),
-  finger('TopLightTZ', getCurLayerChild('btn_hqtj'), { isGoon: true }),
+  // Who leaves the shop afterwards isn't led through the fights again.
+  finger('TopLightTZ', getCurLayerChild('btn_hqtj'), { isPaid: true, isGoon: true }),
   loaded(SUMMIT_OR_CHOICE, NewbieLoadUIType.TopLightSelectDis),
   entered(SUMMIT),
 ];
@@ -135,7 +136,7 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     plot(MAIN, 6),
     unlock(SysId.WANANSI),
     ...goHome(),
-    ...openChallenge(SysId.WANANSI, '', 85, 86),
+    ...openChallenge(SysId.WANANSI, { sendId: 85 }, { sendId: 86 }),
     loaded(TOWER, NewbieLoadUIType.WanansiSysList),
     ...fightFloor(1, 87, '1018'),
     ...fightFloor(2, 88),
@@ -167,7 +168,7 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     plot(MAIN, 20),
     unlock(SysId.TRAVEL),
     ...goHome(),
-    ...openChallenge(SysId.TRAVEL, '', 186, 187),
+    ...openChallenge(SysId.TRAVEL, { sendId: 186 }, { talkId: '1011', sendId: 187 }),
     loaded('Travel', NewbieLoadUIType.TravelList),
     finger(REGIONS, getFirstRegion, { sendId: 188, clickWidth: 220, clickHeight: 90 }),
     awardClosed('Travel'),
@@ -203,7 +204,7 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     ...goHome(),
     plot(MAIN, 13),
     unlock(SysId.ARENA_FIGHT),
-    ...openChallenge(SysId.ARENA_FIGHT, '1063', 245, 246),
+    ...openChallenge(SysId.ARENA_FIGHT, { talkId: '1063', sendId: 245 }, { sendId: 246 }),
     loaded('ArenaFight', NewbieLoadUIType.ArenaFightChallgeList),
     finger('ArenaFight', getLeitaiItem, { act: newbieSend, sendId: 247 }),
     entered('ArenaFight'),
@@ -215,7 +216,7 @@ export const systemScripts: Readonly<Record<number, () => NewbieStep[]>> = {
     loaded(MAIN),
     ...goHome(),
     plot(MAIN, 15),
-    ...openChallenge(SysId.ZHANYI_FUBEN, '', 297, 298),
+    ...openChallenge(SysId.ZHANYI_FUBEN, { sendId: 297 }, { sendId: 298 }),
     loaded('ZhanYiList', NewbieLoadUIType.ZhanYiListList),
     finger('ZhanYiList', getCurrListItem('list_item', 0, 'btn_ok'), { talkId: '1015', sendId: 299, isGoon: true }),
     end(),

@@ -18,6 +18,8 @@ const TERRACES = [0.28, 0.552, 0.552, 0.882, 0.882, 0.882];
 
 /** Six seats of honour, in three tiers. */
 export class ArenaElite extends view(ArenaEliteUI) {
+  override keepForBattle = true;
+
   override init(): void {
     super.init();
     this.hear(3781, () => this.showSeats());

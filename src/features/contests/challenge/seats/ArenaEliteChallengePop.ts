@@ -56,7 +56,7 @@ export class ArenaEliteChallengePop extends UILayer<ArenaEliteChallengePopUI> {
   private show(): void {
     const detail = this.detail();
     if (!detail) return;
-    const { seatId, lostCnt, worldLv, seatState } = detail;
+    const { seatId, lostCnt, seatState } = detail;
     const { lb_num, lb_lock, lb_cd, lb_self, lb_power, btn_challenge, spr_units } = this.ui;
     lb_num.text = text('suc_count', lostCnt);
     lb_lock.text = text('lock_tip', TableMng.v_n('supreme_seat', seatId, 'ranking'));
@@ -64,9 +64,8 @@ export class ArenaEliteChallengePop extends UILayer<ArenaEliteChallengePopUI> {
     lb_cd.visible = seatState === ChallengeState.CD;
     lb_self.visible = seatState === ChallengeState.SELF;
     btn_challenge.visible = seatState === ChallengeState.NORMAL;
-    const power = TableMng.v_n('battleout', ArenaEliteHelp.lineUpOf(seatId), 'tjzl');
+    const { power, units } = ArenaEliteHelp.defenceOf(detail);
     lb_power.text = GameUtil.numberShowM(power, true);
-    const units = ArenaEliteHelp.getNpcArray(seatId, lostCnt, worldLv);
     spr_units.destroyChildren();
     const cells = GoodsItemMng.CreateGoodsNum(spr_units, GoodsPrefab.noname, units.length, CELLS);
     GoodsItemMng.UpdateGoodsItems(cells, units);

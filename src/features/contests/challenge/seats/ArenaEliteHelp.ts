@@ -3,8 +3,9 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { AttrStrHelp } from '../../../../core/text/AttrStrHelp';
 import { textsOf } from '../../../../core/text/textsOf';
 import { AttrId } from '../../../../defs/GameEnum';
-import type { Item } from '../../../../proto';
+import type { GC_3782, Item } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { PBarenaelite } from './PBarenaelite';
 
 /** Lost challenges that make the defenders one level stronger. */
 const LOSSES_A_LEVEL = 51;
@@ -20,6 +21,17 @@ export class ArenaEliteHelp {
 
   static lineUpOf(seatId: number): number {
     return TableMng.v_n('supreme_seat', seatId, 'npc');
+  }
+
+  /** Whoever holds the seat defends it himself; his power is that of the last victory over it. */
+  static defenceOf({ seatId, playerId, record, lostCnt, worldLv }: GC_3782): { power: number; units: Item[] } {
+    const victory = record.find(({ isWin }) => isWin);
+    const holder = PBarenaelite.getElites().find((seat) => seat.seatId === seatId);
+    if (Number(playerId) > 0 && victory && holder) {
+      return { power: Number(victory.zhanli), units: [ItemCreateHelp.createItem(AttrId.General, holder.avatar, 1)] };
+    }
+    const power = TableMng.v_n('battleout', ArenaEliteHelp.lineUpOf(seatId), 'tjzl');
+    return { power, units: ArenaEliteHelp.getNpcArray(seatId, lostCnt, worldLv) };
   }
 
   static getNpcArray(seatId: number, lostCount: number, worldLevel: number): Item[] {

@@ -37,7 +37,8 @@ const waiting = layout('uilayer/kezhan/KeZhanTabItem.scene', 266, 430, {
       lb_mask: htmlLabel('', { width: 234, y: 116, align: 'center', fontSize: 28, bold: true, color: '#fbf6ea' }),
     },
   ),
-  img_new: newMark(236, { y: 2 }),
+  // Below the rank, which it would cover.
+  img_new: newMark(238, { y: 54 }),
   lb_res: htmlLabel('', { y: 308, width: 250, align: 'center', fontSize: 26, color: '#2b3538' }),
   btn_ok: secondButton('招募', { small: true, x: 41, y: 350 }),
 });

@@ -355,7 +355,8 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     EffectSprite.preloadRes(TableMng.v_n('zhanyitgwb', type, 'texiaocx'));
     EffectSprite.preloadRes(TableMng.v_n('zhanyitgwb', type, 'texiaoxh'));
     this.zhanyiMap?.delMaskImgShow();
-    this.after(END_AFTER, () => ZhanYiEnd.create(PBzhanyi.nowZyId, exp, type));
+    const showEnd = () => ZhanYiEnd.create(PBzhanyi.nowZyId, exp, type);
+    this.after(END_AFTER, () => ZhanYiPlotHelp.afterStory(showEnd));
   }
 
   private updateHorseHp(): void {

@@ -133,7 +133,7 @@ const HAS_REVEAL: readonly number[] = [WarId.War_8, WarId.War_9, WarId.War_10, W
 export class ZhanYiPlotHelp {
   static plotCallType = ZhanYiPlotCallType.none;
   static store_eventID = 0;
-  /** Stories that begin when the present one is over: the server answers while it is still told. */
+  /** What begins when the present story is over: the server answers while it is still told. */
   private static waiting: (() => void)[] = [];
 
   /** Campaigns in which the map shows itself after the opening story. */
@@ -206,6 +206,11 @@ export class ZhanYiPlotHelp {
   /** Where the player waits for it, the map now shows itself. */
   private static openingOver(): void {
     if (ZhanYiPlotHelp.hasReveal()) PBzhanyi.reqPlotSel(PBzhanyi.nowZyId, -1);
+  }
+
+  static afterStory(step: () => void): void {
+    if (use('StoryMng')?.gInst().playing) ZhanYiPlotHelp.waiting.push(step);
+    else step();
   }
 
   /** Answers whether there is anything to play; nobody may wait for the end of a story that never begins. */

@@ -159,7 +159,7 @@ test('a tap goes on when its story has no lines', () => {
   expect(ZhanYiPlotHelp.clickCheckPlot(1)).toBe(false);
 });
 
-test('a story for which the server asks begins when the one that is told is over', () => {
+test('a story for which the server asks, and the end, wait until the one that is told is over', () => {
   const stories = { playing: false, saveStoryData: vi.fn(), getWantPlaySlot: () => ({}), start: vi.fn() };
   const zhanyiMap = { plotHouZhiEventAll: vi.fn() };
   provide('StoryGroupHelp', { getStoryData: (slots: string) => [slots] } as never);
@@ -175,8 +175,12 @@ test('a story for which the server asks begins when the one that is told is over
   const over = () => ZhanYiPlotHelp.StoryEventCall({ zhanyiMap } as never, [StoryConst.storyend]);
   over();
   expect([told(), PBzhanyi.isPlot]).toEqual([['101', '61'], true]);
+  stories.playing = true;
+  const showEnd = vi.fn();
+  ZhanYiPlotHelp.afterStory(showEnd);
+  expect(showEnd).not.toHaveBeenCalled();
   over();
-  expect(PBzhanyi.isPlot).toBe(false);
+  expect([showEnd.mock.calls.length, PBzhanyi.isPlot]).toEqual([1, false]);
 });
 
 test('only the cell that the player set out for counts', () => {

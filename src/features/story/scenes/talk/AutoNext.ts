@@ -3,6 +3,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import type { Label } from '../../../../engine';
 import type { UILayer } from '../../../../ui/framework/UILayer';
+import { PopAniQueueMng } from '../../../../ui/prompts/PopAniQueueMng';
 
 const TIME_ROW = 446;
 const TIME_USUALLY = 5000;
@@ -19,7 +20,7 @@ export class AutoNext {
     private readonly label: Label,
     private readonly next: () => void,
   ) {
-    view.every(SECOND, () => this.countDown());
+    view.every(SECOND, () => this.tick());
   }
 
   restart(): void {
@@ -31,8 +32,14 @@ export class AutoNext {
 
   stop(): void {
     this.view.deleteBaseTimer(this.timerId);
-    this.cdowntime = 0;
+    this.timerId = this.cdowntime = 0;
     this.countDown();
+  }
+
+  /** Nobody reads what lies under a reward. */
+  private tick(): void {
+    if (this.timerId > 0 && PopAniQueueMng.getInstance().getIsPlaying()) this.restart();
+    else this.countDown();
   }
 
   private countDown(): void {

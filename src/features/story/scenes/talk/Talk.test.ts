@@ -10,6 +10,7 @@ import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { view } from '../../../../ui/framework/view';
+import { PopAniQueueMng } from '../../../../ui/prompts/PopAniQueueMng';
 import '../../../../ui/framework/openers';
 import { Talk } from './Talk';
 import type { TalkAnswersUI } from './TalkAnswers.ui';
@@ -86,6 +87,18 @@ describe('a dialogue', () => {
     expect(ended).not.toHaveBeenCalled();
     wait(200);
     expect([ended.mock.calls.length, closed.mock.calls.length, talk()]).toEqual([1, 1, null]);
+  });
+
+  it('waits as long as a reward lies over it', () => {
+    Talk.create([line('一')], ended);
+    PopAniQueueMng.getInstance().push(() => {});
+    wait(9000);
+    expect(ended).not.toHaveBeenCalled();
+    EventMng.instance.event(EventMng.PopAniQueue);
+    wait(3900);
+    expect(ended).not.toHaveBeenCalled();
+    wait(1200);
+    expect(ended).toHaveBeenCalledOnce();
   });
 
   it('lets a line lead to a view, which leads back', () => {

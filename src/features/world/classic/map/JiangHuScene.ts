@@ -1,4 +1,7 @@
+import { LOGIN } from '../../../../core/net/commands';
+import { SceneType } from '../../../../defs/GameEnum';
 import { RunSceneHelp } from '../../../../ui/framework/RunSceneHelp';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { CityMapScene } from '../../../../ui/map/CityMapScene';
 import { JiangHuPlusMap } from '../../season/JiangHuPlusMap';
 import { PBjianghuplus } from '../../season/PBjianghuplus';
@@ -13,7 +16,16 @@ export class JiangHuScene extends CityMapScene {
 
   override loadUIViewBack(): void {
     this.hear(1260, () => RunSceneHelp.enterRunScene());
+    this.hear(LOGIN, () => this.giveWay());
     super.loadUIViewBack();
+  }
+
+  /** The first season may have begun, which is played on another map. */
+  private giveWay(): void {
+    if (this.map?.mapVo?.mapId === this.mapId()) return;
+    const scenes = SceneMng.gInst();
+    if (scenes.activityScene === this) scenes.RemoveActive();
+    else scenes.DeleteScene(SceneType.JiangHu);
   }
 
   protected mapId(): number {

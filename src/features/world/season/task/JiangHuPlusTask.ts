@@ -19,7 +19,7 @@ const RULES = 129;
 const BAR = 720;
 /** Rows of table `s2taskcont`. */
 const Row = { bonus: 2, awards: 4, mainAward: 5, skill: 6 };
-const RESULT = { won: 'res/fightresult/bg_sl.png', lost: 'res/fightresult/bg_sb.png' };
+const RESULT = { won: 'res/common/artword/vq_bg_sl.png', lost: 'res/common/artword/vq_bg_sb.png' };
 const CELLS = { w: 96, spaceX: 12 };
 const INK = { attack: '#9a4a2f', defence: '#1b5998' };
 

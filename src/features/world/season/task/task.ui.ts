@@ -13,7 +13,7 @@ const city = layout('uilayer/jianghuplus/task/JiangHuPlusTaskCity.scene', ROW.wi
   img_buff: hint('', { x: 590, y: 24, width: 190, align: 'center' }),
   sp_good: sprite({ x: 204, y: 82 }),
   btn_ok: secondButton('前往', { small: true, x: 600, y: 98 }),
-  img_result: image('', { x: 448, y: 70, width: 140, height: 110, visible: false }),
+  img_result: image('', { x: 651, y: 28, width: 84, height: 60, visible: false }),
 });
 export class JiangHuPlusTaskCityUI extends layoutClass<typeof city>(
   'uilayer/jianghuplus/task/JiangHuPlusTaskCity.scene',
