@@ -3,6 +3,7 @@ import { runCommand } from '../../sample/server/developer';
 import { readFrames } from '../../sample/server/wire';
 import { SysId } from '../../src/defs/GameEnum';
 import type { Node } from '../../src/engine';
+import { loseAnswer } from './loseAnswer';
 import { Player } from './Player';
 import { World } from './World';
 
@@ -34,17 +35,6 @@ function losing(what: 'requests' | 'answers', lost: Set<number>): World {
     return { ...line, send };
   };
   return world;
-}
-
-/** The line breaks with the next answer of a command. */
-function loseAnswer(command: number): void {
-  const role = player.role!;
-  const { send } = role;
-  role.send = (...message) => {
-    if (message[0] !== command) return send.apply(role, message);
-    role.send = send;
-    return player.line.cut();
-  };
 }
 
 test.each(['requests', 'answers'] as const)(
@@ -93,7 +83,7 @@ test('who has seen the end of a chapter as the line breaks walks on to the next 
   player.use('PBfuben')!.sendPlotId(CLOSING_STORY);
   await player.run(SECOND);
   await player.loginAgain();
-  loseAnswer(CHAPTER_OVER);
+  loseAnswer(player, CHAPTER_OVER);
   player.client.UIOpen.FuBenMaShow?.();
   await player.run(8 * SECOND);
   const head = await player.see('spr_head');
@@ -150,7 +140,7 @@ test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => P
 ])('who %s as the line breaks sees it', async (_, answer, open, act, sees) => {
   player = await Player.enter('achi');
   await open();
-  loseAnswer(answer);
+  loseAnswer(player, answer);
   await act();
   await player.run(8 * SECOND);
   expect(player.texts().join()).toContain(sees);

@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import type { List, Node } from '../../src/engine';
+import { loseAnswer } from './loseAnswer';
 import { Player } from './Player';
 
 const [SECOND, TIME] = [1000, 120_000];
@@ -9,6 +10,8 @@ const AFTER = [705, 706];
 /** Somebody of the road comes a moment after the call. */
 const COMING = 4 * SECOND;
 const PLACES = 3;
+/** Tells who is in the team. */
+const TEAM = 5206;
 
 let player: Player;
 afterEach(() => player.close());
@@ -28,6 +31,7 @@ test(
       await player.touch('img_btn0');
     }
     for (let members = 1; members < PLACES; members++) {
+      if (members === PLACES - 1) loseAnswer(player, TEAM);
       await player.touch('btn_add');
       await player.run(COMING);
       expect(encounters.team?.playerInfos).toHaveLength(members + 1);

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
 import { SysId } from '../../src/defs/GameEnum';
-import type { List, Node } from '../../src/engine';
+import type { HtmlLabel, List, Node } from '../../src/engine';
 import type { CartCardUI } from '../../src/ui/kinds/CartPage.ui';
 import { Player } from './Player';
 
@@ -124,6 +124,24 @@ test('the packs of the next day come into an open page', async () => {
   expect(packs.array).toHaveLength(3);
   await passMidnight();
   expect(packs.array).toHaveLength(4);
+});
+
+test('a score counts although its window goes before the player has read it', async () => {
+  await open('Act230907', 1, SysId.ACT_JINQIU);
+  await player.touch('btn_game');
+  while (!isShown('btn_yes')) await player.run(5000);
+  const leave = async () => {
+    player.use('UILayerMng')!.gInst().removeAll();
+    await player.touch('btn_yes');
+  };
+  expect((await sentBy(leave)).filter((command) => command === 5872)).toHaveLength(1);
+});
+
+test('the purse shows the points that only the forge counts', async () => {
+  await openPage('ShenbingdzAct', 1, SysId.ACTIVITY_SHENBING, 3);
+  player.role!.send(4455, { update: { key: 1, value: 1 }, point: 7 });
+  await player.run(500);
+  expect(((await player.see('lb_res0')) as HtmlLabel).html).toBe('7');
 });
 
 test('a cart on a slow line holds all that was touched', async () => {

@@ -18,8 +18,8 @@ import { earned, payOff, stateFor } from './earnings';
 const MINUTE = 60;
 const RULES = { warType: 100, stage: 0, map: FIELDS.market, rewards: [] };
 const GUARD_LINE_UP = 491005;
-/** How strong guards are beside those who come. */
-const GUARDS = 0.7;
+/** How strong guards are beside those who come: who has come far himself has better ones. */
+const GUARDS = { least: 0.5, perLevel: 0.004 };
 const TRY_BACK = 20 * MINUTE;
 /** Rows of table `jianghuconst`. */
 const Row = { tries: 54, price: 56 };
@@ -72,7 +72,9 @@ function pay(player: Player): boolean {
 
 /** Those who defend a seat: a player with his heroes, people of the road with their guards. */
 const defenders = ({ server }: Player, holder: Person, own: Side): Side =>
-  holder.player ? sideOf(server, holder, own) : enemySide(server, GUARD_LINE_UP, own, GUARDS);
+  holder.player
+    ? sideOf(server, holder, own)
+    : enemySide(server, GUARD_LINE_UP, own, GUARDS.least + GUARDS.perLevel * holder.level);
 
 function roomOf(player: Player, { current }: Calendar, roomId: number): JHSJRoom {
   const { server } = player;

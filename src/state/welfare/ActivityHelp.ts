@@ -125,26 +125,17 @@ export class ActivityHelp {
     return endTime > 0 && endTime <= ServerTime.GetServerTimeSec();
   }
 
-  static getActTimeStr(sysId: number): string {
-    return ActivityHelp.getTimeStr(endOf(sysId) ?? 0);
-  }
-
-  /** When its windows close; an activity that isn't there any more has ended. */
+  /** When its windows close, some of them days before the end; an activity that isn't there any more has ended. */
   static closingTime(sysId: number, daysEarly = 0): number {
     return (endOf(sysId) ?? ServerTime.GetServerTimeSec()) - DAY * daysEarly;
   }
 
-  /** Some windows close their doors days before the end. */
-  static ActBeforeTime(sysId: number, days = 0): number {
-    return (endOf(sysId) ?? 0) - DAY * days;
+  static getActTimeStr(sysId: number, daysEarly = 0): string {
+    return ActivityHelp.getTimeStr(ActivityHelp.closingTime(sysId, daysEarly));
   }
 
-  static getActBeforTimeStr(sysId = 0, days = 0): string {
-    return ActivityHelp.getTimeStr(ActivityHelp.ActBeforeTime(sysId, days));
-  }
-
-  static checkBeforActVis(sysId = 0, days = 0): boolean {
-    return ActivityHelp.ActBeforeTime(sysId, days) > ServerTime.GetServerTimeSec();
+  static checkBeforActVis(sysId: number, daysEarly = 0): boolean {
+    return ActivityHelp.closingTime(sysId, daysEarly) > ServerTime.GetServerTimeSec();
   }
 
   // ---- the icon bar ----

@@ -84,7 +84,7 @@ class HubDoor extends HubDoorUI {
     this.img_name.skin = `res/main/mingpai_${page.tab.length}.png`;
     // The others close with the event, whose time stands above.
     this.sp_time.visible = daysEarly > 0;
-    this.lb_time.text = ActivityHelp.getActBeforTimeStr(record.system, daysEarly);
+    this.lb_time.text = ActivityHelp.getActTimeStr(record.system, daysEarly);
     this.img_red.visible = open && isRed(way);
     this.img_sign.alpha = this.lb_name.alpha = open ? 1 : FADED;
   }

@@ -62,18 +62,21 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
   /** The page is shown: lists put themselves in order. */
   order(): void {}
 
-  /** What was won is shown when its show ends. Who is called away before sees it at once. */
-  protected atEnd(showRewards: () => void): () => void {
-    const show = () => {
-      if (this.owed.delete(show)) showRewards();
+  /**
+   * What was won is shown when its show ends, and a score told when the player has read it. Who is called away before
+   * gets it at once.
+   */
+  protected atEnd(settle: () => void): () => void {
+    const end = () => {
+      if (this.owed.delete(end)) settle();
     };
-    this.owed.add(show);
-    return show;
+    this.owed.add(end);
+    return end;
   }
 
   override dispose(): void {
     super.dispose();
-    for (const show of [...this.owed]) show();
+    for (const end of [...this.owed]) end();
   }
 
   /** The paper of a row in a list; their ornaments take turns. */

@@ -136,10 +136,10 @@ export class ArcheryPage extends PageView<GamePageUI> {
 
   /** The wind that was drawn after the shot is seen with its answer. */
   private answered(): void {
-    const { last } = this;
+    const { last, options } = this;
     this.last = null;
     this.showWind();
-    if (last) ShotReport.create(last, this.options.names, () => this.goOn());
+    if (last) ShotReport.create(last, options.names, () => this.goOn(), options.rules().throwsStones);
     else this.goOn();
   }
 

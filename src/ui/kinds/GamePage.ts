@@ -133,7 +133,8 @@ export class GamePage extends PageView<GamePageUI> {
   private finish(score: number): void {
     this.game.finish();
     const { window, options } = this;
-    const answer = (again: boolean) => this.leave(score, again);
+    const report = this.atEnd(() => options.report(score));
+    const answer = (again: boolean) => this.leave(report, again);
     if (options.result) {
       options.result(score, answer);
       return;
@@ -149,9 +150,9 @@ export class GamePage extends PageView<GamePageUI> {
   }
 
   /** The answer to the report comes later: the game just played still counts as one of those left. */
-  private leave(score: number, again: boolean): void {
+  private leave(report: () => void, again: boolean): void {
     const left = this.options.left() - 1;
-    this.options.report(score);
+    report();
     this.game.end();
     if (!again) return;
     if (left > 0) this.play();

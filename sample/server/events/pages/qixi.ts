@@ -20,7 +20,8 @@ export const garden: Part = ({ server, stateOf, day, prepare, own, leaves }) => 
   const isRipe = (player: Player, { id, state }: QixiField) =>
     state === RIPE || (state === PLANTED && day() > (planted(player).get(id) ?? 0));
   const harvest = (beds: number): Thing[] => (beds > 0 ? [{ ...FLOWER, num: beds * HARVEST }] : []);
-  leaves((player, state) => harvest((state.fieldInfos as QixiField[]).filter((bed) => isRipe(player, bed)).length));
+  // What is planted on the last day ripens with its end.
+  leaves((_, state) => harvest((state.fieldInfos as QixiField[]).filter((bed) => bed.state !== EMPTY).length));
   prepare((player, state) => {
     for (const bed of state.fieldInfos as QixiField[]) if (isRipe(player, bed)) bed.state = RIPE;
   });

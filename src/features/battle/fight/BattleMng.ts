@@ -61,7 +61,6 @@ export class BattleMng {
 
   private start(record: FightRecord, isLinedUp = false): void {
     this.replace(record, isLinedUp);
-    BattleSpeed.isFastest = record.isDuolun || FightType.isListWarRunning();
     this.setFighting(true);
   }
 
@@ -70,6 +69,7 @@ export class BattleMng {
     if (isLinedUp) next.follow(this.fight);
     this.fight.end();
     this.fight = next;
+    BattleSpeed.isFastest = record.isDuolun || FightType.isListWarRunning();
   }
 
   /** During an ordinary fight no texture ages. */

@@ -37,6 +37,8 @@ const CAMERA_AFTER = 500;
 const HEAD = 96;
 const HEALTH_WIDTH = 248;
 const HEALTH_EVERY = 150;
+/** Paper stays as light when it turns grey. */
+const LOCKED = 0.6;
 
 /** What stands over a fight: both sides, the queue, and the buttons for speed and jump. */
 export class BattleView extends UILayer<BattleViewUI> {
@@ -66,7 +68,9 @@ export class BattleView extends UILayer<BattleViewUI> {
     this.buildListWar(true);
     this.setUIVis(true);
     ui.btnJump.visible = !FightType.is(fightType, 'notjump') && !isJumpGuide();
-    ui.btnJump.gray = !this.jumpRule.isUnlocked();
+    const isLocked = !this.jumpRule.isUnlocked();
+    ui.btnJump.gray = isLocked;
+    ui.btnJump.alpha = isLocked ? LOCKED : 1;
     ui.btnPlayRate.visible = !FightType.is(fightType, 'notSpeedRate');
     this.setPlayRate();
     // The guide shows it for the first time.

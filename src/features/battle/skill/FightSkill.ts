@@ -364,10 +364,12 @@ export class FightSkill extends FightSkillBase {
   /** Friends take no hit that would send them back, nor do attackers; a skill may have moved or faded them all the same. */
   private bringHome(): void {
     for (const unit of new Set([...this.attackers, ...this.targets.map((target) => target.unit)])) {
-      const isAway = unit.initTempX !== 0 || unit.initTempY !== 0 || unit.x !== unit.initX || unit.y !== unit.initY;
       if (unit.isDie || unit.isDisposed) continue;
+      const isAway = unit.initTempX !== 0 || unit.initTempY !== 0 || unit.x !== unit.initX || unit.y !== unit.initY;
       if (isAway || unit.alpha < 1) resetHit(unit);
       unit.faceWay = unit.direct;
+      // A hit may end in a pose of its own.
+      if (unit.getAction() !== unit.defaultAction) unit.setAction(unit.defaultAction);
     }
   }
 

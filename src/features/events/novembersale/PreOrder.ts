@@ -49,7 +49,7 @@ const TREMBLING = [
 
 /** One pack before the sale: each day with enough paid in cuts its price, then it can be bought for that. */
 export class PreOrder extends view(PreOrderUI) {
-  private haggled = false;
+  private drawnPhase: 'haggles' | 'sells' | 'over' | undefined;
 
   override init(): void {
     super.init();
@@ -66,14 +66,17 @@ export class PreOrder extends view(PreOrderUI) {
     store.reqOrder();
   }
 
-  private get haggles(): boolean {
-    return ServerTime.GetServerTimeSec() <= (store.order?.giftTime ?? 0);
+  private get phase() {
+    if (ActivityHelp.isOver(ActivityHelp.closingTime(SysId.ACT_SHUANG11))) return 'over';
+    return ServerTime.GetServerTimeSec() <= (store.order?.giftTime ?? 0) ? 'haggles' : 'sells';
   }
 
   private draw(): void {
     const { ui } = this;
     const { order } = store;
-    this.haggled = this.haggles;
+    const { phase } = this;
+    const haggles = phase === 'haggles';
+    this.drawnPhase = phase;
     const saved = savedAt(order?.cutCnt ?? 0);
     ui.lb_first.text = text('firstprice', priceAt(0)) + (saved > 0 ? text('saved', saved) : '');
     ui.btn_go.visible = ui.img_red.visible = order !== null;
@@ -82,15 +85,15 @@ export class PreOrder extends view(PreOrderUI) {
     ui.lb_price.text = cutCnt > 0 ? priceAt(cutCnt) : '???';
     ui.lb_today.text = text('benricz', todayMoney, setting('shuang11const', DAILY_GOAL));
     const isLast = cutState === Cut.done && ServerTime.GetServerTimeSec() + DAY >= giftTime;
-    ui.btn_go.visible = this.haggles ? !isLast : giftState !== Gift.taken;
-    ui.btn_go.gray = this.haggles && cutState !== Cut.ready;
-    ui.img_red.visible = ui.btn_go.visible && (this.haggles ? cutState === Cut.ready : giftState === Gift.paid);
-    ui.btn_go.label = this.haggles
+    ui.btn_go.visible = haggles ? !isLast : giftState !== Gift.taken;
+    ui.btn_go.gray = phase === 'over' || (haggles && cutState !== Cut.ready);
+    ui.img_red.visible = !ui.btn_go.gray && ui.btn_go.visible && (haggles || giftState === Gift.paid);
+    ui.btn_go.label = haggles
       ? text('cut')
       : giftState === Gift.paid
         ? text('lingqu')
         : CommonHelp.PayMoneyWithSym(productAt(cutCnt));
-    ui.lb_done.text = ui.btn_go.visible ? '' : text(this.haggles ? 'cuts_over' : 'carried');
+    ui.lb_done.text = ui.btn_go.visible ? '' : text(haggles ? 'cuts_over' : 'carried');
     this.showTime();
   }
 
@@ -98,19 +101,21 @@ export class PreOrder extends view(PreOrderUI) {
   private showTime(): void {
     const { order } = store;
     if (!order) return;
-    if (this.haggled && !this.haggles) {
+    if (this.drawnPhase !== this.phase) {
       this.draw();
       return;
     }
-    this.ui.lb_time.text = this.haggles
-      ? text('kaifanggoumai', ServerTime.distServerTimeStr(ServerTime.changeTime(order.giftTime)))
-      : ActivityHelp.getActTimeStr(SysId.ACT_SHUANG11);
+    this.ui.lb_time.text =
+      this.phase === 'haggles'
+        ? text('kaifanggoumai', ServerTime.distServerTimeStr(ServerTime.changeTime(order.giftTime)))
+        : ActivityHelp.getActTimeStr(SysId.ACT_SHUANG11);
   }
 
   private press(): void {
     const { order } = store;
     if (!order) return;
-    if (!this.haggles) {
+    if (this.phase === 'over') say(this.ui.lb_time.text);
+    else if (this.phase === 'sells') {
       if (order.giftState === Gift.open) VexGlobal.Pay(productAt(order.cutCnt));
       else if (order.giftState === Gift.paid) store.reqOrderGift();
     } else if (order.cutState === Cut.ready) store.reqCut();

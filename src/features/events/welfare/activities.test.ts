@@ -50,7 +50,7 @@ test('the first activity of a system tells its time, until it is dropped', () =>
   ActivityHelp.updateXianShiAct([activity(6, 90), activity(5, -5)]);
   expect(ActivityHelp.getActTimeStr(50)).toBe('完');
   ActivityHelp.deleteDynAllTimeO();
-  expect([ActivityHelp.getActTimeStr(50), ActivityHelp.getActTimeStr(7)]).toEqual(['1分30秒后', '未']);
+  expect([ActivityHelp.getActTimeStr(50), ActivityHelp.getActTimeStr(7)]).toEqual(['1分30秒后', '完']);
   expect([50, 7].map((system) => ActivityHelp.isOver(ActivityHelp.closingTime(system)))).toEqual([false, true]);
 });
 

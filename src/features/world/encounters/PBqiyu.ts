@@ -78,6 +78,11 @@ export const PBqiyu = new (class PBqiyu extends Store {
     requestLast(5206, { teamId });
   }
 
+  /** The team may have changed while the line was broken, or be gone. */
+  refreshTeam(): void {
+    if (this.team) requestLast(5206, { teamId: this.team.teamId });
+  }
+
   reqTeamUp(operation: number, targetRid = ''): void {
     if (this.team) requestLast(5207, { operation, teamId: this.team.teamId, targetRid });
   }

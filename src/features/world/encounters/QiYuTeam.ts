@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { TableMng } from '../../../core/data/TableMng';
+import { LOGIN } from '../../../core/net/commands';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -25,6 +26,7 @@ export class QiYuTeam extends view(QiYuTeamUI) {
     const pitch = (this.places[0]?.width ?? 0) + GAP;
     for (const [i, place] of this.places.entries()) place.x = i * pitch - (count * pitch - GAP) / 2;
     UIHelp.AddClick(btn_ok, this, this.press, [], true);
+    this.hear(LOGIN, () => PBqiyu.refreshTeam());
     this.hear(5208, () => {
       this.isOver = true;
     });

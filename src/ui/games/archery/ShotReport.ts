@@ -12,7 +12,7 @@ export interface Shot {
   readonly y: number;
 }
 
-/** Where the arrow is, and what that is called. Columns of the table: `huanshu`, `chengh`. */
+/** Where the arrow is, or the stone, and what that is called. Columns of the table: `huanshu`, `chengh`. */
 export class ShotReport extends UILayer<ShotReportUI> {
   override clickAnyClose = true;
 
@@ -20,12 +20,13 @@ export class ShotReport extends UILayer<ShotReportUI> {
     private readonly shot: Shot,
     private readonly table: string,
     private readonly closed?: () => void,
+    private readonly isStone = false,
   ) {
     super(ShotReportUI);
   }
 
-  static create(shot: Shot, table: string, closed?: () => void): void {
-    new ShotReport(shot, table, closed).open();
+  static create(shot: Shot, table: string, closed?: () => void, isStone = false): void {
+    new ShotReport(shot, table, closed, isStone).open();
   }
 
   override init(): void {
@@ -33,6 +34,11 @@ export class ShotReport extends UILayer<ShotReportUI> {
     const { x, y, ring } = this.shot;
     const scale = LARGE_RING / RING;
     this.ui.spr_arrow.pos(this.ui.spr_arrow.x + x * scale, this.ui.spr_arrow.y + y * scale);
+    if (this.isStone) {
+      this.ui.img_target.skin = 'res/sgame/archery/lid.png';
+      this.ui.img_arrow.skin = 'res/sgame/archery/stone.png';
+      this.ui.img_arrow.anchorY = 0.5;
+    }
     this.ui.fc_huan.value = String(ring);
     this.ui.img_type.skin = `res/jianghuyishi/archery/${titleOf(this.table, ring)}.png`;
   }

@@ -7,11 +7,11 @@ const ui = layout('uilayer/games/ShotReport.scene', 800, 1000, {
     { width: 800, height: 1000 },
     {
       img_type: image('', { x: 400, y: -100, width: 420, height: 120, anchorX: 0.5, anchorY: 0.5 }),
-      _target: image('res/sgame/archery/target.png', { x: 10, y: -74, width: 780, height: 1170 }),
+      img_target: image('res/sgame/archery/target.png', { x: 10, y: -74, width: 780, height: 1170 }),
       spr_arrow: sprite(
         { x: 400, y: 476 },
         {
-          _arrow: image('res/sgame/archery/arrow.png', { anchorX: 0.5, scaleX: 0.9, scaleY: 0.9, rotation: -24 }),
+          img_arrow: image('res/sgame/archery/arrow.png', { anchorX: 0.5, scaleX: 0.9, scaleY: 0.9, rotation: -24 }),
         },
       ),
       _ring: plaque(

@@ -31,12 +31,12 @@ export class OnLineReward extends view(OnLineRewardUI) {
 }
 
 /** Each claim starts the clock anew, so only the next present can be ready. */
-function boxOffer(box: number): Offer {
+function boxOffer(box: number, index: number): Offer {
   const isTaken = PBroleSys.onlineReward?.getIds.includes(box) ?? false;
   const isNext = box === OnLineHelp.getId();
   const minutes = TableMng.v_n('onlinejl', box, 'onlinetime') / MINUTE;
   return {
-    name: GameUtil.format(Lang.v('activity', 'online_row'), minutes),
+    name: GameUtil.format(Lang.v('activity', index === 0 ? 'online_row' : 'online_more'), minutes),
     rewards: TableMng.v_s('onlinejl', box, 'reward'),
     claim: isTaken ? Claim.done : isNext && OnLineHelp.getRewardStat(box) ? Claim.ready : Claim.locked,
     ...(!isNext && { label: Lang.v('activity', 'online_wait') }),

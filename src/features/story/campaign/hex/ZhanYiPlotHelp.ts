@@ -167,6 +167,8 @@ export class ZhanYiPlotHelp {
   }
 
   static clickCheckPlot(eventId: number): boolean {
+    // Whoever has been beaten is silent; only his scrolls still wait.
+    if (stateOf(eventId) === EventStatus.Select) return false;
     return ZhanYiPlotHelp.checkPlot(eventId, ZhanYiPlotCallType.clickunit, true);
   }
 

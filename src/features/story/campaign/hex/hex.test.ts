@@ -153,10 +153,14 @@ test.each([
   expect(ZhanYiPlotHelp.getPlot(id)).toBe(plot);
 });
 
-test('a tap goes on when its story has no lines', () => {
+test('a tap goes on when its story has no lines, and when only the scrolls of a beaten man wait', () => {
   enter(1, [event(1, { state: Init }), event(2)]);
   provide('StoryGroupHelp', { getStoryData: () => [] } as never);
   expect(ZhanYiPlotHelp.clickCheckPlot(1)).toBe(false);
+  const getStoryData = vi.fn(() => []);
+  provide('StoryGroupHelp', { getStoryData } as never);
+  enter(1, [event(1, { state: Select }), event(2)]);
+  expect([ZhanYiPlotHelp.clickCheckPlot(1), getStoryData.mock.calls]).toEqual([false, []]);
 });
 
 test('a story for which the server asks, and the end, wait until the one that is told is over', () => {
