@@ -58,7 +58,14 @@ function attackGuard<Guard extends Spot>(
   vi.advanceTimersByTime(REST);
 }
 
-const felled = new Set<DailyLife>();
+/** Who has fought in a war is paid, though he may have lost. */
+const fought = new Set<DailyLife>();
+
+function meetGuard(life: DailyLife, attack: () => void): void {
+  const before = life.client.all(1801).length;
+  attack();
+  if (life.client.all(1801).length > before) fought.add(life);
+}
 
 function hasWonDuel({ client, player }: DailyLife): boolean {
   return client.all(5515).some(({ atkRid, atkWin }) => atkWin === (atkRid === player.rid));
@@ -190,17 +197,20 @@ export const CONTESTS: readonly Contest[] = [
     name: 'the war of the guilds',
     letter: [192],
     lasts: 5 * MINUTE,
-    standing({ client, player }) {
+    standing(life) {
+      const { client, player } = life;
       client.send(5051, {});
-      return client.last(5051)!.players.find(({ rid }) => rid === player.rid)!.score;
+      const { score } = client.last(5051)!.players.find(({ rid }) => rid === player.rid)!;
+      return Math.max(score, Number(fought.has(life)));
     },
-    play({ client, player }) {
+    play(life) {
+      const { client, player } = life;
       const { players, npcs } = client.last(5051)!;
       attackGuard(
         players.find(({ rid }) => rid === player.rid)!,
         npcs,
         (route) => client.send(5054, { route }),
-        ({ uid }) => client.send(5060, { npcUid: uid }),
+        ({ uid }) => meetGuard(life, () => client.send(5060, { npcUid: uid })),
       );
       client.send(5062, {});
     },
@@ -209,11 +219,11 @@ export const CONTESTS: readonly Contest[] = [
     name: 'the war over the big city',
     letter: [192],
     lasts: 10 * MINUTE,
-    // Only the guilds' points are told. Who gives a guard the last blow, or beats who attacks him, has some of his own.
+    // Only the guilds' points are told.
     standing(life) {
       life.client.send(5504, {});
-      const hasPoints = felled.has(life) || hasWonDuel(life);
-      return hasPoints && life.client.last(5504)!.bsRankInfos.length > 0 ? 1 : 0;
+      const hasFought = fought.has(life) || hasWonDuel(life);
+      return hasFought && life.client.last(5504)!.bsRankInfos.length > 0 ? 1 : 0;
     },
     play(life) {
       const { client, player } = life;
@@ -222,11 +232,7 @@ export const CONTESTS: readonly Contest[] = [
         client.last(1260)!.players.find(({ rid }) => rid === player.rid)!,
         client.last(5503)!.bsNpcInfo,
         (route) => client.send(1262, { route }),
-        ({ uId }) => {
-          const before = client.all(5508).length;
-          client.send(5509, { npcUId: uId });
-          if (client.all(5508).length > before) felled.add(life);
-        },
+        ({ uId }) => meetGuard(life, () => client.send(5509, { npcUId: uId })),
       );
       client.send(1264, {});
     },
@@ -273,6 +279,7 @@ export function takePart(lives: readonly DailyLife[], { standing, play, enough =
 
 /** Contests of an evening go on by timers, longer ones by the clock. */
 export function passOver(server: GameServer, { lasts }: Contest): void {
+  fought.clear();
   if (lasts < HOUR) vi.advanceTimersByTime(lasts);
   else server.turnClock(lasts);
 }

@@ -126,6 +126,19 @@ export const READING_ITEMS = {
   },
 } satisfies Record<string, ItemDrawing>;
 
+const bowl: ItemDrawing = (a) => {
+  a.top('M-34 -2C-26 -24 26 -24 34 -2Z', ['#FFF6DE', '#E6C98E']);
+  for (const [x, y] of [
+    [-14, -10],
+    [4, -14],
+    [18, -8],
+  ] as const)
+    a.ball(ovalShape(x, y, 7), a.tones(0.5), 1.8);
+  a.top('M-42 -2L42 -2C40 26 24 36 14 36L-14 36C-24 36 -40 26 -42 -2Z', PORCELAIN);
+  a.line('M-38 12C-16 20 16 20 38 12', '#4583B8', 3);
+  a.line('M8 -12L38 -42M16 -10L44 -36', '#8A4A33', 4);
+};
+
 export const FOOD_ITEMS = {
   bottle(a) {
     a.side(
@@ -176,17 +189,17 @@ export const FOOD_ITEMS = {
     a.ball(ovalShape(0, -26, 5), BRASS, 2);
     a.line('M-14 -38C-18 -44 -10 -46 -14 -52M10 -38C6 -44 14 -46 10 -52', 'rgba(255,255,255,.85)', 3);
   },
-  bowl(a) {
-    a.top('M-34 -2C-26 -24 26 -24 34 -2Z', ['#FFF6DE', '#E6C98E']);
+  bowl,
+  /** Two shrimps curl on the noodles. */
+  shrimpBowl(a) {
+    bowl(a);
     for (const [x, y] of [
-      [-14, -10],
-      [4, -14],
-      [18, -8],
-    ] as const)
-      a.ball(ovalShape(x, y, 7), a.tones(0.5), 1.8);
-    a.top('M-42 -2L42 -2C40 26 24 36 14 36L-14 36C-24 36 -40 26 -42 -2Z', PORCELAIN);
-    a.line('M-38 12C-16 20 16 20 38 12', '#4583B8', 3);
-    a.line('M8 -12L38 -42M16 -10L44 -36', '#8A4A33', 4);
+      [-16, -14],
+      [8, -18],
+    ] as const) {
+      a.line(`M${x - 9} ${y + 6}C${x - 12} ${y - 10} ${x + 12} ${y - 12} ${x + 10} ${y + 4}`, '#C8402F', 9);
+      a.line(`M${x - 8} ${y + 3}C${x - 9} ${y - 8} ${x + 10} ${y - 9} ${x + 9} ${y + 2}`, '#F3A07A', 4);
+    }
   },
   bun(a) {
     a.top('M-40 24C-40 -8 -22 -28 0 -30C22 -28 40 -8 40 24C22 34 -22 34 -40 24Z', ['#FFFFFF', '#F7EBD2', '#D9C199']);
@@ -209,6 +222,23 @@ export const FOOD_ITEMS = {
       [23, 3],
     ] as const;
     for (const [x, y] of seeds) a.flat(ovalShape(x, y, 3.4, 2.2), '#FFF6DC');
+  },
+  /** Folded in layers, green with spring onions. */
+  pancake(a) {
+    a.top(ovalShape(0, 14, 44, 26), ['#D9A04E', '#A8702C']);
+    a.top(ovalShape(0, 4, 44, 27), ['#FBE9B4', '#EFC46F', '#D79A45']);
+    a.line('M-30 8C-26 -12 20 -16 28 0C32 14 -10 20 -14 8C-16 0 6 -4 10 4', 'rgba(150,95,35,.6)', 3);
+    for (const [x, y] of [
+      [-28, -2],
+      [-20, 14],
+      [-4, -12],
+      [-2, 16],
+      [14, -10],
+      [18, 12],
+      [32, 4],
+      [0, 4],
+    ] as const)
+      a.flat(ovalShape(x, y, 5, 3), '#4F8A3C');
   },
   mooncake(a) {
     a.top('M-38 4C-38 22 -24 34 0 34C24 34 38 22 38 4Z', ['#C98A45', '#8A5423']);

@@ -137,9 +137,11 @@ export function readGround(
     return place ? [{ effId: 0, id, type, x: place.column, y: place.row }] : [];
   });
   const cells = places.map(({ sign, column, row }) => ({ column, row, value: closed.includes(sign) ? 0 : 1 }));
-  // What floats has water on both sides.
+  // What floats has water on both sides, or above and below.
+  const isRiver = (column: number, row: number) => lines[row - 1]?.[column - 1] === '~';
   const floats = (column: number, row: number) =>
-    !closed.includes('~') && [column - 2, column].every((beside) => lines[row - 1]?.[beside] === '~');
+    !closed.includes('~') &&
+    ((isRiver(column - 1, row) && isRiver(column + 1, row)) || (isRiver(column, row - 1) && isRiver(column, row + 1)));
   const water = places
     .filter(({ sign, column, row }) => sign === '~' || (sign >= 'a' && floats(column, row)))
     .map(({ column, row }) => `${column}_${row}`);

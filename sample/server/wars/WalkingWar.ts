@@ -73,6 +73,8 @@ export abstract class WalkingWar<One extends Fighter> {
   private mercy = 0;
   /** The player who has just been sent a fight that he loses. */
   private watching = '';
+  /** Players who have fought, also those who haven't earned any points by it. */
+  private readonly fought = new Set<string>();
 
   constructor(
     protected readonly server: GameServer,
@@ -174,7 +176,7 @@ export abstract class WalkingWar<One extends Fighter> {
   protected fighters(): { player: Player; one: One; isThere: boolean }[] {
     return [...this.field.walkers.values(), ...this.gone.values()].flatMap((one) => {
       const { player, score } = one;
-      return player && score > 0 ? [{ player, one, isThere: this.here.has(player) }] : [];
+      return player && (score > 0 || this.fought.has(one.rid)) ? [{ player, one, isThere: this.here.has(player) }] : [];
     });
   }
 
@@ -231,6 +233,7 @@ export abstract class WalkingWar<One extends Fighter> {
   private play(player: Player, own: Side, enemy: Side): boolean {
     const { record, won } = fight(player, own, enemy, { warType: FIGHT, stage: 0, rewards: [], map: FIELDS.meadow });
     player.send(1801, record);
+    this.fought.add(player.rid);
     this.mercy = this.server.now() + MERCY;
     this.watching = won ? '' : player.rid;
     return won;

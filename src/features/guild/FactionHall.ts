@@ -1,6 +1,7 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
+import { LOGIN } from '../../core/net/commands';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { nameHtml } from '../../core/text/nameHtml';
@@ -50,6 +51,7 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.img_cgflag, this, this.changeFlag);
     this.hear(MEMBERS, ({ memInfos }) => showHallPeople(ui.spr_people, memInfos));
+    this.hear(LOGIN, () => PBfaction.askMem());
     this.updateInfo();
     PBfaction.askData2();
     PBfaction.askMem();

@@ -1,3 +1,4 @@
+import { LOGIN } from '../../core/net/commands';
 import { SysId } from '../../defs/GameEnum';
 import { PBroleSys } from '../../login/PBroleSys';
 import type { MemberShortInfo } from '../../proto';
@@ -36,6 +37,7 @@ export class FactionMember extends FactionWindow<FactionMemberUI> {
 
   override init(): void {
     super.init();
+    this.hear(LOGIN, () => PBfaction.askMem());
     this.hear(GUILD_COMMANDS, () => {
       this.showMembers();
       this.refreshRedTip();

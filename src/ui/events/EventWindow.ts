@@ -185,15 +185,16 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     const { system, clock = system, daysEarly } = this.record;
     const own = this.pages.get(this.curFun)?.time?.() ?? this.record.time?.();
     const time = own ?? ActivityHelp.closingTime(clock, daysEarly);
-    const isEnd = typeof time === 'number';
-    this.ui.lb_time.text = isEnd ? ActivityHelp.getTimeStr(time) : time;
+    this.ui.lb_time.text = typeof time === 'string' ? time : ActivityHelp.getTimeStr(time);
     this.ui.sp_time.visible = time !== '';
-    this.closeAtEnd(isEnd && ActivityHelp.isOver(time));
+    this.closeAtEnd(typeof time === 'string' ? 0 : time);
   }
 
   /** Nobody buys what is of no use any more: the page stays to be looked at when the event ends meanwhile. */
-  private closeAtEnd(isOver: boolean): void {
-    this.hasRun ||= !isOver;
+  private closeAtEnd(end: number): void {
+    const isOver = ActivityHelp.isOver(end);
+    // Stores that haven't answered yet know of no end.
+    this.hasRun ||= end > 0 && !isOver;
     if (isOver && this.hasRun) {
       if (this.reopen) return;
       this.reopen = this.hold(true, this.ui.lb_time.text);

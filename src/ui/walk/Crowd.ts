@@ -37,6 +37,8 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
       figure.destroy();
       this.figures.delete(rid);
       this.places.delete(rid);
+      // His walk has ended with his figure.
+      this.walking.delete(rid);
     }
     for (const someone of people) {
       const known = this.figures.get(someone.rid);

@@ -1,29 +1,29 @@
 import { beforeAll, expect, it } from 'vitest';
 import { fillTables } from '../../core/data/testing';
-import { startEngine } from '../../engine';
+import { type Label, startEngine } from '../../engine';
+import type { Chests } from './Chests';
 import { rows } from './rows';
 import { StepBar } from './StepBar';
 import '../../core/host/plugins';
 
+const SOME = '111_5_1,111_5_2';
+
 beforeAll(async () => {
-  fillTables({
-    gifts: ['id point reward', '1 10 111_5_1,111_5_2', '2 20 111_5_1,111_5_2', '3 50 111_5_1,111_5_2'],
-  });
+  fillTables({ qlreward: ['id ljjf jl', `1 10 ${SOME}`, `2 20 ${SOME}`, `3 50 ${SOME}`] });
   await startEngine();
 });
 
-it('shows the chests of the day on which it is looked at', () => {
+it('follows the day, which may bring other chests', () => {
   let today = [1, 2];
-  const chests = {
-    ...rows('gifts', { point: 'point', reward: 'reward' }),
+  const chests: Chests = {
+    ...rows('qlreward', { point: 'ljjf', reward: 'jl' }),
     ids: () => today,
     value: () => 0,
     taken: () => [],
     claim: () => {},
   };
-  const bar = new StepBar(600, chests as never);
-  const needs = () =>
-    bar.children.flatMap((child) => ('lb_need' in child ? [(child.lb_need as { text: string }).text] : []));
+  const bar = new StepBar(600, chests);
+  const needs = () => bar.children.flatMap((child) => ('lb_need' in child ? (child.lb_need as Label).text : []));
   expect(needs()).toEqual(['10', '20']);
   today = [3];
   bar.update();

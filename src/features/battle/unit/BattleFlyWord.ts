@@ -8,6 +8,7 @@ const ABOVE_SPEAKER = 10;
 const SIDEWAYS = 20;
 const NUMBER_STEP = 35;
 const WORD_STEP = 50;
+const LINE = 44;
 
 /** Numbers and words over the units; a new one pushes the older ones of its unit away. */
 export class BattleFlyWord {
@@ -27,6 +28,7 @@ export class BattleFlyWord {
       row.addChild(new Image(`res/icon/bufficon/${picture}.png`)).pos(index * 44, 0);
     }
     row.x = -word.split(',').length * 22;
+    sprite.width = -2 * row.x;
     this.place(unit, sprite, WORD_STEP);
   }
 
@@ -48,10 +50,19 @@ export class BattleFlyWord {
     const older = this.hurtWordDic.get(unit.buId) ?? [];
     for (const other of older) other.pos(other.x + SIDEWAYS * unit.direct, other.y - step);
     sprite.pos(unit.global_x, unit.global_y + unit.getHeadY() - ABOVE_HEAD);
+    this.clearNeighbours(unit, sprite);
     parent.addChild(sprite);
     this.hurtWordDic.set(unit.buId, [...older, sprite]);
     const [content] = sprite.children;
     if (content) popUp(content, () => this.remove(unit.buId, sprite));
+  }
+
+  /** Those who stand side by side are often hit at once: what would run into another one's number flies higher. */
+  private clearNeighbours(unit: BattleUnit, sprite: Sprite): void {
+    const others = [...this.hurtWordDic].flatMap(([id, sprites]) => (id === unit.buId ? [] : sprites));
+    const runsInto = ({ x, y, width }: Sprite) =>
+      Math.abs(x - sprite.x) < (width + sprite.width) / 2 && Math.abs(y - sprite.y) < LINE;
+    while (others.some(runsInto)) sprite.y -= LINE;
   }
 
   private remove(unitId: string, sprite: Sprite): void {

@@ -74,6 +74,7 @@ export class HurtNumSprite extends Sprite {
       number.size(GLYPH * text.length, GLYPH_HEIGHT);
       number.x = wordWidth;
     }
-    content.x = -(wordWidth + GLYPH * text.length) / 2;
+    this.width = wordWidth + GLYPH * text.length;
+    content.x = -this.width / 2;
   }
 }

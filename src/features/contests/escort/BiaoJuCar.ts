@@ -54,7 +54,9 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
     UIHelp.AddClick(ui.btn_sub1, this, () => this.numBs > 0 && this.ask(this.numBs - 1), [], true);
     UIHelp.AddClick(ui.btn_add1, this, this.add, [], true);
     UIHelp.AddClick(ui.btn_yb, this, this.onBtnClickYb, [], true);
-    this.hear(4406, ({ num, time, state }) => {
+    this.hear(4406, ({ who, id, num, time, state }) => {
+      // On a slow line that of a cart that was looked at before may come.
+      if (who !== bcInfo.who || id !== bcInfo.id) return;
       Object.assign(this, { numBs: num, endtime: time, state });
       this.draw();
     });

@@ -32,7 +32,6 @@ const emptyRoom = () => ({
   delIsMy: false,
   playerList: [] as SwordPlayer[],
   bossAppearTime: 0,
-  isBossScene: false,
 });
 
 /** The sword war: masters whom everybody in their room fights, and a ladder for each player alone. */
@@ -74,6 +73,7 @@ export const PBdaojianwar = new (class PBdaojianwar extends Store {
 
   reqBossWarClose(): void {
     Object.assign(this, emptyRoom());
+    this.isBossScene = false;
     requestEach(5611, { masterId: this.masterId });
   }
 
@@ -132,6 +132,8 @@ export const PBdaojianwar = new (class PBdaojianwar extends Store {
 
   NDGC_5604(message: GC_5604): void {
     const { masterId, playerList, bossAppearTime, hpRate } = message;
+    // Who comes in anew has nothing to do with what was told of him after his last visit.
+    if (!this.getPayerIsMy()) Object.assign(this, emptyRoom());
     Object.assign(this, { masterId, playerList, bossAppearTime, hpRate });
     this.bossPkNum = message.masterCurrentCount;
     this.bossPkNumCdTime = message.nextRecoverTime;

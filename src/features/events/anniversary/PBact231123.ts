@@ -31,7 +31,7 @@ export const PBact231123 = new (class PBact231123 extends EventStore<GC_5981> {
   readonly reqLiBaoRew = request(5987, 'id');
   readonly reqBuyShop = request(5988, 'id', 'num');
   readonly reqRank = request(5989);
-  readonly reqDJEnter = request(5990);
+  readonly reqDJEnter = requestEach(5990);
   readonly reqWinList = requestLast(5991, 'id');
   readonly reqDJExit = requestEach(5993);
 

@@ -17,20 +17,11 @@ import { CutResult } from './CutResult';
 import { PBact231111 as store } from './PBact231111';
 import { PreOrderUI } from './PreOrder.ui';
 import { priceAt, productAt, savedAt, text } from './preOrderPrice';
+import { Cut, Gift, orderPhase, orderWaits } from './preOrderState';
 
 const DAILY_GOAL = 8;
 const DAY = 86_400;
 const CELL = { w: 126, h: 126, spaceX: 18, center: true };
-enum Cut {
-  missed,
-  ready,
-  done,
-}
-enum Gift {
-  open,
-  paid,
-  taken,
-}
 const RULES = 146;
 const SECOND = 1000;
 /** Effects: the knife falls. */
@@ -49,7 +40,7 @@ const TREMBLING = [
 
 /** One pack before the sale: each day with enough paid in cuts its price, then it can be bought for that. */
 export class PreOrder extends view(PreOrderUI) {
-  private drawnPhase: 'haggles' | 'sells' | 'over' | undefined;
+  private drawnPhase: ReturnType<typeof orderPhase> | undefined;
 
   override init(): void {
     super.init();
@@ -66,15 +57,10 @@ export class PreOrder extends view(PreOrderUI) {
     store.reqOrder();
   }
 
-  private get phase() {
-    if (ActivityHelp.isOver(ActivityHelp.closingTime(SysId.ACT_SHUANG11))) return 'over';
-    return ServerTime.GetServerTimeSec() <= (store.order?.giftTime ?? 0) ? 'haggles' : 'sells';
-  }
-
   private draw(): void {
     const { ui } = this;
     const { order } = store;
-    const { phase } = this;
+    const phase = orderPhase();
     const haggles = phase === 'haggles';
     this.drawnPhase = phase;
     const saved = savedAt(order?.cutCnt ?? 0);
@@ -87,7 +73,7 @@ export class PreOrder extends view(PreOrderUI) {
     const isLast = cutState === Cut.done && ServerTime.GetServerTimeSec() + DAY >= giftTime;
     ui.btn_go.visible = haggles ? !isLast : giftState !== Gift.taken;
     ui.btn_go.gray = phase === 'over' || (haggles && cutState !== Cut.ready);
-    ui.img_red.visible = !ui.btn_go.gray && ui.btn_go.visible && (haggles || giftState === Gift.paid);
+    ui.img_red.visible = orderWaits();
     ui.btn_go.label = haggles
       ? text('cut')
       : giftState === Gift.paid
@@ -101,12 +87,12 @@ export class PreOrder extends view(PreOrderUI) {
   private showTime(): void {
     const { order } = store;
     if (!order) return;
-    if (this.drawnPhase !== this.phase) {
+    if (this.drawnPhase !== orderPhase()) {
       this.draw();
       return;
     }
     this.ui.lb_time.text =
-      this.phase === 'haggles'
+      this.drawnPhase === 'haggles'
         ? text('kaifanggoumai', ServerTime.distServerTimeStr(ServerTime.changeTime(order.giftTime)))
         : ActivityHelp.getActTimeStr(SysId.ACT_SHUANG11);
   }
@@ -114,8 +100,8 @@ export class PreOrder extends view(PreOrderUI) {
   private press(): void {
     const { order } = store;
     if (!order) return;
-    if (this.phase === 'over') say(this.ui.lb_time.text);
-    else if (this.phase === 'sells') {
+    if (orderPhase() === 'over') say(this.ui.lb_time.text);
+    else if (orderPhase() === 'sells') {
       if (order.giftState === Gift.open) VexGlobal.Pay(productAt(order.cutCnt));
       else if (order.giftState === Gift.paid) store.reqOrderGift();
     } else if (order.cutState === Cut.ready) store.reqCut();

@@ -13,6 +13,7 @@ import { numberOf, type Rows, rows, setting, textOf } from '../../../ui/widgets/
 import { salePhase } from './hours';
 import { PBact231111 as store } from './PBact231111';
 import { PreOrder } from './PreOrder';
+import { orderWaits } from './preOrderState';
 import { rebate } from './rebate';
 
 const SALE = rows('shuang11miaosha');
@@ -39,7 +40,9 @@ event({
       {
         name: 'Act231111Seckill',
         id: 100,
-        way: { text: () => '先占一袋', press: PreOrder.create },
+        way: { text: () => '先占一袋', press: PreOrder.create, isRed: orderWaits },
+        red: orderWaits,
+        store: { ask: store.reqOrder, hears: store },
       },
       {
         goods: () =>

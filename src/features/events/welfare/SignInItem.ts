@@ -48,8 +48,10 @@ export class SignInItem extends SignInItemUI {
     this.img_today.visible = isWaiting;
     blink(this.btn_sign, isWaiting);
     this.btn_bu.visible = canSign && !isToday && getCnt === 0;
+    const hasPaid = PBsignin.allInfo?.canExtraBuy ?? false;
+    this.btn_double.label = hasPaid ? '充值礼' : '再签';
     blink(this.btn_double, canSign && isToday && getCnt === 1 && mayRecharge);
-    this.img_red.visible = canSign && isToday && getCnt < (PBsignin.allInfo?.canExtraBuy ? TWICE : 1);
+    this.img_red.visible = canSign && isToday && getCnt < (hasPaid ? TWICE : 1);
     this.img_done.visible = canSign && getCnt >= (isToday ? TWICE : 1);
     if (reward === this.shownReward) return;
     this.shownReward = reward;

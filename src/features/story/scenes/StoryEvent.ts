@@ -2,6 +2,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { DadianStep } from '../../../core/host/DadianStep';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { SysId } from '../../../defs/GameEnum';
+import type { UILayer } from '../../../ui/framework/UILayer';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { isMan } from './isMan';
 import { STEventRunType } from './STEventRunType';
 import { StoryCycleInfo } from './StoryCycleInfo';
@@ -27,6 +29,8 @@ export class StoryEvent {
   playPro = 0;
   preloadTag = false;
   runType = STEventRunType.none;
+  /** The window that the player has to close before the story goes on. */
+  protected box: UILayer | null = null;
 
   /** The last row that this event has played. */
   get lastId(): string {
@@ -78,6 +82,8 @@ export class StoryEvent {
 
   dispose(): void {
     this.runType = STEventRunType.destroy;
+    this.box?.close();
+    this.box = null;
   }
 
   // ---- running ----
@@ -96,6 +102,8 @@ export class StoryEvent {
       DadianStep.sendStepByPlot(Number(this.tbid));
       this.reach(STEventRunType.run);
     }
+    // A fight that came in between has closed it unread.
+    if (this.runType === STEventRunType.run && this.hasLostBox()) this.awake();
     if (this.runType === STEventRunType.run) this.checkOver(passed);
     if (this.runType === STEventRunType.runtowait && this.canCallNext) {
       console.log('STEventRunType.end===>', this.tbid);
@@ -119,6 +127,10 @@ export class StoryEvent {
   /** The length of one repeat, which many kinds take as the time of what they do. */
   protected getTimeLen(usual: number): number {
     return this.cycleInfo?.timeLen ?? usual;
+  }
+
+  private hasLostBox(): boolean {
+    return this.box !== null && !UILayerMng.gInst().getAllLayer().includes(this.box);
   }
 
   private reach(state: STEventRunType): void {

@@ -203,6 +203,9 @@ describe('a story', () => {
     expect(standing()).toEqual(['8']);
     for (let i = 0; i < 10; i++) clock.step(20);
     expect([goOn.mock.calls.length, standing()]).toEqual([1, ['9']]);
+    stories.battleStory(6, { battlescene: map, unitLayer: people, bubbleSp: people }, goOn);
+    stories.disposeEndBattlePlot();
+    expect(stories.noSlotData()).toBe(true);
     SceneMng.gInst().activityScene = null;
   });
 

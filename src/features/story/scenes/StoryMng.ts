@@ -195,8 +195,11 @@ export class StoryMng extends EventPlayer<StoryEvent> {
     this.dispose();
   }
 
+  /** What was left of it isn't told outside the fight. */
   disposeEndBattlePlot(): void {
-    if (this.field) this.endBattleStory();
+    if (!this.field) return;
+    this.wantPlay = [];
+    this.endBattleStory();
   }
 
   // ---- asking ----
@@ -346,7 +349,7 @@ export class StoryMng extends EventPlayer<StoryEvent> {
   }
 
   private loopTimer(): void {
-    if (!this.uiLayer || this.editedMod) return;
+    if (!this.uiLayer || this.editedMod || this.isInterrupted) return;
     if (this.playOnePart) {
       const last = this.eventBaseRun.at(-1);
       if (last) PlotSaveMng.gInst().savePlyID(this.funcIDForTb, Number(last.lastId));
@@ -354,6 +357,11 @@ export class StoryMng extends EventPlayer<StoryEvent> {
     }
     for (const event of [...this.eventBaseRun]) event.run(clock.now);
     this.npcs.sort();
+  }
+
+  /** Another fight, or the way into one, covers the story; it goes on afterwards. */
+  private get isInterrupted(): boolean {
+    return !this.field && (UILayerMng.sceneLoading || SceneMng.gInst().isInBattle());
   }
 
   private callNext(): void {

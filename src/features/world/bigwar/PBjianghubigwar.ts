@@ -179,6 +179,7 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
   }
 
   NDGC_5506({ rId }: GC_5506): void {
+    PBrunscene.remove(rId);
     this.actPlayerHpList = this.actPlayerHpList.filter((one) => one.rId !== rId);
   }
 

@@ -21,6 +21,11 @@ export const PBrunscene = new (class PBrunscene extends Store {
     return this.msg_1260?.players.find((player) => player.rid === rid);
   }
 
+  /** Somebody has left the field. */
+  remove(rid: string): void {
+    if (this.msg_1260) this.msg_1260.players = this.msg_1260.players.filter((player) => player.rid !== rid);
+  }
+
   NDGC_1260(message: GC_1260): void {
     this.msg_1260 = message;
     this.allowEnter = true;

@@ -4,16 +4,16 @@ import { mainButton, name, plaque, popupFrame, signButton, title } from '../../.
 const WIDTH = 720;
 const CENTRE = { width: WIDTH, align: 'center' } as const;
 const TEXT = { color: '#2b3538', fontSize: 30, leading: 12, wordWrap: true } as const;
-const ICON = { width: 250, height: 110 } as const;
+const ICON = { width: 290, height: 110 } as const;
 
 const order = layout('uilayer/jianghuplus/order/JiangHuPlusOrderIcon.scene', ICON.width, ICON.height, {
   btn_ok: box(
     { ...ICON, mouseEnabled: true },
     {
-      _ground: plaque({ x: 40, y: 14, width: 210, height: 82 }),
+      _ground: plaque({ x: 40, y: 14, width: 250, height: 82 }),
       _horn: signButton('res/common/funcicon/yuyin.png', { y: 10, width: 90, height: 90 }),
-      lb_name: name('', { on: 'night', x: 96, y: 22, width: 146, fontSize: 26, overflow: 'shrink' }),
-      lb_time: htmlLabel('', { x: 96, y: 60, width: 146, fontSize: 26, color: '#f0ddac' }),
+      lb_name: name('', { on: 'night', x: 96, y: 22, width: 186, fontSize: 26, overflow: 'shrink' }),
+      lb_time: htmlLabel('', { x: 96, y: 60, width: 186, fontSize: 26, color: '#f0ddac' }),
     },
   ),
 });

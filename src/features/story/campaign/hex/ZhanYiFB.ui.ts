@@ -21,7 +21,14 @@ const track = (x: number, y: number, width: number) =>
 const ui = layout('uilayer/zhanyi/ZhanYiFB.scene', 900, 1600, {
   spt_map: sprite(),
   root_unit: sprite(),
-  img_mask: image(`${ELEMENT}vq_mask_03.png`, { x: -120, y: -220, width: 1140, height: 2040, visible: false }),
+  img_mask: image(`${ELEMENT}vq_mask_03.png`, {
+    x: -120,
+    y: -220,
+    width: 1140,
+    height: 2040,
+    visible: false,
+    ...spare({ grows: 1 }),
+  }),
   root: box(
     { width: 900, height: 1600, mouseThrough: true },
     {

@@ -316,7 +316,8 @@ export class FuBen extends UILayer<FuBenUI> {
     story?.disposeEndBattlePlot();
     this.onenterUnGuide = false;
     this.playBgMusic();
-    if (!PBfuben.passSuc) return;
+    // Another fight may have come in between.
+    if (!PBfuben.passSuc || this.viewBattlePass === getBattlePass()) return;
     if (PBfuben.msg_GC_3741?.pass === CROWD_STAYS) story?.DeleteBattleNpc();
     else story?.DeleteAllNpcNotPlay();
     FuBenPlotHelp.setBottomUIVisible(this, FuBenPlotHelp.CanShowBmtMenu());

@@ -32,9 +32,11 @@ export class StoryChaHua extends StoryCard<StoryChaHuaUI> {
     return [CARD_FRAME, pictureOf(content.split(','))];
   }
 
-  static create(content: string, ended: Callback | null): void {
+  static create(content: string, ended: Callback | null): StoryChaHua {
     for (const effect of [FIRST_FLASH, CARD_FLASH]) EffectSprite.preloadRes(effect);
-    new StoryChaHua(content.split(','), ended).open();
+    const view = new StoryChaHua(content.split(','), ended);
+    view.open();
+    return view;
   }
 
   override init(): void {

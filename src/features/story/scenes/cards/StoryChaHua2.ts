@@ -18,8 +18,10 @@ export class StoryChaHua2 extends StoryCard<StoryChaHua2UI> {
     return `res/story/${sexPicture(content.split(',').slice(0, 2))}.jpg`;
   }
 
-  static create(content: string, ended: Callback | null): void {
-    new StoryChaHua2(content, ended).open();
+  static create(content: string, ended: Callback | null): StoryChaHua2 {
+    const view = new StoryChaHua2(content, ended);
+    view.open();
+    return view;
   }
 
   override init(): void {

@@ -29,8 +29,10 @@ export class StoryTalkChoice extends UILayer<StoryTalkChoiceUI> {
   }
 
   /** `chosen` gets 0 for the first answer and 1 for the second. */
-  static create(line: TalkInfo, chosen: (index: number) => void, answers: readonly string[]): void {
-    new StoryTalkChoice(line, chosen, answers).open();
+  static create(line: TalkInfo, chosen: (index: number) => void, answers: readonly string[]): StoryTalkChoice {
+    const view = new StoryTalkChoice(line, chosen, answers);
+    view.open();
+    return view;
   }
 
   override init(): void {

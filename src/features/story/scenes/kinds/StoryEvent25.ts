@@ -1,4 +1,5 @@
 import { loader } from '../../../../engine';
+import type { UILayer } from '../../../../ui/framework/UILayer';
 import { StoryChaHua } from '../cards/StoryChaHua';
 import { StoryEvent } from '../StoryEvent';
 import { showTitle } from './tellHost';
@@ -13,7 +14,7 @@ export class StoryEvent25 extends StoryEvent {
 
   override awake(): void {
     showTitle(false);
-    this.showCard(() => {
+    this.box = this.showCard(() => {
       showTitle(true);
       this.endByView();
     });
@@ -23,7 +24,7 @@ export class StoryEvent25 extends StoryEvent {
     return StoryChaHua.picturesOf(this.content);
   }
 
-  protected showCard(ended: () => void): void {
-    StoryChaHua.create(this.content, ended);
+  protected showCard(ended: () => void): UILayer {
+    return StoryChaHua.create(this.content, ended);
   }
 }

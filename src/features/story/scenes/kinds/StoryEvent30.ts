@@ -1,3 +1,4 @@
+import type { UILayer } from '../../../../ui/framework/UILayer';
 import { StoryChaHua2 } from '../cards/StoryChaHua2';
 import { StoryEvent25 } from './StoryEvent25';
 
@@ -7,7 +8,7 @@ export class StoryEvent30 extends StoryEvent25 {
     return [StoryChaHua2.pictureOf(this.content)];
   }
 
-  protected override showCard(ended: () => void): void {
-    StoryChaHua2.create(this.content, ended);
+  protected override showCard(ended: () => void): UILayer {
+    return StoryChaHua2.create(this.content, ended);
   }
 }

@@ -26,7 +26,8 @@ export class StoryEvent34 extends StoryEvent {
   override awake(): void {
     const options = this.maopaodit.split('|').map((option) => option.split('_'));
     const answers = options.map(([text = '']) => text);
-    StoryTalkChoice.create(getTalkInfo(this.content), (index) => this.choose(index, options[index]?.[1]), answers);
+    const choose = (index: number) => this.choose(index, options[index]?.[1]);
+    this.box = StoryTalkChoice.create(getTalkInfo(this.content), choose, answers);
   }
 
   private choose(index: number, slot = ''): void {

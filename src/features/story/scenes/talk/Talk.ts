@@ -50,11 +50,12 @@ export class Talk extends UILayer<TalkUI> {
   }
 
   /** Opens a plain dialogue. `ended` runs when the last line has been read. */
-  static create(lines: readonly TalkInfo[], ended: Callback | null = null): void {
+  static create(lines: readonly TalkInfo[], ended: Callback | null = null): Talk {
     const view = new Talk(ended);
     view.talkInfo = lines;
     view.unPreLoadImg = true;
     view.open();
+    return view;
   }
 
   /** A gift or a match that somebody on the map offers. */
