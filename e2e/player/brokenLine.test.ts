@@ -91,6 +91,7 @@ test('who has seen the end of a chapter as the line breaks walks on to the next 
   expect([player.use('PBfuben')!.passChap, head.x, head.y]).toEqual([8, place?.x, place?.y]);
 });
 
+const SKIN_PRICE = 3001417;
 const named = (name: string, below?: Node) => player.first((node) => node.name === name, below);
 
 test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => Promise<void>, sees: string]>([
@@ -136,6 +137,35 @@ test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => P
     async () => player.client.UIOpen.YBTreeShow?.(),
     () => player.touch('btn_click1'),
     '次数:11',
+  ],
+  [
+    'has given his pet a skin',
+    4109,
+    async () => {
+      runCommand(player.server, player.role!, `item 111_${SKIN_PRICE}_1`);
+      player.client.UIOpen.PetShow?.();
+      await player.touch('btn_skin');
+      await player.touch('btn_you');
+    },
+    () => player.touch('btn_use'),
+    '穿戴',
+  ],
+  [
+    'looks who is in his guild',
+    2567,
+    async () => player.client.UIOpen.FactionOpen?.(),
+    () => player.touch('btn_hmc'),
+    '钟离若水',
+  ],
+  [
+    'looks at the industries of his power',
+    4801,
+    async () => {
+      runCommand(player.server, player.role!, 'season 2');
+      await player.loginAgain();
+    },
+    async () => player.client.UIOpen.SaijiChanyeShow?.(),
+    '农庄',
   ],
 ])('who %s as the line breaks sees it', async (_, answer, open, act, sees) => {
   player = await Player.enter('achi');

@@ -14,6 +14,7 @@ const ESCORT_GUIDE = 3015;
 /** Requests. */
 const LEARNT = 4249;
 const SEND_CART = 4407;
+const LEAVE_MASTER = 5611;
 const ANYWHERE = [450, 1540] as const;
 
 let player: Player;
@@ -161,6 +162,36 @@ test("in a master's room somebody is beaten, then the master beats the player, w
   expect(player.view).toBe('DaoJianWar');
   expect(war.getBossInfo(60)?.canEnterTime).toBeGreaterThan(player.server.seconds());
   expect(player.errors).toEqual([]);
+});
+
+test("who leaves a master's room by himself stays in the next one", async () => {
+  await enter();
+  const war = player.use('PBdaojianwar')!;
+  for (const master of [60, 50]) {
+    command(`master ${master}`);
+    await player.run(500);
+    war.reqBossWar(master);
+    await player.run(3000);
+    expect(player.view).toBe('DaoJianWarBossScene');
+    await touch('btn_close', 'btn_yes');
+  }
+});
+
+test("who is beaten in a master's room while the line is broken comes out of it", async () => {
+  await enter();
+  await open(SysId.DAO_JIAN_WAR);
+  command('master 60');
+  player.use('PBdaojianwar')!.reqBossWar(60);
+  await player.run(3000);
+  const role = player.role!;
+  const { send } = role;
+  role.send = () => undefined;
+  player.client.VexGlobal.sendMsg(LEAVE_MASTER, { masterId: 60 });
+  await player.run(300);
+  role.send = send;
+  player.line.cut();
+  await player.run(5000);
+  expect(player.view).toBe('DaoJianWar');
 });
 
 test('a guard on the stairs is as strong where he stands as in his window and in the fight', async () => {

@@ -118,7 +118,8 @@ export function seats(server: GameServer): void {
     seat.records.unshift({ ...looks, ts: server.seconds(), isWin: won, replayPath });
     seat.records.length = Math.min(RECORDS, seat.records.length);
     restOf(player).until = server.seconds() + PAUSE;
-    addNews(record, News.text, '座上换了人：这把椅子归你了');
+    const hasSeat = [...all.values()].some((other) => other.holder === player.rid);
+    addNews(record, News.text, hasSeat ? '这把椅子归你了，原来那把让了出来' : '座上换了人：这把椅子归你了');
     if (won) take(player, seat);
     else seat.lost++;
     player.send(1801, record);

@@ -74,13 +74,15 @@ function endSeasons(server: GameServer): void {
   atEachEnd(server, SEASON.end, () => {
     const guilds = rankedGuilds(server, (rid) => scoreOf(server, rid));
     const title = server.row('open', LADDER)?.name ?? '';
+    const guildRank = (rid: string) => guilds.find(({ id }) => id === guildOf(server, rid)?.id)?.rank ?? 0;
     payPlaces(placesIn(server), {
       letter: LETTER,
-      says: ({ rank }) => [title, String(rank)],
-      prize: ({ rank, person }) => [
-        ...prize(rank, Prize.player),
-        ...prize(guilds.find(({ id }) => id === guildOf(server, person.rid)?.id)?.rank ?? 0, Prize.guild),
-      ],
+      // It pays for both places.
+      says: ({ rank, person }) => {
+        const guild = guildRank(person.rid);
+        return [title, guild > 0 ? `${rank}名，帮会第${guild}` : String(rank)];
+      },
+      prize: ({ rank, person }) => [...prize(rank, Prize.player), ...prize(guildRank(person.rid), Prize.guild)],
     });
     beginSeason(server);
     for (const player of server.players.values()) {

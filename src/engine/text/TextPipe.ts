@@ -15,7 +15,7 @@ import type { TextView } from './TextView';
 import { unicodeRange } from './unicodeRange';
 
 /** Milliseconds after which a frame paints no more texts: those of a new window take longer than that. */
-const LONG = 6;
+const LONG = 4;
 /**
  * Those that have waited may take this part of a frame that is long anyway, and half as much again in each one that follows,
  * up to so many milliseconds: no text comes noticeably late.

@@ -69,8 +69,9 @@ export class FactionRPRec extends UILayer<FactionRPRecUI> {
 
   override init(): void {
     super.init();
-    this.hear(TAKEN, () => {
-      if (!this.isTaking) return;
+    this.hear(TAKEN, ({ redbag }) => {
+      // On a slow line that of another packet may come first.
+      if (!this.isTaking || redbag.id !== this.packet.id) return;
       this.hasAnswer = true;
       this.turn();
     });

@@ -60,6 +60,12 @@ describe('waiting pop-ups', () => {
     expect(shown).toEqual([1]);
   });
 
+  it('leave the screen to the view below when none has anything to show', () => {
+    openers.NoticeShow = () => ReachTarget.showNextOutFb();
+    for (const notice of [1, 2]) ReachTarget.addTarget('NoticeShow', notice);
+    expect([ReachTarget.show(), ReachTarget.getTargetNum()]).toEqual([false, 0]);
+  });
+
   it('go on when one has opened nothing, but not over a question', () => {
     for (const text of [1, 2]) ReachTarget.addTarget('NoticeShow', text);
     const question = StageLayers.comfireLayer.addChild(new Box());

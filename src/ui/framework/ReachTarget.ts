@@ -206,7 +206,8 @@ export class ReachTarget {
       () => opener(info._args),
       () => ReachTarget.addTarget(info.funcName, info._args),
     );
-    return true;
+    // Some have nothing to show any more.
+    return ReachTarget.isShowTarg;
   }
 
   private static watch(before: UILayer | null): void {

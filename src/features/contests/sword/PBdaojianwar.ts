@@ -82,10 +82,11 @@ export const PBdaojianwar = new (class PBdaojianwar extends Store {
     requestEach(5612, {});
   }
 
-  /** Who logs in while he is in a room is brought back. */
+  /** Who logs in while he is in a room is brought back. Who has lost his place while the line was broken leaves it. */
   setLoginIcon(message: GC_5614): void {
     this.NDGC_5614(message);
-    if (message.fightingId <= 0) return;
+    this.delIsMy = message.fightingId <= 0;
+    if (this.delIsMy) return;
     this.isBossScene = true;
     this.reqData();
   }
@@ -134,7 +135,7 @@ export const PBdaojianwar = new (class PBdaojianwar extends Store {
     const { masterId, playerList, bossAppearTime, hpRate } = message;
     // Who comes in anew has nothing to do with what was told of him after his last visit.
     if (!this.getPayerIsMy()) Object.assign(this, emptyRoom());
-    Object.assign(this, { masterId, playerList, bossAppearTime, hpRate });
+    Object.assign(this, { masterId, playerList, bossAppearTime, hpRate, delIsMy: false });
     this.bossPkNum = message.masterCurrentCount;
     this.bossPkNumCdTime = message.nextRecoverTime;
     use('DaoJianWarBossScene')?.create();

@@ -7,6 +7,7 @@ import { clock, drawLater, type Node, Sprite, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { QlfBroadcast } from '../../../proto';
 import { Banner } from '../../../ui/games/play/Banner';
+import type { HeadItem } from '../../../ui/widgets/HeadItem';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { NumScroll } from '../../../ui/widgets/NumScroll';
 import { BatLightUseTipsUI } from './BattleLight.ui';
@@ -36,6 +37,8 @@ interface Art {
 export class BatLightUseTips {
   private readonly holder: Sprite;
   private readonly banner: Banner;
+  private readonly panel: BatLightUseTipsUI;
+  private readonly head: HeadItem;
   private readonly arts: Art[] = [];
   private isPlaying = false;
   private isOver = false;
@@ -43,6 +46,8 @@ export class BatLightUseTips {
   constructor(parent: Node) {
     this.holder = parent.addChild(new Sprite());
     this.banner = new Banner(this.holder);
+    this.panel = this.holder.addChild(new BatLightUseTipsUI()).pivot(SIZE.width / 2, SIZE.height / 2);
+    this.head = HeadItemHelp.Create1(this.panel.sp_head, HEAD);
   }
 
   pushNew(broadcast: QlfBroadcast): void {
@@ -65,11 +70,11 @@ export class BatLightUseTips {
   }
 
   private show(broadcast: QlfBroadcast, kind: number, effects: string): void {
-    this.holder.destroyChildren();
+    const { panel, head } = this;
+    panel.visible = !QlfgameHelp.gameOver;
     if (QlfgameHelp.gameOver) return;
     const { id, itemId, campId, name, quality, headId, headBox } = broadcast;
     const isFirst = campId === 1;
-    const panel = this.holder.addChild(new BatLightUseTipsUI());
     panel.img_ground.skin = `res/sgame/battlelight/jzqlf${isFirst ? 19 : 20}.png`;
     panel.lb_name.text = name;
     panel.lb_name.color = GameColor.getColorScene(quality);
@@ -79,21 +84,20 @@ export class BatLightUseTips {
           QlfgameHelp.getNameAddCnt(QlfgameHelp.getNpcInfo(itemId, campId), 2),
         )
       : TableMng.v_s('qlf_broadcast', id, 'content').replace('{0}', '');
-    const head = HeadItemHelp.Create1(panel.sp_head, HEAD);
     if (!itemId && id === BOSS_COMES) head.updateIconByToux(TableMng.v_n('qlf_npc', campId, 'model'));
     else head.updateIcon(headId);
     head.updateFrame(headBox);
+    panel.spr_eff0.destroyChildren();
     for (const effect of effects.split('_').filter(Boolean)) EffectMng.addEffect(effect, panel.spr_eff0);
-    if (CHEERED.includes(kind)) this.cheer(panel);
+    panel.box_cheer.visible = CHEERED.includes(kind);
+    if (panel.box_cheer.visible) this.cheer(panel);
     const aside = kind === ASIDE ? (isFirst ? -SIDE : SIDE) : 0;
-    panel.pivot(SIZE.width / 2, SIZE.height / 2).pos(MIDDLE + aside, 0);
-    panel.scale(0.2, 0.2);
+    panel.pos(MIDDLE + aside, 0).scale(0.2, 0.2);
     drawLater(panel);
     tweens.to(panel, { scaleX: 1, scaleY: 1 }, POPS_IN);
   }
 
   private cheer({ box_cheer, fc_cheer }: BatLightUseTipsUI): void {
-    box_cheer.visible = true;
     fc_cheer.value = String(CHEER.to);
     clock.once(CHEER.after, box_cheer, () => NumScroll.ShowAnim(fc_cheer, CHEER.from, CHEER.to));
   }

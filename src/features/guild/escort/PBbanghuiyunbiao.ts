@@ -93,6 +93,11 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
     request(4258, { cityId: this.atkCityId, armyId });
   }
 
+  /** Lost answers open no window, and neither does news that looks like them. */
+  forgetQuestions(): void {
+    this.asked.clear();
+  }
+
   getDefInfo(post: number): EscortManVo | undefined {
     return this.defList.find(({ pos }) => pos === post);
   }

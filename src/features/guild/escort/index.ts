@@ -18,7 +18,7 @@ import { EscortRobs } from './EscortRobs';
 import { EscortMarkerUI } from './escort.ui';
 import { PBbanghuiyunbiao, YbCarCityStatus } from './PBbanghuiyunbiao';
 
-feature({ stores: [PBbanghuiyunbiao] });
+feature({ stores: [PBbanghuiyunbiao], snapshot: () => PBbanghuiyunbiao.forgetQuestions() });
 
 /** Points between the marks of a cart's way. */
 const STEP = 46;

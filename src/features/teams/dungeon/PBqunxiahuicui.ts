@@ -120,6 +120,11 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
     this.exitType = 0;
   }
 
+  /** Nobody has told how it has ended, if it has. */
+  lineBroke(): void {
+    if (this.curState === Where.rides) this.curState = 0;
+  }
+
   /** The rooms of the chosen chapter, or the player's own. */
   askRooms(): void {
     if (this.curState === Where.inRoom) this.askEnterRoom();

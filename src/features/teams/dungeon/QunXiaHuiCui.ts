@@ -20,7 +20,7 @@ import { BottomShowType, TopShowType } from '../../../ui/framework/UIType';
 import { view } from '../../../ui/framework/view';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { QunXiaHuiCuiUI, QunxiaMemberUI } from './dungeon.ui';
-import { PBqunxiahuicui } from './PBqunxiahuicui';
+import { PBqunxiahuicui, Where } from './PBqunxiahuicui';
 import { enemyOf, nextEvent, RULES, rideEvents, text } from './QunxiaHelp';
 import { QunxiaMap } from './QunxiaMap';
 import { QunxiaOverView } from './QunxiaOverView';
@@ -59,10 +59,11 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
   /** The player has seen how it ended. */
   private isTold = false;
 
-  /** A ride whose time is over isn't entered again. */
+  /** A ride that is over isn't entered again. */
   static override get create(): () => void {
     return () => {
-      const isOver = PBqunxiahuicui.expireTs_fb <= ServerTime.GetServerTimeSec();
+      const { curState, expireTs_fb } = PBqunxiahuicui;
+      const isOver = curState !== Where.rides || expireTs_fb <= ServerTime.GetServerTimeSec();
       if (isOver || UILayerMng.gInst().checkExist('QunXiaHuiCui')) {
         ReachTarget.showNextOutFb();
         return;
@@ -89,7 +90,13 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
   }
 
   private listen(): void {
-    this.hear(LOGIN, () => PBqunxiahuicui.askStatus());
+    this.hear(LOGIN, () => {
+      if (!this.isTold && !PBqunxiahuicui.over_fb) PBqunxiahuicui.askStatus();
+    });
+    // It may have ended while the line was broken.
+    this.hear(5431, () => {
+      if (PBqunxiahuicui.curState !== Where.rides) this.leave();
+    });
     this.hear(1801, (record) => {
       const shown = use('BattleMng')?.gInst().record.fightData?.initdata;
       if (shown && shown === record.initdata) PBqunxiahuicui.isFighting = true;
@@ -182,6 +189,7 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
     this.map = null;
     PBqunxiahuicui.over_fb = null;
     PBqunxiahuicui.isFighting = false;
+    PBqunxiahuicui.curState = 0;
     super.dispose();
     PBqunxiahuicui.askStatus();
   }

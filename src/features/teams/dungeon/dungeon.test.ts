@@ -3,9 +3,11 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { ServerTime } from '../../../core/time/ServerTime';
 import { create } from '../../../proto';
 import { dungeonRoom } from './dungeonRoom';
 import { PBqunxiahuicui } from './PBqunxiahuicui';
+import { QunXiaHuiCui } from './QunXiaHuiCui';
 import { buyTry, currentChapter } from './QunxiaHelp';
 
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockImplementation(() => {});
@@ -53,6 +55,15 @@ it('ends the fight of the ride with the captain, and no other', () => {
   PBqunxiahuicui.isFighting = true;
   PBqunxiahuicui.NDGC_5448();
   expect(end).toHaveBeenCalledTimes(1);
+});
+
+it('enters no ride that may have ended while the line was broken', () => {
+  const open = vi.spyOn(QunXiaHuiCui.prototype, 'open').mockImplementation(() => {});
+  PBqunxiahuicui.NDGC_5436(create('GC_5436', { expireTs: ServerTime.GetServerTimeSec() + 600 }));
+  QunXiaHuiCui.create();
+  PBqunxiahuicui.lineBroke();
+  QunXiaHuiCui.create();
+  expect(open).toHaveBeenCalledTimes(1);
 });
 
 it('closes the rooms for who is sent away, until he chooses a chapter again', () => {

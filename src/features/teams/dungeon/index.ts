@@ -10,7 +10,7 @@ import { QunXiaHuiCui } from './QunXiaHuiCui';
 import { QunxiaOfflineView } from './QunxiaOfflineView';
 import { QunxiaPassView } from './QunxiaPassView';
 
-feature({ stores: [PBqunxiahuicui] });
+feature({ stores: [PBqunxiahuicui], snapshot: () => PBqunxiahuicui.lineBroke() });
 
 const openers = {
   /** Leads to the chapters, to the player's room or into the ride, whatever the server says. */

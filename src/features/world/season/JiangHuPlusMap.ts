@@ -70,8 +70,7 @@ export class JiangHuPlusMap extends CityMap<JiangHuPlusMapCity> {
     if (CHANGES.includes(cmd)) PBjianghuplus.refreshMap();
     else if (cmd === 4817 && PBjianghuplus.foundEvent) openContest(PBjianghuplus.foundEvent);
     else if (cmd === 4805) for (const id of PBjianghuplus.updateCityIds) this.refreshCity(id);
-    else if (cmd === 4801 && PBjianghuplus.cmd_4801) {
-      PBjianghuplus.cmd_4801 = false;
+    else if (cmd === 4801) {
       this.refreshCityALL();
       if (this.mapVo) this.addMist(this.mapVo);
     }

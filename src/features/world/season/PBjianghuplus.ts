@@ -40,7 +40,6 @@ import type {
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
 import { PBsaiji2guanzhi } from '../../../state/season/PBsaiji2guanzhi';
 import { PBsaiji2mubiao } from '../../../state/season/PBsaiji2mubiao';
-import { activeMap } from '../../../ui/map/CityMapScene';
 import { CityMapStore } from '../../../ui/map/CityMapStore';
 import { PBjianghudaozei } from '../bandits/PBjianghudaozei';
 import { PBjianghu } from '../classic/PBjianghu';
@@ -60,8 +59,8 @@ type Question = 'power' | 'city' | 'orders';
 export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   readonly mapId = MAP;
   mapPanelId = 0;
-  /** The map itself has asked for fresh data. */
-  cmd_4801 = false;
+  /** So many answers on their way only bring the map up to date. */
+  cmd_4801 = 0;
 
   readonly cityDict = new Map<number, CityInfo2>();
   /** All cities are known, not only those that have changed. */
@@ -128,7 +127,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   /** The map wants to be up to date; nothing else changes on the screen. */
   refreshMap(): void {
-    this.cmd_4801 = true;
+    this.cmd_4801++;
     this.reqData();
   }
 
@@ -139,7 +138,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   /** Opens the map even if it only wanted to be up to date before, and the answer was lost or is still on its way. */
   protected askCities(): void {
-    this.cmd_4801 = false;
+    this.cmd_4801 = 0;
     this.reqData();
   }
 
@@ -161,9 +160,8 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
     PBjianghu.setZhanGong(message.zhanGongRew, message.zhanGongExtra);
     // Whether the player may call to arms follows from his office.
     if (PBrole.getMyPowerId() > 0) PBsaiji2guanzhi.askEnter();
-    if (!this.cmd_4801) this.openJiangHuMap();
-    // Without a map nobody else takes the mark back.
-    else if (activeMap() === undefined) this.cmd_4801 = false;
+    if (this.cmd_4801 > 0) this.cmd_4801--;
+    else this.openJiangHuMap();
   }
 
   NDGC_4802({ myPowerId, powerName }: GC_4802): void {

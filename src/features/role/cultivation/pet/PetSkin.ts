@@ -1,5 +1,6 @@
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
+import { LOGIN } from '../../../../core/net/commands';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { Lang } from '../../../../core/text/Lang';
 import { tweens } from '../../../../engine';
@@ -27,7 +28,7 @@ export class PetSkin extends view(PetSkinUI) {
 
   override init(): void {
     super.init();
-    this.hear([1204, 4109, 4110], () => {
+    this.hear([LOGIN, 1204, 4109, 4110], () => {
       this.listData = getPetSkinList(this.curId_CW);
       this.select(this.selIndex, false);
     });

@@ -1,5 +1,6 @@
 import { ask } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
+import { LOGIN } from '../../../../core/net/commands';
 import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
@@ -40,7 +41,8 @@ export class PetXiLian extends view(PetXiLianUI) {
 
   override init(): void {
     super.init();
-    this.hear([1002, 1204, 4108], () => this.updateView());
+    this.hear([LOGIN, 1002, 1204, 4108], () => this.updateView());
+    this.hear(LOGIN, () => this.showDrawn());
     this.hear(4107, () => {
       if (!this.ui.ck_barrage.selected) {
         this.spin();

@@ -116,7 +116,7 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
       this._selRoomId = room?.id ?? this._selRoomId;
     });
     this.hear(REFRESHES, () => this.redraw());
-    this.hear(2604, ({ succ }) => this.showAttempt(succ));
+    this.hear(2604, ({ succ, room }) => this.showAttempt(succ, room?.id ?? this._selRoomId));
     this.hear(2607, () => {
       if (this._xkId) LianGongDanYao.create(this._selRoomId);
     });
@@ -193,7 +193,7 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
     scene.lb_up_cd.text = rest > 0 ? practiceText('lb_m', ServerTime.toClockDH(rest)) : '';
   }
 
-  private showAttempt(succeeds: boolean): void {
+  private showAttempt(succeeds: boolean, roomId: number): void {
     const { scene } = this;
     if (!scene) return;
     if (PBliangong.upType === UpType.rest) {
@@ -209,7 +209,7 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
         this.isTrying = false;
         if (!this.scene) return;
         this.redraw();
-        if (!succeeds) LianGongUpTip.create(this._selRoomId);
+        if (!succeeds) LianGongUpTip.create(roomId);
       },
     });
   }

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request, requestLast } from '../../../../core/net/request';
+import { request, requestLast, requestOne } from '../../../../core/net/request';
 import type {
   GC_2601,
   GC_2602,
@@ -51,11 +51,9 @@ export const PBliangong = new (class PBliangong extends Store {
     request(2604, { id, itemId });
   }
 
-  private readonly takePill = request(2605, 'id', 'itemId');
-
+  /** One pill after the other: the answer doesn't say which one it was. */
   reqDanYaoUp(id: number, itemId: number): void {
-    this.danYaoModel = itemId;
-    this.takePill(id, itemId);
+    if (requestOne(2605, { id, itemId })) this.danYaoModel = itemId;
   }
 
   readonly reqRoomLv = request(2606, 'id');

@@ -1,5 +1,6 @@
 import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
+import { LOGIN } from '../../../../../core/net/commands';
 import { HtmlText } from '../../../../../core/text/HtmlText';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
 import { PBpet } from '../../../../../state/cultivation/PBpet';
@@ -54,7 +55,7 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
 
   override init(): void {
     super.init();
-    this.hear([1204, 4051], () => this.update());
+    this.hear([LOGIN, 1204, 4051], () => this.update());
     this.hear(4051, () => {
       if (calKongIsFinish(this.kwId) && !this.isEff) this.celebrate();
     });

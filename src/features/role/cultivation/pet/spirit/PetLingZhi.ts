@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../../../core/data/registry/openers';
 import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
+import { LOGIN } from '../../../../../core/net/commands';
 import { PBpet } from '../../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
 import { view } from '../../../../../ui/framework/view';
@@ -51,7 +52,7 @@ class PetLZItemView extends PetLZItemViewUI {
 export class PetLingZhi extends view(PetLingZhiUI) {
   override init(): void {
     super.init();
-    this.hear([1204, 4051, 4052], () => this.update());
+    this.hear([LOGIN, 1204, 4051, 4052], () => this.update());
     this.hear(4052, () => {
       this.ui.list_item.scrollTo(getJieIdData().length - 1);
       PetLZUnlockShow.create();
