@@ -32,7 +32,6 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     super.init();
     const { ui } = this;
     const { groupId, mapId } = PBwulinfenzheng;
-    this.hear(1670, () => this.showTime());
     this.hear([1670, 1676], () => this.showRanks(this.showsGroups));
     this.hear([1670, 1671], () => this.thumb?.update());
     this.hear([1670, 1672, 1681], () => this.showTeam());
@@ -53,7 +52,7 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     ui.lbl_myshili.text = WulinfzHelp.getCityName(groupId);
     ui.lbl_myshili.color = WulinfzHelp.getGroupColor(groupId, true);
     ui.img_flag.skin = WulinfzHelp.getGroupFlag(groupId);
-    this.showTime();
+    this.countDown(ui.lb_time, PBwulinfenzheng.endTime, Lang.v('fish', 'jsdjs'));
     const mapVo = MapDataMng.instance.GetMapVo(mapId);
     if (mapVo) this.thumb = new MapThumb(ui.img_thumb, mapVo, thumbCities(60));
     this.showRanks(false);
@@ -77,10 +76,6 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     const { over } = PBwulinfenzheng;
     PBwulinfenzheng.over = null;
     if (over) tellWulinEnd(over);
-  }
-
-  private showTime(): void {
-    this.countDown(this.ui.lb_time, PBwulinfenzheng.endTime, Lang.v('fish', 'jsdjs'));
   }
 
   private showRanks(groups: boolean): void {
