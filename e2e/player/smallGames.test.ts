@@ -4,6 +4,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { List, Node } from '../../src/engine';
 import type { RunnerRules } from '../../src/ui/games/runner/rules/RunnerRules';
 import { HERO_ROW, ROW_DEPTH } from '../../src/ui/games/runner/rules/road';
+import { fightFromElsewhere } from './fightFromElsewhere';
 import { Player } from './Player';
 
 /** The hub of the small games, and their places in it. */
@@ -93,6 +94,8 @@ test('a level of the night road is won as the line breaks; reward and next level
     await drag([450, 1250], [80 * Math.cos(turn / 5), 80 * Math.sin(turn / 5)], 250);
     await player.run(1250);
   }
+  // The way out is still there after a fight that comes late.
+  await fightFromElsewhere(player);
   await player.touch('btn_leave');
   expect(money()).toBe(before + REWARD);
 

@@ -1,16 +1,12 @@
 import { expect, test } from 'vitest';
-import { FIELDS } from '../../sample/server/battlefields';
 import { runCommand } from '../../sample/server/developer';
-import { fight, ownSide } from '../../sample/server/fight';
-import { measuredEnemies } from '../../sample/server/strength';
+import { fightFromElsewhere } from './fightFromElsewhere';
 import { Player } from './Player';
 
 /** The last stage with a story after it, and the story before that. */
 const STAGE = 8005;
 const SEEN = 8_005_400;
 const BRINGS_COMPANION = 1003;
-/** A kind of fight that isn't the campaign's. */
-const DUEL = 100;
 
 test('who leaves a long story where it offers a rest finds it going on there', async () => {
   const player = await Player.enter('achi');
@@ -66,18 +62,12 @@ test('the people of a story stay beside the enemy until the fight begins', async
 test('a fight that comes late from elsewhere interrupts a story, which then goes on where it was', async () => {
   const player = await Player.enter('achi');
   await player.run(1000);
-  const role = player.role!;
   const campaign = player.use('PBfuben')!;
   Object.assign(campaign.msg_GC_3741!, { pass: STAGE - 1, plotId: SEEN });
   Object.assign(campaign, { passChap: 8, passSuc: false });
   player.client.UIOpen.FuBenShow!();
   await player.see('btn_continue');
-  const enemy = Number(player.server.row('trunk_event', STAGE)?.npc);
-  const own = ownSide(role);
-  const fought = { warType: DUEL, stage: 0, rewards: [], map: FIELDS.meadow };
-  role.send(1801, fight(role, own, measuredEnemies(player.server, enemy, own), fought).record);
-  await player.run(2000);
-  player.use('BattleFlowMng')!.gInst().end();
+  await fightFromElsewhere(player);
   await player.see('btn_continue');
   for (let lines = 0; lines < 20 && !player.shows('btn_enemy'); lines++) {
     await player.run(1000);

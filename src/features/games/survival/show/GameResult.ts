@@ -33,6 +33,7 @@ const CELLS = { w: 105, h: 105, spaceX: 20, center: true };
 
 /** Victory or defeat. Whoever leaves here leaves the game. */
 export class GameResult extends UILayer<GameResultUI> {
+  override keepForBattle = true;
   override uihideIgnore = true;
   override clickBlankUnClose = true;
 

@@ -162,6 +162,8 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
   }
 
   private frame(): void {
+    // A fight that comes late from elsewhere covers the game.
+    if (SceneMng.gInst().isInBattle()) return;
     if (platform.isHidden()) {
       if (this.time.runs) this.pause();
       return;
