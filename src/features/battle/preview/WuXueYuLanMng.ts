@@ -27,15 +27,24 @@ export class WuXueYuLanMng {
     isAtkLeft = true,
   ): void {
     this.ended = () => compFun?.call(caller);
-    SkillMagicMng.loadData(() => {
-      BattleResLoader.gInst().loadPre(skillId);
+    const begin = () => {
       this.stage = new WuXueYuLanStage(uiLayerName, atkBody, atkNum, isAtkLeft, () => this.end());
       clock.everyFrames(1, this, this.run);
-      const skill = new WuXueYuLanSkill(skillId, this.stage, () => this.end());
-      // Nobody would ever hear of a skill that can't be shown. Building the stage has taken a good part of this frame.
-      if (skill.skill) clock.afterFrames(1, this, () => skill.start());
-      else this.end();
+      clock.afterFrames(1, this, () => this.play(skillId));
+    };
+    SkillMagicMng.loadData(() => {
+      BattleResLoader.gInst().loadPre(skillId);
+      clock.afterFrames(1, this, begin);
     });
+  }
+
+  /** Reading the skill, building the stage and choosing who is hit each take a good part of a frame. */
+  private play(skillId: number): void {
+    if (!this.stage) return;
+    const skill = new WuXueYuLanSkill(skillId, this.stage, () => this.end());
+    // Nobody would ever hear of a skill that can't be shown.
+    if (skill.skill) clock.afterFrames(1, this, () => skill.start());
+    else this.end();
   }
 
   private run(): void {

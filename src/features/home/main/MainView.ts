@@ -145,6 +145,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 
   override visibleByUIChange(visible: boolean): void {
     this.sceneDyn.visible = visible;
+    if (this.jiangHu) this.jiangHu.sceneJiangHu.visible = visible && this.isJiangHuHide();
     if (visible) super.visibleByUIChange(true);
   }
 
