@@ -229,6 +229,13 @@ export function sidePower({ fighters }: Pick<Side, 'fighters'>): number {
   }, 0);
 }
 
+/** That of the middle ones: a single fast hero doesn't hasten everybody he meets. */
+function usualSpeed(fighters: readonly Fighter[]): number {
+  const speeds = fighters.map(({ speed }) => speed).sort((a, b) => a - b);
+  const middle = (speeds.length - 1) / 2;
+  return ((speeds[Math.floor(middle)] ?? 0) + (speeds[Math.ceil(middle)] ?? 0)) / 2;
+}
+
 /** A line-up of table `battleout`. `share` says how strong each of them is beside the average of those they meet. */
 export function enemySide(server: GameServer, lineUp: number, { fighters: others }: Side, share: number): Side {
   const row = server.row('battleout', lineUp);
@@ -250,7 +257,7 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
         hpMax: average(({ hpMax }) => hpMax) * strength,
         attack: average(({ attack }) => attack) * strength,
         defence: average(({ defence }) => defence) * strength,
-        speed: Math.round(average(({ speed }) => speed) * (0.8 + (sid % 5) * 0.1)),
+        speed: Math.round(usualSpeed(others) * (0.8 + (sid % 5) * 0.1)),
         // Heroes whom one meets fight as they do beside oneself.
         rage: skillIn(server.row('xiake', looks)?.nuqijn) || skillOfCommon(server, looks),
       },
@@ -293,7 +300,7 @@ export function heroSide(
         hpMax: average(({ hpMax }) => hpMax),
         attack: average(({ attack }) => attack),
         defence: average(({ defence }) => defence),
-        speed: Math.round((average(({ speed }) => speed) / share) * (0.85 + (sid % 4) * 0.1)),
+        speed: Math.round(usualSpeed(others) * (0.85 + (sid % 4) * 0.1)),
         skill: skillIn(row?.pugongjn) || 210001,
         rage: skillIn(row?.nuqijn) || 220001,
       },
