@@ -232,7 +232,9 @@ it('keeps nothing of a screen that has closed', async () => {
   }
   const after = await footprint();
   expect([...left].filter(([node]) => node.parent && node.numChildren > 0).map(([, name]) => name)).toEqual([]);
-  expect(after).toEqual(before);
+  // A timer of the first minute may have ended meanwhile.
+  for (const owner of before) if (after.includes(owner)) after.splice(after.indexOf(owner), 1);
+  expect(after).toEqual([]);
 });
 
 it('touches every button without an error', async () => {
