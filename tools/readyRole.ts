@@ -1,6 +1,6 @@
 import { VexGlobal } from '../src/core/host/VexGlobal';
 import { NetSocket } from '../src/core/net/NetSocket';
-import { loader } from '../src/engine';
+import { loader, usePlatform } from '../src/engine';
 import { SceneMng } from '../src/ui/framework/SceneMng';
 import '../src/main';
 
@@ -11,8 +11,18 @@ const PATIENCE = 60_000;
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, LOOK_EVERY));
 
+/**
+ * Phones have a Chinese font. A machine without one looks through all its fonts for each new character until the page's
+ * own have come.
+ */
+async function bringFonts(): Promise<void> {
+  usePlatform({ isReadable: () => true });
+  await Promise.all([...document.fonts].map((face) => face.load()));
+}
+
 /** Logs in with the role that has everything, and is back when the city stands. */
 export async function enterReadyRole(): Promise<void> {
+  await bringFonts();
   const address = `${location.origin}/`;
   const known = { REQUEST_SL_BY_BG: true, USERAGREE_NONEED: true };
   Object.assign(VexGlobal, { ...known, LOGIN_IP: `${address}login/`, RES_URL: address, DEV: 'pc', OPENID: 'achi' });

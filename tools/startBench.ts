@@ -5,6 +5,7 @@ import { serveWorld } from '../sample/serve';
 import type { Node } from '../src/engine';
 import type { Measure } from './bench';
 import { launchChromium } from './chromium';
+import { median } from './measure';
 import { usePhoneFonts } from './phoneFonts';
 
 /** A middling phone on a middling line. */
@@ -12,6 +13,8 @@ const SLOWER = 4;
 const LINE = { offline: false, latency: 40, downloadThroughput: 10e6 / 8, uploadThroughput: 10e6 / 8 };
 const SCREEN = { viewport: { width: 390, height: 844 }, hasTouch: true };
 const PATIENCE = 120_000;
+/** The same visit takes half a second more or less. */
+const PLAYERS = 3;
 const ROOT = join(import.meta.dirname, '..');
 /** Where the texts of the login view stand. */
 const TEXTS = ['src/login', 'src/core/boot/loading', 'sample/server/LoginServer.ts', 'sample/lang/serverinfo.txt'];
@@ -38,22 +41,31 @@ export async function measureStart(): Promise<Measure[]> {
   try {
     // The world draws its pictures when they are first asked for; that time is not the client's.
     await visit(await browser.newContext(SCREEN), world.address);
-    const context = await browser.newContext(SCREEN);
-    const first = await visit(context, world.address);
-    const second = await visit(context, world.address);
+    const firsts: Visit[] = [];
+    const seconds: Visit[] = [];
+    for (let player = 0; player < PLAYERS; player++) {
+      const context = await browser.newContext(SCREEN);
+      firsts.push(await visit(context, world.address));
+      seconds.push(await visit(context, world.address));
+      await context.close();
+    }
     await enterCity(await browser.newContext(SCREEN), world.address);
     const city = await enterCity(await browser.newContext(SCREEN), world.address);
     return [
-      { name: 'first visit: login view', value: first.seconds, unit: 's', limit: 3.5 },
-      { name: 'first visit: received', value: first.megabytes, unit: 'MB', limit: 1.3 },
-      { name: 'first visit: requests', value: first.requests, unit: '', limit: 40 },
-      { name: 'second visit: login view', value: second.seconds, unit: 's' },
+      { name: 'first visit: login view', value: middle(firsts, 'seconds'), unit: 's', limit: 3.5 },
+      { name: 'first visit: received', value: middle(firsts, 'megabytes'), unit: 'MB', limit: 1.3 },
+      { name: 'first visit: requests', value: middle(firsts, 'requests'), unit: '', limit: 40 },
+      { name: 'second visit: login view', value: middle(seconds, 'seconds'), unit: 's' },
       { name: 'first visit: main city after the start button', value: city, unit: 's', limit: 4 },
     ];
   } finally {
     await browser.close();
     await world.close();
   }
+}
+
+function middle(visits: readonly Visit[], what: keyof Visit): number {
+  return median(visits.map((one) => one[what]));
 }
 
 function textOf(path: string): string {

@@ -2,7 +2,7 @@ import '../../src/features';
 import { LoadingBig } from '../../src/core/boot/loading/LoadingBig';
 import { NetSocket } from '../../src/core/net/NetSocket';
 import { ProtoReg } from '../../src/core/net/ProtoReg';
-import { loader, usePlatform } from '../../src/engine';
+import { loader } from '../../src/engine';
 import { BattleFlowMng } from '../../src/features/battle/BattleFlowMng';
 import { PBbattle } from '../../src/features/battle/PBbattle';
 import type { GC_1801 } from '../../src/proto';
@@ -63,8 +63,6 @@ async function play(fight: GC_1801): Promise<Played> {
 
 export default async function fights(): Promise<Measure[]> {
   console.log = () => undefined;
-  // Phones have a Chinese font.
-  usePlatform({ isReadable: () => true });
   await enterReadyRole();
   const fight = await receiveFight();
   const rounds: Played[] = [];

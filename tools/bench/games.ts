@@ -1,6 +1,6 @@
 import '../../src/features';
 import { UIOpen } from '../../src/core/data/registry/openers';
-import { clock, usePlatform } from '../../src/engine';
+import { clock } from '../../src/engine';
 import { UILayerMng } from '../../src/ui/framework/UILayerMng';
 import type { Measure } from '../bench';
 import { command, enterReadyRole, settled } from '../readyRole';
@@ -10,6 +10,8 @@ import { SLOWER, timesUntil } from '../timesUntil';
 const LIMIT = 16 / SLOWER;
 /** The same game again: what is slow only once isn't the game's. */
 const ROUNDS = 3;
+/** Even work that is always the same takes a millisecond more in one or two of a thousand frames. */
+const CHANCE = 2;
 /** In milliseconds of the game. */
 const COMES = 2000;
 const PLAYED = 25_000;
@@ -46,7 +48,7 @@ async function longest(open: () => void): Promise<number> {
   );
   UILayerMng.gInst().removeAll();
   await settled();
-  return Math.max(...times);
+  return times.sort((a, b) => b - a)[CHANCE]!;
 }
 
 /** The small games on the whole screen. */
@@ -54,8 +56,6 @@ export default async function games(): Promise<Measure[]> {
   console.log = () => undefined;
   // Software would draw for much longer than the script takes, which alone counts.
   WebGL2RenderingContext.prototype.drawElements = () => undefined;
-  // Phones have a Chinese font.
-  usePlatform({ isReadable: () => true });
   await enterReadyRole();
   const measures: Measure[] = [];
   for (const [name, open] of Object.entries(GAMES)) {

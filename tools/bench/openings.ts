@@ -2,7 +2,7 @@ import '../../src/features';
 import { use } from '../../src/core/data/registry/helpers';
 import { UIOpen } from '../../src/core/data/registry/openers';
 import { VexGlobal } from '../../src/core/host/VexGlobal';
-import { clock, usePlatform } from '../../src/engine';
+import { clock } from '../../src/engine';
 import { SceneMng } from '../../src/ui/framework/SceneMng';
 import { UILayerMng } from '../../src/ui/framework/UILayerMng';
 import type { Measure } from '../bench';
@@ -54,8 +54,6 @@ export default async function openings(): Promise<Measure[]> {
   console.log = () => undefined;
   // Software would draw for much longer than the script takes, which alone counts.
   WebGL2RenderingContext.prototype.drawElements = () => undefined;
-  // Phones have a Chinese font.
-  usePlatform({ isReadable: () => true });
   // Music is copied before it is played: new memory for it takes some machines a hundred times as long as a phone.
   VexGlobal.UN_PLAY_MUSI = true;
   await enterReadyRole();

@@ -1,6 +1,5 @@
 import '../../src/features';
 import { LoadingBig } from '../../src/core/boot/loading/LoadingBig';
-import { usePlatform } from '../../src/engine';
 import { BattleFlowMng } from '../../src/features/battle/BattleFlowMng';
 import { ListWarMng } from '../../src/features/battle/listwar/ListWarMng';
 import { PLOT_CITY } from '../../src/features/world/citywar/firstWar';
@@ -41,8 +40,6 @@ async function fightOut(): Promise<number[]> {
 /** A war of queues over a city. */
 export default async function wars(): Promise<Measure[]> {
   console.log = () => undefined;
-  // Phones have a Chinese font.
-  usePlatform({ isReadable: () => true });
   await enterReadyRole();
   const rounds: number[][] = [];
   for (let round = 0; round < ROUNDS; round++) rounds.push(await fightOut());
