@@ -7,7 +7,7 @@ import '../src/login';
 import '../src/features';
 import { findOpener } from '../src/core/data/registry/openers';
 import { ServerTime } from '../src/core/time/ServerTime';
-import { SysId } from '../src/defs/GameEnum';
+import { SysId } from '../src/defs/SysId';
 import { create } from '../src/proto';
 import { PBsaiji } from '../src/state/season/PBsaiji';
 import { SaijiHelp } from '../src/state/season/SaijiHelp';

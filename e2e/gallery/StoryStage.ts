@@ -1,5 +1,5 @@
 import { EventMng } from '../../src/core/data/registry/EventMng';
-import { SysId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { StoryGroupHelp } from '../../src/features/story/scenes/StoryGroupHelp';
 import { StoryMng } from '../../src/features/story/scenes/StoryMng';
 import { UIHelp } from '../../src/ui/framework/UIHelp';

@@ -2,7 +2,6 @@ import { afterEach, expect, test } from 'vitest';
 import { guildOf, guildsOf } from '../../sample/server/guilds';
 import { Player } from './Player';
 
-const TIME = 240_000;
 const SECOND = 1000;
 const GRAIN = 1;
 const MIDDLE = { posX: 1600, posY: 1400 };
@@ -56,74 +55,66 @@ async function enterBoth(): Promise<Player> {
   return other;
 }
 
-test(
-  'two see each other walk on the battlefield; one fetches grain, the other robs it, and a broken line leads back',
-  async () => {
-    const robber = await enterBoth();
-    const war = player.use('PBwendingjh')!;
-    const seen = robber.use('PBwendingjh')!;
-    const carrier = () => seen.msg_5051!.players.find(({ rid }) => rid === player.role!.rid)!;
-    go(player, war.msg_5051!.resources.find(({ id }) => id === GRAIN)!);
-    await until(() => carrier().moveRoute?.route);
-    await until(() => carrier().resourceId === GRAIN);
-    await until(
-      () => isFighting(robber),
-      () => go(robber, carrier()),
-    );
-    expect([war.getMyPlayerInfo()?.resourceId, seen.getMyPlayerInfo()?.resourceId]).toEqual([0, GRAIN]);
+test('two see each other walk on the battlefield; one fetches grain, the other robs it, and a broken line leads back', async () => {
+  const robber = await enterBoth();
+  const war = player.use('PBwendingjh')!;
+  const seen = robber.use('PBwendingjh')!;
+  const carrier = () => seen.msg_5051!.players.find(({ rid }) => rid === player.role!.rid)!;
+  go(player, war.msg_5051!.resources.find(({ id }) => id === GRAIN)!);
+  await until(() => carrier().moveRoute?.route);
+  await until(() => carrier().resourceId === GRAIN);
+  await until(
+    () => isFighting(robber),
+    () => go(robber, carrier()),
+  );
+  expect([war.getMyPlayerInfo()?.resourceId, seen.getMyPlayerInfo()?.resourceId]).toEqual([0, GRAIN]);
 
-    player.line.cut();
-    await player.run(3 * SECOND);
-    expect(sceneOf(player)?.configureName).toBe('WenDingJHScene');
-    expect(war.msg_5051!.players.find(({ rid }) => rid === robber.role!.rid)?.resourceId).toBe(GRAIN);
-    expect([...player.errors, ...robber.errors]).toEqual([]);
-  },
-  TIME,
-);
+  player.line.cut();
+  await player.run(3 * SECOND);
+  expect(sceneOf(player)?.configureName).toBe('WenDingJHScene');
+  expect(war.msg_5051!.players.find(({ rid }) => rid === robber.role!.rid)?.resourceId).toBe(GRAIN);
+  expect([...player.errors, ...robber.errors]).toEqual([]);
+});
 
-test(
-  'in the war for the big city somebody attacks the player, who fights guards until he falls, stands up, and is told who holds the city',
-  async () => {
-    player = await Player.enter('achi');
-    command('war big');
-    await player.run(2 * SECOND);
-    const war = player.use('PBjianghubigwar')!;
-    war.reqGoBigWar();
-    await player.see('btn_own');
-    await player.run(SECOND);
-    go(player, MIDDLE);
-    await until(() => player.view === 'BattleReport');
-    // A report that is still opening doesn't hear the touch.
-    await until(
-      () => player.view !== 'BattleReport',
-      () => player.touchAt(...ANYWHERE),
-    );
+test('in the war for the big city somebody attacks the player, who fights guards until he falls, stands up, and is told who holds the city', async () => {
+  player = await Player.enter('achi');
+  command('war big');
+  await player.run(2 * SECOND);
+  const war = player.use('PBjianghubigwar')!;
+  war.reqGoBigWar();
+  await player.see('btn_own');
+  await player.run(SECOND);
+  go(player, MIDDLE);
+  await until(() => player.view === 'BattleReport');
+  // A report that is still opening doesn't hear the touch.
+  await until(
+    () => player.view !== 'BattleReport',
+    () => player.touchAt(...ANYWHERE),
+  );
 
-    const hp = () => Number(war.getPlayerHp(player.role!.rid)?.curHp);
-    const seekCommander = () => {
-      const commander = war.npcList.find(({ ifBoss }) => ifBoss);
-      if (commander && standsStill(player)) go(player, commander);
-    };
-    await player.touch('btn_go');
-    for (let fights = 0; fights < MOST_FIGHTS && hp() > 0; fights++) {
-      // Whom he wants to fight may have fallen to others.
-      await until(() => isFighting(player) || hp() === 0, seekCommander);
-      player.use('BattleFlowMng')!.gInst().end();
-      await player.run(REST * SECOND);
-    }
-    expect(hp()).toBe(0);
-    await until(() => hp() > 0);
+  const hp = () => Number(war.getPlayerHp(player.role!.rid)?.curHp);
+  const seekCommander = () => {
+    const commander = war.npcList.find(({ ifBoss }) => ifBoss);
+    if (commander && standsStill(player)) go(player, commander);
+  };
+  await player.touch('btn_go');
+  for (let fights = 0; fights < MOST_FIGHTS && hp() > 0; fights++) {
+    // Whom he wants to fight may have fallen to others.
+    await until(() => isFighting(player) || hp() === 0, seekCommander);
+    player.use('BattleFlowMng')!.gInst().end();
+    await player.run(REST * SECOND);
+  }
+  expect(hp()).toBe(0);
+  await until(() => hp() > 0);
 
-    command('war big end');
-    await player.run(2 * SECOND);
-    expect(player.view).toBe('WarEnd');
-    expect(player.texts().join()).toContain(war.armyName);
-    await player.touch('btn_ok');
-    await player.run(SECOND);
-    expect(player.view).not.toBe('JiangHuBigWarScene');
-    await player.loginAgain();
-    expect(war.armyName).not.toBe('');
-    expect(player.errors).toEqual([]);
-  },
-  TIME,
-);
+  command('war big end');
+  await player.run(2 * SECOND);
+  expect(player.view).toBe('WarEnd');
+  expect(player.texts().join()).toContain(war.armyName);
+  await player.touch('btn_ok');
+  await player.run(SECOND);
+  expect(player.view).not.toBe('JiangHuBigWarScene');
+  await player.loginAgain();
+  expect(war.armyName).not.toBe('');
+  expect(player.errors).toEqual([]);
+});

@@ -1,13 +1,12 @@
 import { afterEach, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
 import { readFrames } from '../../sample/server/wire';
-import { SysId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { Node } from '../../src/engine';
 import { loseAnswer } from './loseAnswer';
 import { Player } from './Player';
 import { World } from './World';
 
-const TIME = 300_000;
 /** Without these nobody gets in again, or the line itself is asked. */
 const LINE = new Set([1001, 1004, 1015]);
 /** The first stage of the second chapter. */
@@ -46,7 +45,6 @@ test.each(['requests', 'answers'] as const)(
     expect([...lost]).toEqual(expect.arrayContaining([3742, 3746, 4292, 4249]));
     expect(player.errors).toEqual([]);
   },
-  TIME,
 );
 
 const SECOND = 1000;
@@ -89,6 +87,15 @@ test('who has seen the end of a chapter as the line breaks walks on to the next 
   const head = await player.see('spr_head');
   const place = player.use('FuBenMapHelp')!.currentNode();
   expect([player.use('PBfuben')!.passChap, head.x, head.y]).toEqual([8, place?.x, place?.y]);
+});
+
+test('whose palace exam ends as the line breaks is led into no other quiz', async () => {
+  player = await Player.enter('achi');
+  player.client.VexGlobal.sendMsg(1, { gmStr: 'exam' });
+  await player.see('sp_player');
+  loseAnswer(player, 5113);
+  await player.run(70 * SECOND);
+  expect(player.view).toBe('FuncScene');
 });
 
 const SKIN_PRICE = 3001417;

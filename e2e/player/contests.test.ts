@@ -2,7 +2,8 @@ import { afterEach, expect, test } from 'vitest';
 import { countOf } from '../../sample/server/bag';
 import { parseThings } from '../../sample/server/items';
 import { LocalClient } from '../../sample/server/LocalClient';
-import { AttrId, SysId } from '../../src/defs/GameEnum';
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { Node } from '../../src/engine';
 import { Player } from './Player';
 
@@ -206,6 +207,18 @@ test('a guard on the stairs is as strong where he stands as in his window and in
   await player.run(1500);
   expect(player.texts(player.client.stage).join()).toContain(`战力:${power}`);
   expect(player.errors).toEqual([]);
+});
+
+test('the relics of a won floor are offered after the fight, and not in it when the line breaks', async () => {
+  await enter();
+  await open(SysId.YONGCNG);
+  player.use('PByongchuang')!.gotoBattle();
+  await player.run(1000);
+  player.line.cut();
+  await player.run(4000);
+  expect(player.view).toBe('YongChuang');
+  await endFight();
+  expect(player.view).toBe('YongChgSelCp');
 });
 
 test('every challenge in the hub leads somewhere', async () => {

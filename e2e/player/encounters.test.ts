@@ -3,7 +3,7 @@ import type { List, Node } from '../../src/engine';
 import { loseAnswer } from './loseAnswer';
 import { Player } from './Player';
 
-const [SECOND, TIME] = [1000, 120_000];
+const SECOND = 1000;
 /** An encounter that nobody can end alone: its people before and after the fight. */
 const STORY = 7;
 const AFTER = [705, 706];
@@ -16,36 +16,32 @@ const TEAM = 5206;
 let player: Player;
 afterEach(() => player.close());
 
-test(
-  'a team comes together for an encounter, wins its fight, and the story has gone on after a new login',
-  async () => {
-    player = await Player.enter('achi');
-    player.client.VexGlobal.sendMsg(1, { gmStr: `encounter ${STORY}` });
-    const encounters = player.use('PBqiyu')!;
-    // Whoever has left the team can ask for it again, and again.
-    for (let time = 0; time < 2; time++) {
-      await player.touch('btn_close');
-      const { npcId } = encounters.getQiYuNpcList().find(({ adventureId }) => adventureId === STORY)!;
-      player.client.UIOpen.QiYuTalkShow?.(STORY, npcId);
-      await player.run(2 * SECOND);
-      await player.touch('img_btn0');
-    }
-    for (let members = 1; members < PLACES; members++) {
-      if (members === PLACES - 1) loseAnswer(player, TEAM);
-      await player.touch('btn_add');
-      await player.run(COMING);
-      expect(encounters.team?.playerInfos).toHaveLength(members + 1);
-    }
-    await player.touch('btn_ok');
-    await player.see('btnJump');
-    await player.loginAgain();
-    await player.run(SECOND);
-    const waits = encounters.getQiYuNpcList().find(({ adventureId }) => adventureId === STORY);
-    expect(AFTER).toContain(waits?.npcId);
-    expect(player.errors).toEqual([]);
-  },
-  TIME,
-);
+test('a team comes together for an encounter, wins its fight, and the story has gone on after a new login', async () => {
+  player = await Player.enter('achi');
+  player.client.VexGlobal.sendMsg(1, { gmStr: `encounter ${STORY}` });
+  const encounters = player.use('PBqiyu')!;
+  // Whoever has left the team can ask for it again, and again.
+  for (let time = 0; time < 2; time++) {
+    await player.touch('btn_close');
+    const { npcId } = encounters.getQiYuNpcList().find(({ adventureId }) => adventureId === STORY)!;
+    player.client.UIOpen.QiYuTalkShow?.(STORY, npcId);
+    await player.run(2 * SECOND);
+    await player.touch('img_btn0');
+  }
+  for (let members = 1; members < PLACES; members++) {
+    if (members === PLACES - 1) loseAnswer(player, TEAM);
+    await player.touch('btn_add');
+    await player.run(COMING);
+    expect(encounters.team?.playerInfos).toHaveLength(members + 1);
+  }
+  await player.touch('btn_ok');
+  await player.see('btnJump');
+  await player.loginAgain();
+  await player.run(SECOND);
+  const waits = encounters.getQiYuNpcList().find(({ adventureId }) => adventureId === STORY);
+  expect(AFTER).toContain(waits?.npcId);
+  expect(player.errors).toEqual([]);
+});
 
 test('who answers somebody with a fight hears what he says to that, and the fight begins', async () => {
   player = await Player.enter('achi');

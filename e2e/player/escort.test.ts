@@ -1,7 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Player } from './Player';
 
-const TIME = 120_000;
 const ON_CARDS = { x: 640, y: 800 };
 /** A cart waits in a city for as long as this at most. */
 const PATIENCE = 200_000;
@@ -22,46 +21,42 @@ async function swipe(by: number): Promise<void> {
   await player.run(500);
 }
 
-test(
-  'a guild loads its cart, a member guards it, and he robs another one on the map',
-  async () => {
-    player = await Player.enter('achi');
-    await tell('season 1');
-    await player.loginAgain();
-    const store = player.use('PBbanghuiyunbiao')!;
+test('a guild loads its cart, a member guards it, and he robs another one on the map', async () => {
+  player = await Player.enter('achi');
+  await tell('season 1');
+  await player.loginAgain();
+  const store = player.use('PBbanghuiyunbiao')!;
 
-    await tell('escort');
-    player.client.UIOpen.BangHuiYunBiaoAsk?.();
-    await player.see('sp_cars');
-    expect(player.texts()).toContain('独轮小车');
-    await swipe(-300);
-    expect(player.texts()).not.toContain('独轮小车');
-    await swipe(300);
-    expect(player.texts()).toContain('独轮小车');
-    for (let i = 0; i < 2; i++) await player.touch('btn_ok');
-    expect(store.ybData).toMatchObject({ lv: 2, num: 2 });
+  await tell('escort');
+  player.client.UIOpen.BangHuiYunBiaoAsk?.();
+  await player.see('sp_cars');
+  expect(player.texts()).toContain('独轮小车');
+  await swipe(-300);
+  expect(player.texts()).not.toContain('独轮小车');
+  await swipe(300);
+  expect(player.texts()).toContain('独轮小车');
+  for (let i = 0; i < 2; i++) await player.touch('btn_ok');
+  expect(store.ybData).toMatchObject({ lv: 2, num: 2 });
 
-    await tell('escort guards');
-    await player.touch('btn_def');
-    await player.touch('btn_ok');
-    expect(store.getDefInfo(store.defPos)?.name).toBe(player.role!.name);
-    await player.touch('btn_close');
-    await player.touch('btn_close');
+  await tell('escort guards');
+  await player.touch('btn_def');
+  await player.touch('btn_ok');
+  expect(store.getDefInfo(store.defPos)?.name).toBe(player.role!.name);
+  await player.touch('btn_close');
+  await player.touch('btn_close');
 
-    await tell('escort run');
-    const waiting = () => store.carList.find(({ state }) => state === 1);
-    for (let passed = 0; passed < PATIENCE && !waiting(); passed += 1000) await player.run(1000);
-    const { cityId } = waiting()!;
-    store.reqAtkInfo(cityId);
-    await player.touch('btn_ok');
-    const { armyId, otherStong: left } = store.atkWar!;
-    expect(armyId).toBe(store.atkList[0]?.armyId);
+  await tell('escort run');
+  const waiting = () => store.carList.find(({ state }) => state === 1);
+  for (let passed = 0; passed < PATIENCE && !waiting(); passed += 1000) await player.run(1000);
+  const { cityId } = waiting()!;
+  store.reqAtkInfo(cityId);
+  await player.touch('btn_ok');
+  const { armyId, otherStong: left } = store.atkWar!;
+  expect(armyId).toBe(store.atkList[0]?.armyId);
 
-    await player.loginAgain();
-    store.reqAtkInfo(cityId);
-    await player.run(1000);
-    expect(store.atkList.find((cart) => cart.armyId === armyId)?.strong).toBe(left);
-    expect(player.errors).toEqual([]);
-  },
-  TIME,
-);
+  await player.loginAgain();
+  store.reqAtkInfo(cityId);
+  await player.run(1000);
+  expect(store.atkList.find((cart) => cart.armyId === armyId)?.strong).toBe(left);
+  expect(player.errors).toEqual([]);
+});

@@ -4,7 +4,7 @@ import { circleOf } from '../../sample/server/circle';
 import { runCommand } from '../../sample/server/developer';
 import { LocalClient } from '../../sample/server/LocalClient';
 import type { Command } from '../../sample/server/wire';
-import { SysId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { List, Node } from '../../src/engine';
 import { Player } from './Player';
 

@@ -1,7 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { Player } from './Player';
 
-const TIME = 120_000;
 const GRAIN = 1;
 const GATHER = 5057;
 /** Seconds in which the player walks across the whole field. */
@@ -16,31 +15,27 @@ async function until(isSo: () => unknown): Promise<void> {
   expect(isSo()).toBeTruthy();
 }
 
-test(
-  'in the war of the guilds grain is carried home, and who is chosen from the list is followed until it comes to blows',
-  async () => {
-    player = await Player.enter('achi');
-    player.client.VexGlobal.sendMsg(1, { gmStr: 'war guild' });
-    await player.run(2000);
-    const war = player.use('PBwendingjh')!;
-    war.enterScene();
-    await player.see('btn_zzlb');
-    const scene = () => player.use('SceneMng')!.gInst().activityScene;
-    const field = scene() as unknown as { go(x: number, y: number): void };
-    const { posX, posY } = war.msg_5051!.resources.find(({ id }) => id === GRAIN)!;
-    field.go(posX, posY);
-    await until(() => player.sent.some(({ command }) => command === GATHER));
-    // Whoever lets it lie can take it up again.
-    field.go(posX + 60, posY);
-    await player.run(1000);
-    field.go(posX, posY);
-    await until(() => war.getMyPlayerInfo()?.resourceId === GRAIN);
-    await player.touch('img_fuhuo');
-    await until(() => war.getMyPlayerInfo()?.score);
-    await player.touch('btn_zzlb');
-    await player.touch('btn_op');
-    await until(() => scene()?.configureName === 'BattleScene');
-    expect(player.errors).toEqual([]);
-  },
-  TIME,
-);
+test('in the war of the guilds grain is carried home, and who is chosen from the list is followed until it comes to blows', async () => {
+  player = await Player.enter('achi');
+  player.client.VexGlobal.sendMsg(1, { gmStr: 'war guild' });
+  await player.run(2000);
+  const war = player.use('PBwendingjh')!;
+  war.enterScene();
+  await player.see('btn_zzlb');
+  const scene = () => player.use('SceneMng')!.gInst().activityScene;
+  const field = scene() as unknown as { go(x: number, y: number): void };
+  const { posX, posY } = war.msg_5051!.resources.find(({ id }) => id === GRAIN)!;
+  field.go(posX, posY);
+  await until(() => player.sent.some(({ command }) => command === GATHER));
+  // Whoever lets it lie can take it up again.
+  field.go(posX + 60, posY);
+  await player.run(1000);
+  field.go(posX, posY);
+  await until(() => war.getMyPlayerInfo()?.resourceId === GRAIN);
+  await player.touch('img_fuhuo');
+  await until(() => war.getMyPlayerInfo()?.score);
+  await player.touch('btn_zzlb');
+  await player.touch('btn_op');
+  await until(() => scene()?.configureName === 'BattleScene');
+  expect(player.errors).toEqual([]);
+});

@@ -1,6 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
-import { AttrId, SysId } from '../../src/defs/GameEnum';
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { List, Node } from '../../src/engine';
+import { loseAnswer } from './loseAnswer';
 import { Player } from './Player';
 
 const THROW = 3812;
@@ -75,7 +77,17 @@ test('a region is crossed: a bought throw during a walk, people on the way, and 
   expect(player.errors).toEqual([]);
 });
 
-test('on a slow line nobody pays twice, and who leaves before the dice have answered has crossed the region', async () => {
+test('who travels on and on when the line breaks with an answer travels on', async () => {
+  player = await Player.enter('achi');
+  await open();
+  await enterFirst();
+  loseAnswer(player, THROW);
+  for (const name of ['box_continue', 'btn_yes']) await player.touch(name);
+  await player.run(3 * WALK);
+  expect(player.sent.filter(({ command }) => command === THROW).length).toBeGreaterThan(2);
+});
+
+test('on a slow or broken line nobody pays twice, and who leaves before the dice answer has crossed the region', async () => {
   player = await Player.enter('achi');
   const role = player.role!;
   const { send } = role;
@@ -97,6 +109,11 @@ test('on a slow line nobody pays twice, and who leaves before the dice have answ
   await slowly('btn_buy', 'btn_buy');
   expect(player.sent.filter(({ command }) => command === DEAL)).toHaveLength(1);
   while (player.shows('btn_black')) await player.touchAt(450, 1590);
+  loseAnswer(player, DEAL);
+  await player.touch('btn_buy');
+  await player.run(8000);
+  while (player.shows('btn_black')) await player.touchAt(450, 1590);
+  expect(player.shows('img_already')).toBe(true);
   await player.touch('btn_close');
   await player.run(1000);
   expect([player.shows('btn_merchant'), player.shows('red_merchant')]).toEqual([true, false]);

@@ -2,7 +2,6 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Node } from '../../src/engine';
 import { Player } from './Player';
 
-const TIME = 240_000;
 const ROUNDS = 20;
 /** Milliseconds on the map, and those for the way back. */
 const [STAY, BACK] = [1500, 1000];
@@ -23,7 +22,7 @@ const MAPS: readonly (readonly [scene: string, command: string, enter: () => voi
 
 beforeAll(async () => {
   player = await Player.enter('achi');
-}, TIME);
+});
 afterAll(() => player.close());
 
 const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
@@ -40,20 +39,16 @@ async function visit(scene: string, enter: () => void): Promise<void> {
   await player.run(BACK);
 }
 
-test.each(MAPS)(
-  'who comes and goes %s leaves nothing behind',
-  async (scene, command, enter) => {
-    tell(command);
-    await player.run(BACK);
-    // The first visits also bring what stays for good, such as texts and common pictures.
-    for (let i = 0; i < 3; i++) await visit(scene, enter);
-    const before = held();
-    for (let i = 0; i < ROUNDS; i++) await visit(scene, enter);
-    const after = held();
-    for (const kind of ['nodes', 'timers', 'tweens', 'textures'] as const) {
-      expect([kind, after[kind] - before[kind] < CHANCE]).toEqual([kind, true]);
-    }
-    expect(player.errors).toEqual([]);
-  },
-  TIME,
-);
+test.each(MAPS)('who comes and goes %s leaves nothing behind', async (scene, command, enter) => {
+  tell(command);
+  await player.run(BACK);
+  // The first visits also bring what stays for good, such as texts and common pictures.
+  for (let i = 0; i < 3; i++) await visit(scene, enter);
+  const before = held();
+  for (let i = 0; i < ROUNDS; i++) await visit(scene, enter);
+  const after = held();
+  for (const kind of ['nodes', 'timers', 'tweens', 'textures'] as const) {
+    expect([kind, after[kind] - before[kind] < CHANCE]).toEqual([kind, true]);
+  }
+  expect(player.errors).toEqual([]);
+});

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
-import { SysId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { List, Node } from '../../src/engine';
 import { touchCity } from './cities';
 import { Player } from './Player';

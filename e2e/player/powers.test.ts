@@ -8,7 +8,7 @@ import type { Button, Label } from '../../src/engine';
 import { touchCity } from './cities';
 import { Player } from './Player';
 
-const [SECOND, MINUTE, TIME] = [1000, 60_000, 180_000];
+const [SECOND, MINUTE] = [1000, 60_000];
 const POWER = '不归市';
 const POWER_ID = 3;
 /** A gold mine behind a city of that power. */
@@ -29,55 +29,49 @@ async function enterFree(): Promise<void> {
   await player.loginAgain();
 }
 
-test(
-  'somebody without a guild chooses a power, takes a neighbour city for it, and a site in its gold mine, then another one',
-  async () => {
-    await enterFree();
-    await player.touchNode(POWER, () => {
-      const card = player.first(
-        (node) => 'lb_creed' in node && (node as { lb_power?: Label }).lb_power?.text === POWER,
-      );
-      return (card as { btn_box?: Button } | undefined)?.btn_box;
-    });
-    await player.touch('btn_ok');
-    await player.run(SECOND);
-    expect(player.view).toBe('JiangHuPlusPowerGo');
-    await player.touch('btn_ok');
-    await player.run(3 * SECOND);
-    // The missions of the evening.
-    if (player.shows('btn_no')) await player.touch('btn_no');
+test('somebody without a guild chooses a power, takes a neighbour city for it, and a site in its gold mine, then another one', async () => {
+  await enterFree();
+  await player.touchNode(POWER, () => {
+    const card = player.first((node) => 'lb_creed' in node && (node as { lb_power?: Label }).lb_power?.text === POWER);
+    return (card as { btn_box?: Button } | undefined)?.btn_box;
+  });
+  await player.touch('btn_ok');
+  await player.run(SECOND);
+  expect(player.view).toBe('JiangHuPlusPowerGo');
+  await player.touch('btn_ok');
+  await player.run(3 * SECOND);
+  // The missions of the evening.
+  if (player.shows('btn_no')) await player.touch('btn_no');
 
-    const rules = player.use('JiangHuPlusHelp')!;
-    const cities = player.use('PBjianghuplus')!;
-    const isNear = (id: number) => !cities.isOnMySide(id) && rules.isMyPowerWarAtk(id, false);
-    const city = rules.getCityIds().find((id) => isNear(id) && !rules.getCityStatusModel(id).tipStr)!;
-    await touchCity(player, city, CityOnBtn.Atk);
-    // Both sides would be about equal.
-    for (const { queue } of warsOf(player.server)) queue.defenders.splice(2);
-    await player.touch('btnInBattle');
-    for (let i = 0; i < 15 && player.view !== 'WarSettle'; i++) await player.run(MINUTE);
-    await player.touchAt(...ANYWHERE);
-    await player.run(2 * SECOND);
+  const rules = player.use('JiangHuPlusHelp')!;
+  const cities = player.use('PBjianghuplus')!;
+  const isNear = (id: number) => !cities.isOnMySide(id) && rules.isMyPowerWarAtk(id, false);
+  const city = rules.getCityIds().find((id) => isNear(id) && !rules.getCityStatusModel(id).tipStr)!;
+  await touchCity(player, city, CityOnBtn.Atk);
+  // Both sides would be about equal.
+  for (const { queue } of warsOf(player.server)) queue.defenders.splice(2);
+  await player.touch('btnInBattle');
+  for (let i = 0; i < 15 && player.view !== 'WarSettle'; i++) await player.run(MINUTE);
+  await player.touchAt(...ANYWHERE);
+  await player.run(2 * SECOND);
 
-    const mines = player.use('PBchanye')!;
-    player.client.UIOpen.JiangHuSysShow?.(MINE, true);
-    await player.run(2 * SECOND);
-    await player.touch('img_add');
-    const first = mines.goldMySiteId;
-    expect(first).toBeGreaterThan(0);
-    await player.touch('img_add');
-    await player.touch('btn_yes');
-    const second = mines.goldMySiteId;
-    expect(second).not.toBe(first);
+  const mines = player.use('PBchanye')!;
+  player.client.UIOpen.JiangHuSysShow?.(MINE, true);
+  await player.run(2 * SECOND);
+  await player.touch('img_add');
+  const first = mines.goldMySiteId;
+  expect(first).toBeGreaterThan(0);
+  await player.touch('img_add');
+  await player.touch('btn_yes');
+  const second = mines.goldMySiteId;
+  expect(second).not.toBe(first);
 
-    await player.loginAgain();
-    player.client.UIOpen.JiangHuSysShow?.(MINE, true);
-    await player.run(3 * SECOND);
-    expect([cities.getOwner(city), mines.goldMySiteId]).toEqual([POWER_ID, second]);
-    expect(player.errors).toEqual([]);
-  },
-  TIME,
-);
+  await player.loginAgain();
+  player.client.UIOpen.JiangHuSysShow?.(MINE, true);
+  await player.run(3 * SECOND);
+  expect([cities.getOwner(city), mines.goldMySiteId]).toEqual([POWER_ID, second]);
+  expect(player.errors).toEqual([]);
+});
 
 test('a guild takes its new member along to its power, and guards grow with the powers', async () => {
   await enterFree();

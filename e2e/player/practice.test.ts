@@ -3,21 +3,44 @@ import { SysId } from '../../src/defs/SysId';
 import type { Node } from '../../src/engine';
 import { Player } from './Player';
 
+const DAY = 24 * 3_600_000;
+/** The server's day begins so much earlier than the one of the world. */
+const ZONE = 8 * 3_600_000;
+const FULL = '吃够了';
+
+interface Page extends Node {
+  readonly btn_up: Node;
+  readonly btn_danyao: Node;
+}
+
 let player: Player;
 afterEach(() => player.close());
 
-test('who looks for pills before a breakthrough comes to the alchemy, and nothing lies over it', async () => {
+async function openRooms(): Promise<Page> {
   player = await Player.enter('achi');
   player.client.UIOpen.XiuLianShow?.(SysId.XIULIAN_LIANGONG);
   await player.run(1500);
   // What the heroes have practised meanwhile.
   if (player.view === 'LianGongResult') await player.touch('btn_close');
-  const page = player.first((node) => 'btn_up' in node && 'btn_danyao' in node) as
-    | (Node & { btn_up: Node })
-    | undefined;
-  await player.touchNode('the breakthrough', () => page?.btn_up);
+  return player.first((node) => 'btn_up' in node && 'btn_danyao' in node) as Page;
+}
+
+test('who looks for pills before a breakthrough comes to the alchemy, and nothing lies over it', async () => {
+  const { btn_up } = await openRooms();
+  await player.touchNode('the breakthrough', () => btn_up);
   for (const name of ['btn_danyao', 'btn_go']) await player.touch(name);
   await player.run(1000);
   expect([player.view, player.shows('lb_year')]).toEqual(['XiuLian', false]);
+  expect(player.errors).toEqual([]);
+});
+
+test('a hero who has had his pills of the day takes more at midnight', async () => {
+  const { btn_danyao } = await openRooms();
+  await player.touchNode('the pills', () => btn_danyao);
+  for (let taken = 0; taken < 20; taken++) await player.touch('btn_ok');
+  expect(player.texts()).toContain(FULL);
+  player.server.turnClock(DAY - ((player.server.now() + ZONE) % DAY) - 2000);
+  await player.run(15_000);
+  expect(player.texts()).not.toContain(FULL);
   expect(player.errors).toEqual([]);
 });

@@ -4,7 +4,8 @@ import { companyOf } from '../../sample/server/heroes';
 import { citiesOfPower } from '../../sample/server/powers/lands';
 import { powerOf } from '../../sample/server/powers/powers';
 import type { Openers } from '../../src/core/data/registry/openers';
-import { AttrId, ChatChannel, SysId } from '../../src/defs/GameEnum';
+import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { List, TextInput } from '../../src/engine';
 import { TipEnum } from '../../src/proto';
 import { Player } from './Player';
@@ -273,10 +274,13 @@ async function slowly(ask: () => unknown): Promise<void> {
   role.send = send;
 }
 
-test('who has left the guild on a slow line is not called back', async () => {
+test.each([
+  ['the guild', 'FactionOpen', () => player.touch('btn_dating')],
+  ['the race as the next one begins', 'FlyRaceShow', () => player.role!.send(5221, {})],
+] as const)('who has left %s on a slow line is not called back', async (_, opener, act) => {
   await clear();
-  await open('FactionOpen');
-  await slowly(() => player.touch('btn_dating'));
+  await open(opener);
+  await slowly(act);
   player.use('UILayerMng')!.gInst().removeAll();
   await player.run(2 * SLOW);
   expect(player.view).toBe('FuncScene');

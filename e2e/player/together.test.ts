@@ -3,7 +3,7 @@ import { guildOf } from '../../sample/server/guilds';
 import { joinGuild } from '../../sample/server/guildWorld';
 import { Player as Role } from '../../sample/server/Player';
 import { earnScore } from '../../sample/server/wars/warScore';
-import { SysId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { List, Node, TextInput } from '../../src/engine';
 import type { MailInfo } from '../../src/proto/gen/types';
 import { Player } from './Player';

@@ -1,7 +1,7 @@
 import { existsSync, mkdirSync, mkdtempSync, rmSync, utimesSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DiskCache } from './DiskCache';
 
 let root = '';
@@ -42,4 +42,12 @@ test('old editions go', () => {
   utimesSync(old, new Date(0), new Date(0));
   new DiskCache(root, 'one');
   expect([existsSync(old), existsSync(join(root, 'one'))]).toEqual([false, true]);
+});
+
+test('a world that plays in another year keeps its files when the next one starts', async () => {
+  vi.useFakeTimers({ now: Date.UTC(2020, 0), toFake: ['Date'] });
+  const past = new DiskCache(root, 'one');
+  vi.useRealTimers();
+  new DiskCache(root, 'two');
+  expect(String(await past.get('a', async () => Buffer.from('made')))).toBe('made');
 });

@@ -1,14 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import {
-  appendFileSync,
-  existsSync,
-  mkdirSync,
-  readdirSync,
-  readFileSync,
-  rmSync,
-  statSync,
-  utimesSync,
-} from 'node:fs';
+import { appendFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmdirSync, rmSync, statSync } from 'node:fs';
 import { readFile, rename, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { digest } from './digest';
@@ -31,13 +22,12 @@ export class DiskCache {
     this.folder = join(root, edition);
     mkdirSync(this.folder, { recursive: true });
     this.known = new Set(namesIn(this.folder));
-    const now = new Date();
-    utimesSync(this.folder, now, now);
+    const now = this.markAsUsed();
     for (const other of readdirSync(root)) {
       const folder = join(root, other);
       // Another world that starts at the same moment may be removing it, too.
-      const used = statSync(folder, { throwIfNoEntry: false })?.mtimeMs ?? now.getTime();
-      if (now.getTime() - used > KEPT_MS) rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
+      const used = statSync(folder, { throwIfNoEntry: false })?.mtimeMs ?? now;
+      if (now - used > KEPT_MS) rmSync(folder, { recursive: true, force: true, maxRetries: 5 });
     }
   }
 
@@ -51,11 +41,19 @@ export class DiskCache {
     if (!file) {
       file = this.readOrMake(name, make);
       this.files.set(name, file);
-      this.note(name);
       // A failure is not kept: the next request tries again.
       file.catch(() => this.files.delete(name));
+      this.note(name);
     }
     return file;
+  }
+
+  /** The disk says what time it is: worlds of tests live in other years. */
+  private markAsUsed(): number {
+    const mark = join(this.folder, randomUUID());
+    mkdirSync(mark);
+    rmdirSync(mark);
+    return statSync(this.folder).mtimeMs;
   }
 
   private note(name: string): void {

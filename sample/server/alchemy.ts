@@ -1,4 +1,5 @@
-import { AttrId, SysId } from '../../src/defs/GameEnum';
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { pillChances } from '../../src/features/role/cultivation/alchemy/pillChances';
 import { pairsOf } from './attributes';
 import { give, take, times } from './bag';

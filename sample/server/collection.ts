@@ -1,4 +1,5 @@
-import { AttrId, SysId } from '../../src/defs/GameEnum';
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { pairsOf } from './attributes';
 import { give, itemsOf } from './bag';
 import { firstForm } from './forms';

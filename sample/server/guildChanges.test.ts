@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { AttrId, SysId } from '../../src/defs/GameEnum';
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { READY_ATTRIBUTES } from './account';
 import { DAY, tomorrow } from './days';
 import { did } from './events/deeds';

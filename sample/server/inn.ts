@@ -1,4 +1,5 @@
-import { AttrId, SysId } from '../../src/defs/GameEnum';
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { TipEnum } from '../../src/proto';
 import { countOf, give, take } from './bag';
 import { passedStage } from './campaign';

@@ -80,6 +80,23 @@ test.each(Object.entries(KINDS))('the power that an opponent shows is the one he
   expect(Math.abs(shown / real - 1)).toBeLessThan(0.03);
 });
 
+test('a chapter of the dungeon is never harder than its recommended power', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  client.send(5424, { fbId: 1, requiredZhanLi: '0' });
+  for (const _ of [1, 2]) {
+    client.send(5432, { type: 3 });
+    client.send(5433, { rid: client.last(5432)!.invitePlayers[0]!.rid, isJx: true });
+  }
+  client.send(5436, {});
+  const events = server.idsOf('fubenshij').filter((id) => server.row('fubenshij', id)?.fubengs === '1');
+  const powers = events.map((eventId) => {
+    client.send(5438, { eventId });
+    return Number(client.last(1801)?.initdata?.defInfo?.zl);
+  });
+  expect(Math.max(...powers)).toBeLessThan(Number(server.row('fubengk', 1)?.guankaz));
+});
+
 test('masters at the cities are as strong as their table says, and grow with the world', () => {
   const server = testServer();
   const client = LocalClient.enter(server, '1-achi');

@@ -1,4 +1,4 @@
-import { SysId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { create, type PetVo, pack } from '../../src/proto';
 import { effectIn, type Pairs, pairsOf } from './attributes';
 import { give, take } from './bag';

@@ -1,4 +1,5 @@
-import { AttrId, SysId } from '../../src/defs/GameEnum';
+import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { create, type DrugEat, type NeiGongRoom } from '../../src/proto';
 import { effectIn, type Pairs, pairsOf } from './attributes';
 import { take } from './bag';

@@ -1,4 +1,4 @@
-import { SysId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { IntimacyInfo, JiangHuSkillInfo } from '../../src/proto/gen/types';
 import { effectIn, pairsOf } from './attributes';
 import { countOf, take } from './bag';

@@ -1,7 +1,5 @@
 // Members are compared with the bare numbers of messages and tables; their values never change.
 
-export { SysId } from './SysId';
-
 /** Role resources, item types and attributes: the `type` of an item, the key of an attribute, an id of table `attrdefine`. */
 export enum AttrId {
   RoleName = 101,

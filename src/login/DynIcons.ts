@@ -1,7 +1,7 @@
 import { Store } from '../core/data/Store';
 import { TableMng } from '../core/data/TableMng';
 import { ServerTime } from '../core/time/ServerTime';
-import { SysId } from '../defs/GameEnum';
+import { SysId } from '../defs/SysId';
 import type { IconInfo } from '../proto';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SysOpenMng } from '../ui/framework/SysOpenMng';

@@ -110,4 +110,4 @@ test('whatever was earned or paid for in an event comes by letter when nobody ha
   vi.useRealTimers();
   expect(one.fetched.length).toBeGreaterThan(20);
   expect(without(one.fetched, without(other.left, one.left))).toEqual([]);
-}, 60_000);
+});

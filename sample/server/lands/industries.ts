@@ -106,10 +106,6 @@ export function industries(server: GameServer): void {
     player.send(5833, { update, ...(isFirst && { shouzhan: { type, level } }) });
   });
 
-  server.on(5834, (player, { id }) => {
-    if (worksOf(player).occupied.delete(id)) player.send(5834, { id });
-  });
-
   /** Full hours only; what is left of an hour counts on. */
   const collect = (player: Player, work: NormalOccupy): Thing[] => {
     const hours = Math.floor((server.seconds() - work.cur) / HOUR);
@@ -126,6 +122,17 @@ export function industries(server: GameServer): void {
     if (things.length > 0) give(player, things);
     else tell(player, '还没到收成的时候，满半个时辰再来。');
     player.send(5837, { normalOccupy: wanted });
+  });
+
+  /** What has grown there goes home with him who gives it up. */
+  server.on(5834, (player, { id }) => {
+    const { occupied } = worksOf(player);
+    const work = occupied.get(id);
+    if (!work) return;
+    const things = collect(player, work);
+    occupied.delete(id);
+    player.send(5834, { id });
+    if (things.length > 0) give(player, things);
   });
 
   /** Says why nobody can be sent out. */

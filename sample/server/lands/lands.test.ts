@@ -33,6 +33,11 @@ it('a field is won by a fight, yields by full hours, and is still there after a 
   const again = LocalClient.enter(server, '1-achi');
   again.send(4801, {});
   expect(again.last(4801)?.chanye?.normalOccupy).toMatchObject([{ id: FIELD }]);
+  // Who gives it up takes along what has grown since.
+  server.turnClock(HOUR);
+  again.send(5834, { id: FIELD });
+  expect(player.get(AttrId.TiLi) - before).toBe(9);
+  expect(again.last(5834)).toMatchObject({ id: FIELD });
 });
 
 it('a hero is out on one levy only, comes back with more than the field says, and the day has three of them', () => {

@@ -22,7 +22,7 @@ const ROAD_PAUSE = 8;
 const STEP = 1.2;
 const FIGHT = 100;
 const HEROES_EACH = 2;
-/** How strong the first and the last of a chapter are beside the party. */
+/** How strong the first and the last of a chapter are beside its recommended power. */
 const SHARE = { first: 0.5, last: 0.87 } as const;
 /** The fewer share a power, the harder they are to beat. */
 const FEW = { full: 6, relief: 0.35 } as const;
@@ -120,7 +120,9 @@ export class Ride {
     const lineUp = Number(server.row('fubenshij', event)?.changjzs);
     const count = (server.row('battleout', lineUp)?.zdz ?? '').split(',').filter(Number).length;
     const share = (SHARE.first + (SHARE.last - SHARE.first) * way) * (count / FEW.full) ** FEW.relief;
-    const power = Math.round(sidePower(party) * share);
+    // Whoever has less than is recommended is let through all the same.
+    const measure = Math.min(sidePower(party), Number(server.row('fubengk', room.place)?.guankaz));
+    const power = Math.round(measure * share);
     const enemies = enemiesWith(server, lineUp, party, power);
     const { record, won } = fight(first, party, enemies, {
       ...{ warType: FIGHT, stage: 0, rewards: [] },

@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, it } from 'vitest';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { usePlatform } from '../../engine';
 import { provide } from '../data/registry/helpers';
 import { fillLang, fillTables } from '../data/testing';

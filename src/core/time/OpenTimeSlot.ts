@@ -1,4 +1,4 @@
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { ConstHelp } from '../data/ConstHelp';
 import { use } from '../data/registry/helpers';
 import { GameUtil } from '../text/GameUtil';

@@ -5,7 +5,7 @@ import { say } from '../../core/data/registry/prompts';
 import { RENEWALS } from '../../core/net/commands';
 import { report } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { FuncBtnHelp } from '../../state/FuncBtnHelp';
 import { GUILD_COMMANDS, PBfaction, WarehouseNote } from '../../state/guild/PBfaction';
 import { RedTipMng } from '../../ui/framework/RedTipMng';

@@ -1,5 +1,5 @@
 import { LOGIN } from '../../core/net/commands';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { PBroleSys } from '../../login/PBroleSys';
 import type { MemberShortInfo } from '../../proto';
 import { FriendHelp } from '../../state/friends/FriendHelp';

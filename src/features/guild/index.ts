@@ -2,7 +2,7 @@
 
 import { PBrole } from '../../core/data/PBrole';
 import { addOpeners } from '../../core/data/registry/openers';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { ArmyRedbag } from '../../proto';
 import { PBfactionboss } from '../../state/guild/PBfactionboss';
 import { feature } from '../../ui/framework/feature';

@@ -1,6 +1,6 @@
 import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { TiaozhanTabType } from '../../defs/TiaozhanTabType';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';

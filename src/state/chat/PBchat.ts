@@ -7,7 +7,8 @@ import { report, request, requestEach, requestLast } from '../../core/net/reques
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { ChatChannel, SysId } from '../../defs/GameEnum';
+import { ChatChannel } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { parseHtml } from '../../engine';
 import {
   type ChatMsgData,

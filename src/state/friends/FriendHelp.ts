@@ -3,7 +3,7 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { Texts } from '../../defs/Texts';
 import type { Friend } from '../../proto';
 import { RedTipMng } from '../../ui/framework/RedTipMng';

@@ -4,7 +4,8 @@ import { Store } from '../../core/data/Store';
 import { request, requestLast, requestOne } from '../../core/net/request';
 import { sayOf } from '../../core/text/sayOf';
 import { TimerMgr } from '../../core/time/TimerMgr';
-import { PlayerRelation, SysId } from '../../defs/GameEnum';
+import { PlayerRelation } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type {
   Friend,
   GC_2101,

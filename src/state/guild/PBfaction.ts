@@ -8,7 +8,7 @@ import { Errand } from '../../core/net/Errand';
 import { request, requestEach, requestLast } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import {
   type ArmyRedbag,
   create,

@@ -1,6 +1,6 @@
 import { Store } from '../../core/data/Store';
 import { request, requestLast } from '../../core/net/request';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { GC_1221, GC_1222 } from '../../proto';
 
 export enum TujianType {

@@ -1,7 +1,7 @@
 import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { XiaKeInfo } from '../../proto';
 import { ClientRedMng } from '../../ui/framework/ClientRedMng';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
@@ -43,7 +43,7 @@ export function findPupil(): XiaKeInfo | undefined {
 /** A manual can be worn in a free slot, or a worn one raised; slot 0 asks for any. */
 export function canGongfaOne(hero: XiaKeInfo, slot = 0): boolean {
   if (!SysOpenMng.gInst().checkOpenSys(SysId.GONGFA, false) || !PBxiake.isInZhenByInfo(hero)) return false;
-  const slots = slot > 0 ? [slot] : Array.from({ length: GongFaHelp.slotCountOf(hero) }, (_, index) => index + 1);
+  const slots = slot > 0 ? [slot] : GongFaHelp.slotsOf(hero);
   return slots.some((index) => {
     if (GongFaHelp.isOpenKong(hero, index) <= 0) return false;
     const worn = GongFaHelp.getGenDressIndex(hero, index);

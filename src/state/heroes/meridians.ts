@@ -3,7 +3,7 @@ import { use } from '../../core/data/registry/helpers';
 import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { XiaKeInfo } from '../../proto';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { getXiaKeInitIdBySysId, isRole, isTarvo } from './heroKinds';

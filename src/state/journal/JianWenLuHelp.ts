@@ -1,7 +1,7 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
 import { PBrole } from '../../core/data/PBrole';
 import { TableMng } from '../../core/data/TableMng';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { AchieveChapterVo, Item, MissionVo } from '../../proto';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { ItemCreateHelp } from '../ItemCreateHelp';

@@ -1,5 +1,6 @@
 import { Store } from '../../core/data/Store';
 import { request, requestEach } from '../../core/net/request';
+import { Unanswered } from '../../core/net/Unanswered';
 import { AttrId } from '../../defs/GameEnum';
 import type { GC_1204, GC_1420, GC_1421, GC_1422, GC_1423, GC_1424, GongFaInfo, GongFaItem } from '../../proto';
 import { PBbag } from '../bag/PBbag';
@@ -13,7 +14,12 @@ export const PBgongfa = new (class PBgongfa extends Store {
   // ---- requests ----
 
   /** Wears a manual in a slot of a hero; what was there is taken off. */
-  readonly askDress = requestEach(1421, 'unitId', 'pos', 'xiakeUid');
+  askDress(unitId: string, pos: number, xiakeUid: string): void {
+    const place = { unitId, pos, xiakeUid };
+    Unanswered.begin(1421, place);
+    requestEach(1421, place);
+  }
+
   readonly askDown = requestEach(1422, 'unitId');
   /** Raises a manual by one level. */
   readonly askHecheng = request(1423, 'id');

@@ -1,5 +1,6 @@
 import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
+import { Unanswered } from '../../core/net/Unanswered';
 import { Lang } from '../../core/text/Lang';
 import type { GongFaItem, XiaKeInfo } from '../../proto';
 import { isRole, isTarvo } from '../heroes/heroKinds';
@@ -34,6 +35,9 @@ export function slotCountOf({ quality }: XiaKeInfo): number {
   return slots().has(quality) ? slots().v_n(quality, 'kongsl') : 0;
 }
 
+export const slotsOf = (hero: XiaKeInfo): number[] =>
+  Array.from({ length: slotCountOf(hero) }, (_, index) => index + 1);
+
 /** The talent that opens a slot: negative while the hero has less, -1 when there is no such slot. */
 export function isOpenKong(hero: XiaKeInfo | undefined, slot: number): number {
   if (!hero || hero.quality < getMinPinzNum()) return NONE;
@@ -45,11 +49,9 @@ export function isOpenKong(hero: XiaKeInfo | undefined, slot: number): number {
 }
 
 /** The first open slot in which the hero wears nothing, or -1. */
-export function autoCaluPos(hero: XiaKeInfo): number {
-  for (let slot = 1; slot <= slotCountOf(hero); slot++) {
-    if (isOpenKong(hero, slot) > 0 && !getGenDressIndex(hero, slot)) return slot;
-  }
-  return NONE;
+export function autoCaluPos(hero: XiaKeInfo, worn = getGenDressList(hero)): number {
+  const isFree = (slot: number) => isOpenKong(hero, slot) > 0 && !worn.some(({ pos }) => pos === slot);
+  return slotsOf(hero).find(isFree) ?? NONE;
 }
 
 // ---- worn and unworn manuals ----
@@ -94,10 +96,22 @@ export function getMaxLvTBId(row: number): number {
 
 // ---- wearing and raising ----
 
+/** What the hero wears when all has come that was asked for. */
+function wornSoon(hero: XiaKeInfo): GongFaItem[] {
+  const xiakeUid = hero.id;
+  const places = slotsOf(hero).map((pos) => ({ pos, xiakeUid }));
+  return all().flatMap((manual) => {
+    const place = places.find((one) => Unanswered.has(1421, { unitId: manual.unitId, ...one }));
+    if (place) return { ...manual, ...place };
+    return manual.xiakeUid === xiakeUid ? manual : [];
+  });
+}
+
 function slotFor(hero: XiaKeInfo, manual: GongFaItem): number | string {
-  const rival = getGenDressList(hero).find(({ id }) => getLeix(id) === getLeix(manual.id));
+  const worn = wornSoon(hero);
+  const rival = worn.find(({ id }) => getLeix(id) === getLeix(manual.id));
   if (rival) return rival.pos > 0 ? rival.pos : 'yetDressType';
-  const free = autoCaluPos(hero);
+  const free = autoCaluPos(hero, worn);
   return free > 0 ? free : 'noKongDress';
 }
 

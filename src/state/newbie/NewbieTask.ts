@@ -3,7 +3,7 @@ import { provide, use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { clock } from '../../engine';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBxiake } from '../heroes/PBxiake';

@@ -15,7 +15,8 @@ it('knows everybody by the last message about him', () => {
   PBdati.NDGC_5103({ update: person('b', 1) });
   PBdati.NDGC_5103({ update: person('c') });
   PBdati.NDGC_5103({ update: person('d', 9) });
-  expect(PBdati.roleList.map(({ rid, pos }) => rid + pos)).toEqual(['a0', 'b1', 'c0', 'd0']);
+  PBdati.NDGC_5106({ rid: 'a' });
+  expect(PBdati.roleList.map(({ rid, pos }) => rid + pos)).toEqual(['b1', 'c0', 'd0']);
 });
 
 it('keeps the question when a message names none, and hears nothing more outside', () => {

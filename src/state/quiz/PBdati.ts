@@ -9,6 +9,7 @@ import type {
   GC_5103,
   GC_5104,
   GC_5105,
+  GC_5106,
   GC_5108,
   GC_5109,
   GC_5110,
@@ -34,7 +35,7 @@ export enum QuizSide {
 
 const QUALIFIED_TIP = 28;
 /** In the answer to an entry: the weekly final and not the quiz. */
-const PALACE = 1;
+export const PALACE = 1;
 
 type StateFields = Pick<GC_5101, 'state' | 'time' | 'posInfo' | 'id' | 'sort' | 'life' | 'progress'>;
 
@@ -134,6 +135,10 @@ export const PBdati = new (class PBdati extends Store {
   NDGC_5105(message: GC_5105): void {
     this.rankData = message;
     UIOpen.DaTiRankShow?.();
+  }
+
+  NDGC_5106({ rid }: GC_5106): void {
+    this.roleList = this.roleList.filter((someone) => someone.rid !== rid);
   }
 
   NDGC_5108({ bcd }: GC_5108): void {

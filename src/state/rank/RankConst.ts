@@ -1,4 +1,4 @@
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 
 /** The leaderboards by their number on the wire. */
 export enum RankType {

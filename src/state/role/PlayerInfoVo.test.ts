@@ -2,7 +2,8 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { PBrole } from '../../core/data/PBrole';
 import { provide } from '../../core/data/registry/helpers';
 import { fillTables } from '../../core/data/testing';
-import { PlayerRelation, SysId } from '../../defs/GameEnum';
+import { PlayerRelation } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { create } from '../../proto';
 import { PlayerInfoVo } from './PlayerInfoVo';
 

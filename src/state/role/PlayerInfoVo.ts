@@ -1,7 +1,8 @@
 import { PBrole, ROLE_HEROES } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
-import { PlayerRelation, SysId } from '../../defs/GameEnum';
+import { PlayerRelation } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { GC_1013, XiaKeSimple } from '../../proto';
 import { PlayerInfoConst } from './PlayerInfoConst';
 

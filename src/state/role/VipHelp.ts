@@ -1,7 +1,7 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
 import { PBrole } from '../../core/data/PBrole';
 import { TableMng } from '../../core/data/TableMng';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { FieldOf } from '../../defs/Tables';
 import { PBwanansi } from '../challenge/PBwanansi';
 import { PBvip } from './PBvip';

@@ -1,5 +1,5 @@
 import { TableMng } from '../../core/data/TableMng';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { PBsaiji } from './PBsaiji';
 import type { Season } from './Season';
 

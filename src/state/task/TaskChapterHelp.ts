@@ -6,7 +6,7 @@ import { GameColor } from '../../core/text/GameColor';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { FontClip, HtmlLabel } from '../../engine';
 import type { MissionVo } from '../../proto';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';

@@ -1,5 +1,6 @@
 import { TableMng } from '../../core/data/TableMng';
-import { AttrId, SysId } from '../../defs/GameEnum';
+import { AttrId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { MissionVo } from '../../proto';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBbag } from '../bag/PBbag';

@@ -1,5 +1,5 @@
 import { Lang } from '../../core/text/Lang';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { MissionVo } from '../../proto';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { isClaimed, isFinished } from './missions';

@@ -1,7 +1,8 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { UIOpen } from '../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../core/data/testing';
-import { AttrId, SysId } from '../../defs/GameEnum';
+import { AttrId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { FontClip, HtmlLabel } from '../../engine';
 import { create, type MissionVo } from '../../proto';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';

@@ -1,6 +1,6 @@
 import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { XiaKeInfo } from '../../proto';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBxiake } from '../heroes/PBxiake';

@@ -3,7 +3,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { ServerTime } from '../../core/time/ServerTime';
 import { CityStatus } from '../../defs/CityStatus';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { Item } from '../../proto';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';

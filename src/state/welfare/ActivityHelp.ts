@@ -3,7 +3,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { type ActivityInfo, create } from '../../proto';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 

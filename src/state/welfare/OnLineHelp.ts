@@ -3,7 +3,7 @@ import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { GC_1036 } from '../../proto';
 import { ClientRedMng } from '../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../ui/framework/RedTipMng';

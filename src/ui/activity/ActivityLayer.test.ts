@@ -105,6 +105,21 @@ describe('opening', () => {
     expect([open()!.curFun, UILayerMng.gInst().getLayerCount()]).toEqual([12, 1]);
   });
 
+  it('follows what begins and ends meanwhile; what the player looks at stays until he leaves it', () => {
+    const [a, b] = pages;
+    a!.valid = false;
+    Window.create();
+    a!.valid = true;
+    b!.valid = false;
+    clock.step(1000);
+    expect([tabs(), open()!.curFun, open()!.ui.list_tab.width]).toEqual([[12, 11], 12, 320]);
+    taken();
+    tapTab(1);
+    expect([tabs(), open()!.curIndex, taken()]).toEqual([[11], 0, 'build A, fill A']);
+    open()!.close();
+    expect([a!.isdelete, b!.isdelete]).toEqual([true, true]);
+  });
+
   it('scrolls to a tab outside the row', () => {
     pages = ['A', 'B', 'closed', 'D', 'E', 'F', 'G'].map((name) => new Page(name));
     Window.create(11);

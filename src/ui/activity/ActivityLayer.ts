@@ -17,6 +17,15 @@ import { checkSysFunId } from './checkSysFunId';
 
 const TICK = 1000;
 
+/** The tabs of a window: their cell, the width of one, and the room for all of them. */
+export interface TabRow {
+  readonly cell: new () => ActivityTab;
+  readonly width: number;
+  readonly room: number;
+}
+
+const TABS: TabRow = { cell: ActivityTab, width: 160, room: 720 };
+
 /** The nodes that a window's layout has from `activityFrame`. */
 export interface ActivityWindowNodes {
   btn_close: Node;
@@ -58,12 +67,6 @@ export abstract class ActivityLayer<
   simuChildOpenId = false;
   /** How far the pages move down; windows set it in `setAdaptive`. */
   offY = 0;
-  protected readonly tabs: { cell: new () => ActivityTab; width: number; room: number } = {
-    cell: ActivityTab,
-    width: 160,
-    room: 720,
-  };
-
   protected topRes: TopResShow | null = null;
   private onesClick = false;
 
@@ -76,6 +79,19 @@ export abstract class ActivityLayer<
 
   /** Fills `allChildList`. */
   abstract setAllChildList(): void;
+
+  protected get tabs(): TabRow {
+    return TABS;
+  }
+
+  /** Whether the page is to be had now. */
+  protected isListed(_id: number, page: ActivityChildBase): boolean {
+    return page.checkValid();
+  }
+
+  protected tabOf(funId: number, page: ActivityChildBase): ActivityTabData {
+    return { funId, tabSkin: page.tabSkin, isRed: () => page.isRed() };
+  }
 
   /** Whether the window's activity runs; asked before it opens. */
   isRunning(): boolean {
@@ -118,12 +134,28 @@ export abstract class ActivityLayer<
   pushOpenAct(): void {
     const systems = SysOpenMng.gInst();
     if (!this.simuChildOpenId) this.allChildList.sort(([a], [b]) => systems.getSysSort(b) - systems.getSysSort(a));
-    for (const [funId, page] of this.allChildList) {
-      page.funId ||= funId;
-      if (!page.checkValid()) continue;
-      this.funList.push({ funId, tabSkin: page.tabSkin, isRed: () => page.isRed() });
-      this.childBaseDict.set(funId, page);
-    }
+    for (const [funId, page] of this.allChildList) page.funId ||= funId;
+    this.listPages();
+  }
+
+  /** The page that the player looks at stays until he leaves it. */
+  private listPages(): void {
+    const listed = this.allChildList.filter(([id, page]) => id === this.curFun || this.isListed(id, page));
+    this.funList = listed.map(([id, page]) => this.tabOf(id, page));
+    for (const [id, page] of listed) this.childBaseDict.set(id, page);
+  }
+
+  /** Activities begin and end while the window is open. */
+  private followPages(): void {
+    const before = this.funList;
+    this.listPages();
+    const isSame =
+      before.length === this.funList.length && before.every((tab, i) => tab.funId === this.funList[i]!.funId);
+    if (isSame) return;
+    this.curIndex = this.funList.findIndex((tab) => tab.funId === this.curFun);
+    this.holdPages();
+    this.layTabs();
+    this.selectTab();
   }
 
   override init(): void {
@@ -133,14 +165,19 @@ export abstract class ActivityLayer<
     UIHelp.AddClick(this.ui.btn_sm, this, this.onClick, ['btn_sm'], true);
     this.setAdaptive();
     this.listLabInit();
+    this.holdPages();
+    this.updateSelChild();
+    this.updateTime();
+    this.every(TICK, () => this.updateTime());
+  }
+
+  private holdPages(): void {
     for (const [funId, page] of this.childBaseDict) {
+      if (this.mapRoot.has(funId)) continue;
       const holder = this.ui.sp_main.addChild(new Sprite());
       this.mapRoot.set(funId, holder);
       page.init(holder, this.offY);
     }
-    this.updateSelChild();
-    this.updateTime();
-    this.every(TICK, () => this.updateTime());
   }
 
   // ---- the current page ----
@@ -173,6 +210,7 @@ export abstract class ActivityLayer<
     this.lastSelFunID = this.curFun;
     this.curFun = id;
     this.curIndex = index;
+    this.followPages();
     this.updateSelChild();
   }
 
@@ -216,21 +254,27 @@ export abstract class ActivityLayer<
 
   protected updateTime(): void {
     this.getCurChild()?.updateTime();
+    this.followPages();
     // What the page has counted down may have changed the red dots.
     this.ui.list_tab.refresh();
   }
 
   private listLabInit(): void {
-    const list = this.ui.list_tab;
-    const { cell, room } = this.tabs;
-    const width = this.funList.length * this.tabs.width;
-    UIHelp.ListCommonInit(list, cell, {
-      horizontal: width > room,
+    UIHelp.ListCommonInit(this.ui.list_tab, null, {
       vertical: false,
-      columns: this.funList.length,
       onSelect: (index) => this.onSelTab(index),
       onRender: (cell, index) => cell.setData(this.funList[index]!, this.curFun),
     });
+    this.layTabs();
+  }
+
+  protected layTabs(): void {
+    const list = this.ui.list_tab;
+    const { cell, room } = this.tabs;
+    const width = this.funList.length * this.tabs.width;
+    list.cellClass = cell;
+    list.repeatX = this.funList.length;
+    list.horizontal = width > room;
     list.width = Math.min(width, room);
     list.array = this.funList;
   }

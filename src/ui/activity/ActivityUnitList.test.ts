@@ -3,7 +3,7 @@ import { addOpeners } from '../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { clock, Image, pointer, startEngine } from '../../engine';
 import { PBroleSys } from '../../login/PBroleSys';
 import { create } from '../../proto';

@@ -5,7 +5,7 @@ import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { clock, pointer, Sprite, stage, startEngine } from '../../engine';
 import { PBroleSys } from '../../login/PBroleSys';
 import { type ActivityInfo, create } from '../../proto';

@@ -4,7 +4,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { PBroleSys } from '../../login/PBroleSys';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { RedTipMng } from '../framework/RedTipMng';

@@ -1,6 +1,6 @@
 import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { Node } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';

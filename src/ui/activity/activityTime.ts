@@ -3,7 +3,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { PBroleSys } from '../../login/PBroleSys';
 import { SaijiHelp } from '../../state/season/SaijiHelp';
 import { PBpaimai } from '../../state/trade/PBpaimai';

@@ -1,6 +1,6 @@
 import { PBrole } from '../../core/data/PBrole';
 import { addOpeners } from '../../core/data/registry/openers';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { EnterTipHelp } from '../../state/EnterTipHelp';
 import { feature } from '../framework/feature';
 import { ActivityUnitList } from './ActivityUnitList';

@@ -2,7 +2,7 @@ import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { PBroleSys } from '../../login/PBroleSys';
 import { PBsaiji } from '../../state/season/PBsaiji';
 import { SaijiHelp } from '../../state/season/SaijiHelp';

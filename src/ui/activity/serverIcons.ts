@@ -1,7 +1,7 @@
 import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { IconInfo } from '../../proto';
 import { SysOpenMng } from '../framework/SysOpenMng';
 

@@ -1,4 +1,4 @@
-import type { SysId } from '../../defs/GameEnum';
+import type { SysId } from '../../defs/SysId';
 import type { Texts } from '../../defs/Texts';
 import type { PageView } from './PageView';
 

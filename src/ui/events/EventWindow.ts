@@ -5,7 +5,7 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import type { ActivityChildBase } from '../activity/ActivityChildBase';
-import { ActivityLayer } from '../activity/ActivityLayer';
+import { ActivityLayer, type TabRow } from '../activity/ActivityLayer';
 import { OneAtATime } from '../framework/OneAtATime';
 import { UIHelp } from '../framework/UIHelp';
 import { whenFetched } from '../framework/whenFetched';
@@ -25,14 +25,16 @@ const HIDDEN_ASK_AFTER = 200;
 /** Where the resource bar ends, and its line. */
 const RESOURCES = { right: 884, y: 1530 };
 
-const TABS = { cell: EventTab, width: 170, room: 852 };
+const TABS: TabRow = { cell: EventTab, width: 170, room: 852 };
+const NARROW_TABS: TabRow = { ...TABS, cell: NarrowEventTab, width: NarrowEventTab.width };
 
 /** Effects over the button of a page that has something great to give. */
 const WAY_LIGHTS = [4_001_004, 4_001_002];
 
+const isListed = (page: EventPage): boolean => page.isListed?.() ?? true;
+
 /** The window of every dated event. What differs stands in its record. */
 export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHost {
-  protected override readonly tabs: { cell: new () => EventTab; width: number; room: number };
   private readonly pages = new Map<number, EventPage>();
   private readonly commands: ReadonlySet<number>;
   /** Pages that wait for the first answer of their own stores: with it they put themselves in order. */
@@ -41,6 +43,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private readonly holds = new Map<symbol, string>();
   private readonly costly = new OneAtATime();
   private wayLights: readonly LoopLight[] = [];
+  /** A game has the whole screen. */
+  private hidesTabs = false;
   /** The event has been on since the window opened. */
   private hasRun = false;
   /** Ends the hold of a page that is over. */
@@ -51,12 +55,10 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     private readonly views: readonly (readonly [EventPage, PageView])[],
   ) {
     super(EventWindowUI);
-    const isCrowded = views.length * TABS.width > TABS.room;
-    this.tabs = isCrowded ? { ...TABS, cell: NarrowEventTab, width: NarrowEventTab.width } : TABS;
     this.simuChildOpenId = record.tabs !== 'systems';
     this.keepForBattle = record.keepForBattle ?? true;
     // The window is seen once it wears the event's colours.
-    const signs = views.map(([{ sign }]) => `sign_${sign}.png`);
+    const signs = views.filter(([page]) => isListed(page)).map(([{ sign }]) => `sign_${sign}.png`);
     const frame = ['ground.jpg', 'banner.png', 'page.png', 'title.png', 'tab.png', ...signs];
     this.loadList.push(...frame.map((name) => ({ url: this.art(name), type: 'image' as const })));
     this.commands = new Set([record.store, ...this.pageStores].flatMap((store) => [...commandsOf(store)]));
@@ -68,8 +70,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   /** Opens the event on a page, by default the first. What draws its pages comes with the first opening. */
   static show(record: EventRecord, page = 0): void {
-    const listed = record.pages.filter(({ isListed }) => isListed?.() ?? true);
-    const views = listed.map(async (one) => [one, await one.make()] as const);
+    const views = record.pages.map(async (page) => [page, await page.make()] as const);
     whenFetched(Promise.all(views), (arrived) => new EventWindow(record, arrived).openPage(page));
   }
 
@@ -93,19 +94,24 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     });
   }
 
-  override pushOpenAct(): void {
-    super.pushOpenAct();
-    this.funList = this.funList.map((tab): EventTabData => {
-      const { tab: text, sign, red } = this.pages.get(tab.funId)!;
-      return {
-        ...tab,
-        text,
-        sign: this.art(`sign_${sign}.png`),
-        tabSkin: this.art('tab.png'),
-        isRed: red ?? tab.isRed!,
-        isBlank: () => this.record.isReady?.() === false,
-      };
-    });
+  protected override isListed(id: number): boolean {
+    return isListed(this.pages.get(id)!);
+  }
+
+  protected override tabOf(funId: number, page: ActivityChildBase): EventTabData {
+    const { tab: text, sign, red } = this.pages.get(funId)!;
+    return {
+      funId,
+      text,
+      sign: this.art(`sign_${sign}.png`),
+      tabSkin: this.art('tab.png'),
+      isRed: red ?? (() => page.isRed()),
+      isBlank: () => this.record.isReady?.() === false,
+    };
+  }
+
+  protected override get tabs(): TabRow {
+    return this.funList.length * TABS.width > TABS.room ? NARROW_TABS : TABS;
   }
 
   private get page(): PageView | undefined {
@@ -127,7 +133,6 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     UIHelp.AddClick(btn_way, this, () => this.way?.press(), [], true);
     const middle = { x: btn_way.width / 2, y: btn_way.height / 2 };
     this.wayLights = WAY_LIGHTS.map((effect) => new LoopLight(effect, btn_way, middle));
-    this.ui.list_tab.visible = this.pages.size > 1 || this.record.showsOnlyTab === true;
     if (this.record.rewardsCloseAtOnce) GoodsFlyMore.clickQuickClose = true;
     for (const [id, { store }] of this.pages) if (store) this.unanswered.add(id);
     this.after(HIDDEN_ASK_AFTER, () => this.askHidden());
@@ -300,7 +305,14 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   showTabs(visible: boolean): void {
-    this.ui.list_tab.visible = visible;
+    this.hidesTabs = !visible;
+    this.layTabs();
+  }
+
+  protected override layTabs(): void {
+    super.layTabs();
+    const hasTabs = this.funList.length > 1 || this.record.showsOnlyTab === true;
+    this.ui.list_tab.visible = hasTabs && !this.hidesTabs;
   }
 
   go(page: number): void {

@@ -148,8 +148,4 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
     this.order();
     this.draw();
   }
-
-  override checkValid(): boolean {
-    return true;
-  }
 }

@@ -43,6 +43,6 @@ function markIcon(record: EventRecord): void {
   const stores = [record.store, ...pages.map(({ store }) => store)];
   const commands = [BAG, ...stores.flatMap((store) => [...commandsOf(store)])];
   const isMarked = () => isRunning(record) && pages.some(({ red, isListed }) => (isListed?.() ?? true) && red?.());
-  const told = () => (wasShown(record) ? 0 : RedTipMng.toldCnt(record.system));
-  ClientRedMng.register(record.system, commands, () => (isMarked() ? 1 : told()));
+  const count = () => (wasShown(record) ? Number(isMarked()) : RedTipMng.toldCnt(record.system));
+  ClientRedMng.register(record.system, commands, count);
 }

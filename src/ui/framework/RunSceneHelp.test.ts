@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { provide } from '../../core/data/registry/helpers';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { create } from '../../proto';
 import { MainSceneHelp } from './MainSceneHelp';
 import { RunSceneHelp } from './RunSceneHelp';

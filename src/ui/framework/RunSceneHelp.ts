@@ -1,5 +1,5 @@
 import { use } from '../../core/data/registry/helpers';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { MainSceneHelp } from './MainSceneHelp';
 import { SceneMng } from './SceneMng';
 import { UILayerMng } from './UILayerMng';

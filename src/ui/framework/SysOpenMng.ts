@@ -8,7 +8,7 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { sayOf } from '../../core/text/sayOf';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import type { FieldOf } from '../../defs/Tables';
 import { RedTipMng } from './RedTipMng';
 

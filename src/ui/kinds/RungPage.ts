@@ -47,7 +47,7 @@ class RungRow extends RungRowUI {
     this.showGoods(row);
     const isReached = rungs.reached(id);
     const free = rungs.free(id);
-    this.btn_free.visible = this.img_freeRed.visible = isReached && free === Claim.ready;
+    this.btn_free.visible = this.img_freeRed.visible = rungs.isKnown() && isReached && free === Claim.ready;
     this.lb_wait.visible = !isReached;
     this.img_freeDone.visible = free === Claim.done;
     for (const cell of this.free) cell.showEff_Ylq(free === Claim.done);
@@ -66,10 +66,10 @@ class RungRow extends RungRowUI {
     const state = rungs.paid(id);
     const { btn_paid } = this;
     const isReady = isReached && state === 'ready';
-    btn_paid.visible = state !== 'taken';
+    btn_paid.visible = rungs.isKnown() && state !== 'taken';
     btn_paid.label = this.labelOf(isReached, state);
     btn_paid.skin = `res/common/button/vq_smallbtn_0${isReady ? 4 : 2}.png`;
-    this.img_paidRed.visible = isReady;
+    this.img_paidRed.visible = btn_paid.visible && isReady;
     this.img_paidDone.visible = state === 'taken';
     for (const cell of this.paid) cell.showEff_Ylq(state === 'taken');
   }

@@ -4,7 +4,7 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { escapeHtml } from '../../engine';
 import { PBroleSys } from '../../login/PBroleSys';
 import type { GiveFriend, GivenRecord, Responses } from '../../proto';

@@ -6,6 +6,8 @@ import { idsOf, type Rows } from '../widgets/rows';
 export interface Rungs extends Rows<'goal' | 'worth' | 'product' | 'free' | 'paid'> {
   /** What a rung asks for, with {0} for its goal. */
   readonly text: () => string;
+  /** The server has told what is bought and taken; before, nothing is for sale. */
+  isKnown(): boolean;
   reached(id: number): boolean;
   free(id: number): Claim;
   paid(id: number): 'sale' | 'ready' | 'taken';
@@ -22,7 +24,7 @@ export interface Rungs extends Rows<'goal' | 'worth' | 'product' | 'free' | 'pai
 }
 
 const hasReady = (rungs: Rungs, id: number): boolean =>
-  rungs.reached(id) && (rungs.free(id) === Claim.ready || rungs.paid(id) === 'ready');
+  rungs.isKnown() && rungs.reached(id) && (rungs.free(id) === Claim.ready || rungs.paid(id) === 'ready');
 
 const isDone = (rungs: Rungs, id: number): boolean => rungs.free(id) === Claim.done && rungs.paid(id) === 'taken';
 

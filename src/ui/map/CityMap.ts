@@ -1,8 +1,8 @@
 import { EventMng } from '../../core/data/registry/EventMng';
 import { UIOpen } from '../../core/data/registry/openers';
 import { LOGIN } from '../../core/net/commands';
-import { SysId } from '../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../defs/NewbieLoadUIType';
+import { SysId } from '../../defs/SysId';
 import { clock, type Point } from '../../engine';
 import { GeomUtil } from '../../gfx/GeomUtil';
 import type { CityVo } from '../../gfx/map/CityVo';

@@ -1,5 +1,5 @@
 import { ScreenInfo } from '../../core/host/ScreenInfo';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { clock, Image, type Node, platform, tweens } from '../../engine';
 import { FuncBtnHelp } from '../../state/FuncBtnHelp';
 import { TipsRootHelp } from '../framework/TipsRootHelp';

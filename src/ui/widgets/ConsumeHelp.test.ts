@@ -4,7 +4,7 @@ import { provide } from '../../core/data/registry/helpers';
 import { addOpeners } from '../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { VexGlobal } from '../../core/host/VexGlobal';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { HtmlLabel, Label, parseHtml, Sprite } from '../../engine';
 import { PBbag } from '../../state/bag/PBbag';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';

@@ -2,7 +2,7 @@ import { PBrole } from '../../core/data/PBrole';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { GameUtil } from '../../core/text/GameUtil';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { XiakeHelp } from '../../state/heroes/XiakeHelp';
 import { RoleHelp } from '../../state/role/RoleHelp';
 import { RedTipMng } from '../framework/RedTipMng';

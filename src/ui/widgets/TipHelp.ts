@@ -2,7 +2,7 @@ import { PBrole } from '../../core/data/PBrole';
 import { ask, say } from '../../core/data/registry/prompts';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
-import { SysId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import { SysOpenMng } from '../framework/SysOpenMng';
 
 function fly(key: string): void {

@@ -5,7 +5,8 @@ import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { StageLayers } from '../../core/host/StageLayers';
-import { AttrId, SysId } from '../../defs/GameEnum';
+import { AttrId } from '../../defs/GameEnum';
+import { SysId } from '../../defs/SysId';
 import {
   box,
   clock,

@@ -44,8 +44,12 @@ class BiaoJuEscortUnit extends BiaoJuEscortUnitUI {
 
   private go(): void {
     if (!this.cart) return;
-    if (PBrole.isSelf(this.cart.who)) UIOpen.CloseCurrUI?.();
-    else PBbiaoju.visit(this.cart.who);
+    if (!PBrole.isSelf(this.cart.who)) {
+      PBbiaoju.visit(this.cart.who);
+      return;
+    }
+    if (!PBbiaoju.inmyroot) PBbiaoju.goHome();
+    UIOpen.CloseCurrUI?.();
   }
 }
 
@@ -80,7 +84,7 @@ export class BiaoJuEscort extends view(BiaoJuEscortUI) {
     this.addNodes();
     this.hear([4401, 4403, 4408, 4409, 4414], () => this.draw());
     this.hear(4414, () => UIOpen.GoodsFlyMoreShow?.([ItemCreateHelp.createItem(AttrId.Tool, HIRED, 0)]));
-    this.hear(4402, () => this.close());
+    this.hear(4402, () => PBbiaoju.hasArrived && this.close());
     this.every(SECOND, () => this.tick());
     this.draw();
   }

@@ -4,7 +4,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { textsOf } from '../../../core/text/textsOf';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { BiaoCheVo, RobBiao } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';

@@ -44,7 +44,7 @@ export class BiaoJuLog extends view(BiaoJuLogUI) {
       UIHelp.fillList(ui.lst_bj, BiaoJuLogUnit, records);
       ui.img_empty.visible = records.length === 0;
     });
-    this.hear(4402, () => this.close());
+    this.hear(4402, () => PBbiaoju.hasArrived && this.close());
     PBbiaoju.askMsg4410();
   }
 }

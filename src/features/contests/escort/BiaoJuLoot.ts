@@ -82,7 +82,7 @@ export class BiaoJuLoot extends view(BiaoJuLootUI) {
     });
     // Other agencies may have come while the answer was lost.
     this.hear(1001, () => PBbiaoju.askMsg4404(false));
-    this.hear(4402, () => this.close());
+    this.hear(4402, () => PBbiaoju.hasArrived && this.close());
     this.every(SECOND, () => this.showTime());
     this.draw();
     PBbiaoju.askMsg4404();

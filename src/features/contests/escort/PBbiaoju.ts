@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
-import { request, requestLast } from '../../../core/net/request';
+import { report, request, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type {
   BiaoCheVo,
@@ -36,13 +36,18 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
   showtips = false;
   /** The road shows the player's own agency. */
   inmyroot = true;
+  /** The last answer has brought the player to another agency: windows over the road close. */
+  hasArrived = false;
+  private isOnWay = false;
+  private visited = '';
   private visitAsked = 0;
 
   readonly askMsg4405 = request(4405);
   readonly askMsg4406 = requestLast(4406, 'who', 'id', 'num');
   readonly askMsg4407 = request(4407, 'who', 'id', 'num');
   readonly askMsg4408 = request(4408, 'who', 'id');
-  readonly askMsg4409 = request(4409, 'who', 'id');
+  /** A cart has arrived. */
+  readonly askMsg4409 = report(4409, 'who', 'id');
   readonly askMsg4410 = request(4410);
   readonly askMsg4412 = request(4412);
   readonly askMsg4413 = request(4413);
@@ -80,6 +85,8 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
   /** The one way to another agency. */
   visit(rid: string): void {
     this.inmyroot = false;
+    this.isOnWay = true;
+    this.visited = rid;
     this.askMsg4402(rid);
   }
 
@@ -91,8 +98,7 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
   /** Carts have moved on while the player was away, and a new day changes goods for nothing again. */
   lookAgain(): void {
     this.askMsg4401();
-    const owner = this.msg_GC_4402?.otherCartList[0]?.who;
-    if (!this.inmyroot && owner) this.askMsg4402(owner);
+    if (!this.inmyroot) this.askMsg4402(this.visited);
   }
 
   get isNewGuide(): boolean {
@@ -122,6 +128,8 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
 
   NDGC_4402(message: GC_4402): void {
     this.visitAsked = 0;
+    this.hasArrived = this.isOnWay;
+    this.isOnWay = false;
     this.msg_GC_4402 = message;
   }
 

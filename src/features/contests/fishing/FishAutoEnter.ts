@@ -1,5 +1,5 @@
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { PBfish } from '../../../state/fishing/PBfish';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';

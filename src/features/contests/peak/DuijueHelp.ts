@@ -1,6 +1,7 @@
 import { provide, use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { Lang } from '../../../core/text/Lang';
 import { textsOf } from '../../../core/text/textsOf';
 import { create, type GongFaItem, type PeakGongFa, type XiaKeInfo } from '../../../proto';
@@ -22,6 +23,13 @@ const peakList = (row: number): number[] => TableMng.v_s('peak_cont', row, 'args
 
 const listOf = (group: number): readonly PeakGongFa[] => PBduijue.gongFaGroupDict.get(group)?.gongFaList ?? [];
 const wornIn = (group: number): PeakGongFa[] => listOf(group).filter(({ gongFaId }) => gongFaId > 0);
+
+/** What the group wears when all has come that was asked for. */
+function wornSoon(id: number): PeakGongFa[] {
+  const places = Array.from({ length: GROUP_SLOTS }, (_, index) => index + 1);
+  const asked = peakList(Peak.manuals).flatMap((gongFaId) => places.map((num) => ({ num, gongFaId })));
+  return [...wornIn(id), ...asked.filter((place) => Unanswered.has(4554, { id, ...place }))];
+}
 
 /** The heroes and manuals of the peak duel, and who wears what. */
 export class DuijueHelp {
@@ -76,8 +84,9 @@ export class DuijueHelp {
   /** Wears a manual in the place of the one of its type, else in the first free slot. */
   static askDressGf(group: number, manual: number): void {
     if (!PBduijue.gongFaGroupDict.has(group)) return;
-    const rival = wornIn(group).find(({ gongFaId }) => getLeix(gongFaId) === getLeix(manual));
-    const num = rival?.num ?? DuijueHelp.autoCaluPos(listOf(group));
+    const worn = wornSoon(group);
+    const rival = worn.find(({ gongFaId }) => getLeix(gongFaId) === getLeix(manual));
+    const num = rival?.num ?? DuijueHelp.autoCaluPos(worn);
     if (num === NONE) say(Lang.v('xiake', 'noKongDress'));
     else PBduijue.askDress(group, num, manual);
   }

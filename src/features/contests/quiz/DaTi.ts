@@ -5,7 +5,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { type AnswerRank, create, type GC_5106, type GC_5108 } from '../../../proto';
@@ -46,12 +46,16 @@ export class DaTi extends UILayer<DaTiUI> {
   private hall!: Hall;
 
   static create(): void {
-    if (!UILayerMng.gInst().checkExist('DaTi')) new DaTi(DaTiUI).open();
+    const views = UILayerMng.gInst();
+    // Nobody goes from the palace exam into the hall.
+    if (!views.checkExist('DaTi') && !views.checkExist('DaTiMax')) new DaTi(DaTiUI).open();
   }
 
   override init(): void {
     super.init();
     this.hear(1001, () => PBdati.reqDati());
+    // After a break the server tells anew who is there.
+    this.hear(5101, () => this.hall.keep(PBdati.roleList));
     this.hear([5101, 5103, 5104], () => this.hall.update(PBdati.roleList));
     this.hear([5101, 5104], () => this.showPhase());
     this.hear(5104, () => this.showAnswer());

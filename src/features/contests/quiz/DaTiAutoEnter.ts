@@ -1,5 +1,5 @@
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { PBdati } from '../../../state/quiz/PBdati';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';

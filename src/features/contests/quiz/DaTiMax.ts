@@ -5,7 +5,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { PBdati, QuizState } from '../../../state/quiz/PBdati';
+import { PALACE, PBdati, QuizState } from '../../../state/quiz/PBdati';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -38,7 +38,10 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
   override init(): void {
     super.init();
     this.hear(1001, () => !PBdati.maxSettle && PBdati.reqDati());
-    this.hear(5101, () => this.display());
+    this.hear(5101, ({ type }) => {
+      if (type === PALACE) this.display();
+      else this.hasEnded();
+    });
     this.hear(5110, () => {
       const isLost = PBdati.state === QuizState.answering && PBdati.maxLife < this.maxLife;
       if (isLost) say(text('max_tip_up'));
@@ -72,6 +75,12 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
   override dispose(): void {
     PBdati.reqClose();
     super.dispose();
+  }
+
+  /** While the line was broken: what the server lets the player into now is another quiz. */
+  private hasEnded(): void {
+    say(text('max_end'));
+    super.close();
   }
 
   /** After the settlement the view stands still. */

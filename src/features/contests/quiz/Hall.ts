@@ -40,6 +40,11 @@ export class Hall {
     }
   }
 
+  /** Everybody else has left. */
+  keep(people: readonly People[]): void {
+    for (const rid of [...this.figures.keys()]) if (!people.some((someone) => someone.rid === rid)) this.remove(rid);
+  }
+
   remove(rid: string): void {
     this.figures.get(rid)?.destroy();
     this.figures.delete(rid);

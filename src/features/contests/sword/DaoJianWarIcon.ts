@@ -1,6 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';

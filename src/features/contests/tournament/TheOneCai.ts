@@ -3,7 +3,7 @@ import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MyBet, NowBet } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';

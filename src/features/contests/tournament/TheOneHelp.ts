@@ -5,7 +5,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { nameHtml } from '../../../core/text/nameHtml';
 import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Label } from '../../../engine';
 import type { Chart, PointInfo, PointReport, RankEntry } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';

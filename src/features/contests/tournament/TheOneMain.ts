@@ -1,7 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Button } from '../../../engine';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';

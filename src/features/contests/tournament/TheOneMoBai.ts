@@ -2,7 +2,7 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';

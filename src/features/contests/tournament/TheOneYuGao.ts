@@ -1,7 +1,7 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';

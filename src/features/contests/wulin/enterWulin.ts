@@ -2,7 +2,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { GC_1679 } from '../../../proto';
 import { SceneMng } from '../../../ui/framework/SceneMng';

@@ -1,7 +1,8 @@
 // The lantern road has been lit for a year: whoever tends a lantern gets a bowl of noodles.
 
 import { PBrole } from '../../../core/data/PBrole';
-import { AttrId, SysId, Uncheck } from '../../../defs/GameEnum';
+import { AttrId, Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
 import { calendar } from '../../../ui/kinds/calendar';

@@ -1,6 +1,7 @@
 // The golden autumn: letters for the geese.
 
-import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { eventRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';

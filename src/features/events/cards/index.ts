@@ -1,6 +1,6 @@
 // Nine herbs on a hill in spring, and a doctor who scolds.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { keptPacks, packs } from '../../../ui/kinds/packs';
 import { tasks, toldTask } from '../../../ui/kinds/tasks';

@@ -1,7 +1,8 @@
 // The temple fair: eight schools, and one who draws the lots.
 
 import { PBrole } from '../../../core/data/PBrole';
-import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { calendar } from '../../../ui/kinds/calendar';
 import { boughtPack, packs } from '../../../ui/kinds/packs';

@@ -1,7 +1,7 @@
 // Children's day: everybody presses a hand into the wet mud.
 
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { game } from '../../../ui/kinds/game';
 import { boughtPack, packs } from '../../../ui/kinds/packs';

@@ -1,6 +1,6 @@
 // A deer knocks in the night of the first snow; whoever opens gets a present.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { XmasRankInfo } from '../../../proto';
 import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';

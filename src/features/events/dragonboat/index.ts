@@ -4,7 +4,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { runner } from '../../../ui/kinds/game';
 import { multiplied } from '../../../ui/kinds/kit/Draws';

@@ -1,6 +1,6 @@
 // Old swords lose their owners; one more time in the fire, and they choose another.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';

@@ -1,6 +1,6 @@
 // The foxes lend fire and want a story for it.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { eventRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';

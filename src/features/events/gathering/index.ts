@@ -1,6 +1,6 @@
 // Old friends meet again at the ferry.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { keptPacks, packs } from '../../../ui/kinds/packs';
 import { taskState, tasks } from '../../../ui/kinds/tasks';

@@ -1,6 +1,7 @@
 // Peonies in full bloom: who finds no words ties a knot.
 
-import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { charmPages } from '../../../ui/kinds/charm';
 import { boughtPack, packs } from '../../../ui/kinds/packs';

@@ -1,6 +1,7 @@
 // The night market on the lotus lake, where the last boat always comes late.
 
-import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { cart, cartGoods, currencyOf, discountIn } from '../../../ui/kinds/cart';
 import { flashSale, phaseOf, type SaleGoods, saleGoods } from '../../../ui/kinds/flashSale';

@@ -1,6 +1,6 @@
 // The first full moon: a street of lanterns, and riddles on them.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';

@@ -2,7 +2,7 @@
 
 import { TableMng } from '../../../core/data/TableMng';
 import { Claim } from '../../../defs/Claim';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { milestones } from '../../../ui/kinds/milestones';
 import { packs } from '../../../ui/kinds/packs';

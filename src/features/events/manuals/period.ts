@@ -1,5 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Item } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';

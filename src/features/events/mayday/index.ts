@@ -3,7 +3,7 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { wheatRunner } from '../../../ui/games/runner/runners';
 import { runner } from '../../../ui/kinds/game';

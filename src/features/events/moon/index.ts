@@ -3,7 +3,8 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
-import { AttrId, SysId, Uncheck } from '../../../defs/GameEnum';
+import { AttrId, Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { event } from '../../../ui/events/event';
 import { askEvent } from '../../../ui/events/openEvent';

@@ -1,6 +1,6 @@
 // The first lantern of the year, lit in the snow.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { boughtPack, packs } from '../../../ui/kinds/packs';

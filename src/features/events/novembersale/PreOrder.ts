@@ -4,7 +4,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { RENEWALS } from '../../../core/net/commands';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';

@@ -2,7 +2,8 @@
 
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
 import { cart, cartGoods, currencyOf, discountIn } from '../../../ui/kinds/cart';

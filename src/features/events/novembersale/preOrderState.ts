@@ -1,5 +1,5 @@
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { PBact231111 as store } from './PBact231111';
 

@@ -1,5 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import type { SysId } from '../../../defs/GameEnum';
+import type { SysId } from '../../../defs/SysId';
 import type { Responses } from '../../../proto';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';

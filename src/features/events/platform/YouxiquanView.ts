@@ -3,7 +3,7 @@ import { callHost } from '../../../core/host/Host';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { request } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';

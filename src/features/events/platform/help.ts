@@ -1,6 +1,6 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { PByunying as store } from '../welfare/questionnaire/PByunying';

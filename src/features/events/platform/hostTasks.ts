@@ -5,7 +5,7 @@ import { sdk_share } from '../../../core/host/ShareBridge';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { request } from '../../../core/net/request';
 import { textsOf } from '../../../core/text/textsOf';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Texts } from '../../../defs/Texts';
 import { PByunying as store } from '../welfare/questionnaire/PByunying';
 import type { HostTask } from './HostTaskPopup';

@@ -2,7 +2,8 @@
 
 import { PBrole } from '../../../core/data/PBrole';
 import { Lang } from '../../../core/text/Lang';
-import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { event } from '../../../ui/events/event';
 import { flowerButton } from '../../../ui/kinds/flowers';

@@ -1,7 +1,7 @@
 // Who recruits most, and who draws most in the library: a race a day.
 
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { feature } from '../../../ui/framework/feature';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

@@ -4,7 +4,7 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
 import { openAlone } from '../../../ui/events/openAlone';

@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { steps } from '../../../ui/kinds/steps';

@@ -1,7 +1,7 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 // The counting house weighs gold and silver: who has paid in most, and who has spent most.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { GC_1727 } from '../../../proto';
 import type { EventRecord } from '../../../ui/events/EventRecord';
 import { event } from '../../../ui/events/event';

@@ -1,7 +1,7 @@
 // New Year's Eve: a lamp for those who aren't home yet.
 
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { NewYearRank } from '../../../proto';
 import { event } from '../../../ui/events/event';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

@@ -5,7 +5,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { event } from '../../../ui/events/event';

@@ -1,7 +1,7 @@
 // Lessons to catch up on at the academy: right on the left, wrong on the right.
 
 import type { Claim } from '../../../defs/Claim';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
 import { keptPack, packs } from '../../../ui/kinds/packs';

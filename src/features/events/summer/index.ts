@@ -1,7 +1,8 @@
 // The hottest days: the ice cart doesn't wait.
 
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBbag } from '../../../state/bag/PBbag';
 import { event } from '../../../ui/events/event';
 import { eventRunner } from '../../../ui/games/runner/runners';

@@ -1,6 +1,6 @@
 // The autumn drill, at which the targets are the cook's pots.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { event } from '../../../ui/events/event';
 import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../ui/games/archery/ArcheryGame';

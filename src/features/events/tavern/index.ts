@@ -1,6 +1,6 @@
 // Stones for bowls, and bowls on credit, while the arrows stick in the roof.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { FLIGHT_EFFECT } from '../../../ui/games/archery/ArcheryGame';
 import { archery } from '../../../ui/kinds/archery';

@@ -1,7 +1,7 @@
 // One fire, eighteen villages, and a dance in nine steps.
 
 import { Claim } from '../../../defs/Claim';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
 import { pictures } from '../../../ui/kinds/pictures';

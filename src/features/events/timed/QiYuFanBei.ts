@@ -1,6 +1,6 @@
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { PageView } from '../../../ui/events/PageView';

@@ -4,7 +4,7 @@ import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { event } from '../../../ui/events/event';
 import { feature } from '../../../ui/framework/feature';

@@ -1,7 +1,7 @@
 import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PageView } from '../../../ui/events/PageView';

@@ -37,7 +37,8 @@ export class ShiLian extends PageView<ShiLianUI> {
   draw(): void {
     const { ui } = this;
     if (store.curDay === 0) return;
-    this.day ||= store.curDay;
+    // A new period begins with its first day.
+    this.day = Math.min(this.day || store.curDay, store.curDay);
     // The steps are those of the period, which the first answer tells.
     this.steps ??= ui.sp_steps.addChild(new StepBar(ui.sp_steps.width, scoreChests));
     this.steps.update();

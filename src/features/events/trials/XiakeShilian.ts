@@ -3,7 +3,7 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../../state/manuals/GongFaHelp';

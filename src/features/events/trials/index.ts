@@ -1,7 +1,7 @@
 // Days with tasks, a ladder of fights, and characters that are gathered.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import type { EventPage } from '../../../ui/events/EventRecord';
 import { event } from '../../../ui/events/event';

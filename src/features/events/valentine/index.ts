@@ -3,7 +3,8 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
-import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { charmPages } from '../../../ui/kinds/charm';

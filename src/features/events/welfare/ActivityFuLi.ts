@@ -1,5 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { INN_HOST } from '../../../state/heroes/innHost';

@@ -2,7 +2,7 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';

@@ -1,4 +1,4 @@
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { LevelRow } from './LevelRow';

@@ -2,7 +2,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';

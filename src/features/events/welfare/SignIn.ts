@@ -1,6 +1,6 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { PBsignin } from './PBsignin';

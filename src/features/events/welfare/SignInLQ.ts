@@ -37,7 +37,7 @@ export class SignInLQ extends view(SignInLQUI) {
 
   override init(): void {
     super.init();
-    this.hear(5175, () => {
+    this.hear([5171, 5175], () => {
       for (const [index, reward] of SignInHelp.getHistory().entries()) this.cards[index]?.setData(reward);
     });
     const rewards = SignInHelp.getHistory();

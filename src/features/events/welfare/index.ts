@@ -1,7 +1,7 @@
 // Activities: which of them run, and the windows that show them.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { OnLineHelp } from '../../../state/welfare/OnLineHelp';
 import { feature } from '../../../ui/framework/feature';
 import '../../../state/welfare/ActivityHelp';

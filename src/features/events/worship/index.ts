@@ -1,6 +1,6 @@
 // After the graves are swept there is always something left to say; the kites take it along.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { packs } from '../../../ui/kinds/packs';

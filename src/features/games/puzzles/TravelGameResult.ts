@@ -16,6 +16,12 @@ export class TravelGameResult extends UILayer<TravelGameResultUI> {
 
   override init(): void {
     super.init();
+    // On a slow line he may have left before he heard that he had won.
+    this.hear(3950, () => this.show());
+    this.show();
+  }
+
+  private show(): void {
     const { ui, region } = this;
     const { star = 0, time, myBestTime } = PBtravel.gameEnd ?? {};
     const isWon = TravelGameHelp.isGameSucceed();

@@ -6,7 +6,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { clock, Image, tweens } from '../../../engine';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';

@@ -25,12 +25,22 @@ export const PBflyrace = new (class PBflyrace extends Store {
   /** From when on the feathers can be claimed. */
   rewardTs = 0;
   autoTipEnter = false;
+  /** Who has left isn't called back by the next race. */
+  private isInside = false;
 
-  readonly enterFlyrace = requestEach(5221);
   readonly askBets = request(5222);
   readonly bet = request(5223, 'npcId', 'cnt');
-  readonly leave = requestEach(5225);
   readonly claimFeathers = request(5226);
+
+  enterFlyrace(): void {
+    this.isInside = true;
+    requestEach(5221, {});
+  }
+
+  leave(): void {
+    this.isInside = false;
+    requestEach(5225, {});
+  }
 
   protected override keep() {
     return ['betRecord', 'autoTipEnter'] as const;
@@ -44,7 +54,8 @@ export const PBflyrace = new (class PBflyrace extends Store {
     this.runners = endInfos.map(({ npcId }) => npcId);
     this.rewardTs = rewardTs;
     this.betCnt = betCnt;
-    whenFetched(import('./FlyRacingMainView'), ({ FlyRacingMainView }) => FlyRacingMainView.create());
+    if (this.isInside)
+      whenFetched(import('./FlyRacingMainView'), ({ FlyRacingMainView }) => FlyRacingMainView.create());
   }
 
   NDGC_5222({ betInfos }: GC_5222): void {

@@ -1,5 +1,5 @@
 import { Store } from '../../../core/data/Store';
-import { report, reportEach, request, requestLast } from '../../../core/net/request';
+import { report, reportEach, request, requestLast, requestOne } from '../../../core/net/request';
 import type {
   GameComment,
   GC_3811,
@@ -75,8 +75,12 @@ export const PBtravel = new (class PBtravel extends Store {
     request(3812, { regionId, currentStand, ...(buyRoll && { buyRoll, tipsFlag: true }) });
   }
 
-  accept(eventUid: string, item?: ShopItem): void {
-    request(3813, { eventUid, handleType: ACCEPT, ...(item && { item }) });
+  buy(eventUid: string, item: ShopItem): void {
+    request(3813, { eventUid, handleType: ACCEPT, item });
+  }
+
+  fight(eventUid: string): void {
+    requestOne(3813, { eventUid, handleType: ACCEPT });
   }
 
   startTravelGame(id: number): void {

@@ -2,6 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { LOGIN } from '../../../core/net/commands';
 import { AttrId, ResPos } from '../../../defs/GameEnum';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -47,6 +48,8 @@ export class Travel extends view(TravelUI) {
     });
     this.hear(3813, () => this.showEvents());
     this.hear(3814, () => this.refresh());
+    // A throw or a purchase may have been answered while the line was broken.
+    this.hear(LOGIN, () => PBtravel.lookTravel());
     endForgottenWalks();
     PBtravel.lookTravel();
     PBtravel.lookTravelGame();

@@ -46,7 +46,7 @@ export abstract class TravelEventPop<UI extends PopUI> extends UILayer<UI> {
     UIHelp.AddClick(ui.btn_left, this, () => this.showPage(this.curIndex - 1, true));
     UIHelp.AddClick(ui.btn_right, this, () => this.showPage(this.curIndex + 1, true));
     this.followSwipes(ui.list_pages);
-    this.hear(3813, () => this.check());
+    this.hear([3811, 3813], () => this.check());
     this.check();
   }
 

@@ -20,7 +20,7 @@ const GUIDE_LOG = 193;
 const GUIDE_HOLE = 130;
 
 function challenge(event: TravelEvent): void {
-  PBtravel.accept(event.eventUid);
+  PBtravel.fight(event.eventUid);
   EventMng.instance.event(EventMng.TravelStopAuto);
 }
 

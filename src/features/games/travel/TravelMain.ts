@@ -77,6 +77,8 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   private queue: Walk[] = [];
   private walking: Walk | null = null;
   private isAsking = false;
+  /** The hero's block when the dice were thrown last. */
+  private askedAt = 0;
   private isRolling = false;
   private askTimer = 0;
   private autoTimer = 0;
@@ -172,15 +174,17 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.hear(3812, ({ regionId }) => {
       if (regionId === this.region) this.answered();
     });
-    // A throw may have been answered while the line was broken.
     this.hear(LOGIN, () => {
       this.isAsking = false;
-      PBtravel.lookTravel();
     });
     this.hear(3811, () => {
       if (this.isRolling || this.walking || this.queue.length > 0) return;
+      const { isRunning } = this;
       this.reset();
       this.guide();
+      // A region that was crossed meanwhile begins anew only with that switch.
+      const isOnWay = TravelHelp.getBlock(this.region) >= this.askedAt;
+      if (isRunning && (PBtravel.continueState || isOnWay)) this.goOn(false);
     });
     this.hear([3813, 3815], () => this.showEvents());
     this.hear(3941, () => this.map.updateGameBox());
@@ -226,6 +230,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
 
   private ask(block: number, face?: number): void {
     this.isAsking = true;
+    this.askedAt = block;
     this.askTimer = this.after(PATIENCE, () => {
       this.isAsking = false;
     });
@@ -334,13 +339,18 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.ui.btn_start.skin = `res/travel/btn_ks0${isRunning ? 2 : 1}.png`;
   }
 
+  /** The start button stops the walks now. */
+  private get isRunning(): boolean {
+    return this.isAuto && this.ui.btn_start.skin.includes('ks02');
+  }
+
   private showSwitches(): void {
     this.ui.img_auto.selected = PBtravel.autoState;
     this.ui.img_continue.selected = PBtravel.continueState;
   }
 
   private pressStart(): void {
-    if (this.isAuto && this.ui.btn_start.skin.includes('ks02')) this.stopAuto();
+    if (this.isRunning) this.stopAuto();
     else this.throwDice();
   }
 

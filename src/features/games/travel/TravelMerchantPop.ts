@@ -71,7 +71,7 @@ class TravelCommodityItem extends TravelCommodityItemUI {
     if (price.type === AttrId.YuanBao && price.num > PBrole.getYB()) TipHelp.goldEnoughOrPopPay(price.num);
     else if (!CommonHelp.checkPropEnough(price)) say(text('tongbibuzu'));
     else if (row.offer.count <= 0) say(text('pop_already_buy'));
-    else PBtravel.accept(row.eventUid, { id: row.offer.id, count: 1 });
+    else PBtravel.buy(row.eventUid, { id: row.offer.id, count: 1 });
   }
 }
 

@@ -2,7 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { NewbieTaskId, taskLogDict } from '../../../state/newbie/NewbieTaskId';

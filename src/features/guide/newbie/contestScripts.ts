@@ -1,6 +1,7 @@
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
-import { AttrId, SysId } from '../../../defs/GameEnum';
+import { AttrId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { answered, awardClosed, call, end, finger, loaded, type NewbieStep, plot } from './guideSteps';
 import { closeCurLayer, getCurLayerChild, getCurrSpriteChild, getHomeDynUiButton, gotoSysUi } from './NewbieHelp';

@@ -1,5 +1,5 @@
-import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { SysId } from '../../../defs/SysId';
 import { NewbieTaskId, newbieLumohan, newbieTarvo } from '../../../state/newbie/NewbieTaskId';
 import { contestScripts } from './contestScripts';
 import { answered, call, end, finger, hold, loaded, type NewbieStep, plot } from './guideSteps';

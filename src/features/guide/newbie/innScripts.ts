@@ -1,5 +1,5 @@
-import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { SysId } from '../../../defs/SysId';
 import { NewbieTaskId, newbieLumohan, newbieSuweilan } from '../../../state/newbie/NewbieTaskId';
 import { answered, end, entered, finger, loaded, type NewbieStep, plot } from './guideSteps';
 import {

@@ -1,5 +1,5 @@
-import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { SysId } from '../../../defs/SysId';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { NewbieTaskId, newbieTarvo } from '../../../state/newbie/NewbieTaskId';
 import { answered, call, end, entered, finger, left, loaded, type NewbieStep, plot } from './guideSteps';

@@ -1,5 +1,5 @@
-import type { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import type { SysId } from '../../../defs/SysId';
 import { call, type FingerOptions, finger, loaded, type NewbieStep } from './guideSteps';
 import {
   checkNotInHome,

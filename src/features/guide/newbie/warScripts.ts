@@ -1,6 +1,6 @@
-import { SysId } from '../../../defs/GameEnum';
 import { CityOnBtn } from '../../../defs/JiangHuConst';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { SysId } from '../../../defs/SysId';
 import { NewbieTaskId } from '../../../state/newbie/NewbieTaskId';
 import { answered, awardClosed, call, end, finger, loaded, type NewbieStep, plot } from './guideSteps';
 import { closeCurLayer, getCurLayerChild, getHomeUiButton } from './NewbieHelp';

@@ -1,7 +1,7 @@
 // The hero's road: tasks that lead a role through its first weeks.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../ui/framework/feature';
 import { PBxiakezl } from './PBxiakezl';
 import { Xiakezl } from './Xiakezl';

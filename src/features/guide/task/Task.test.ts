@@ -4,7 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { clock, startEngine } from '../../../engine';
 import { create, type MissionVo } from '../../../proto';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

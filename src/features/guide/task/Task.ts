@@ -1,8 +1,8 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { SysId } from '../../../defs/SysId';
 import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
 import { TaskHelp, type TaskPageData } from '../../../state/task/TaskHelp';

@@ -1,5 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { TaskPageData } from '../../../state/task/TaskHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { type Callback, type Node, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { PBtaskchapter } from '../../../state/task/PBtaskchapter';

@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { RENEWALS } from '../../../core/net/commands';
-import { SysId } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
+import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
 import { PBtaskdaily } from '../../../state/task/PBtaskdaily';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';

@@ -1,4 +1,4 @@
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import type { SubPanel } from '../../../ui/widgets/SubPanel';

@@ -1,7 +1,7 @@
 // Tasks: the missions of the chapters and the tasks of the day.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
 import { feature } from '../../../ui/framework/feature';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';

@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { report } from '../../../core/net/request';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { Image, type Node, tweens } from '../../../engine';
 import { FuncBtnHelp, type FuncBtnInfo, FuncBtnType } from '../../../state/FuncBtnHelp';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';

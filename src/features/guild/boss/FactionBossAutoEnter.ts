@@ -1,6 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 

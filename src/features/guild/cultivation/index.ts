@@ -1,7 +1,7 @@
 // What the members of a guild practise together, and its lunch.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../ui/framework/feature';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { FactionXiuLian } from './FactionXiuLian';

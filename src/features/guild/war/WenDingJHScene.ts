@@ -2,7 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Point } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { WenDingJhPlayer, WenDingJhResource } from '../../../proto';

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { SceneMng } from '../../../ui/framework/SceneMng';

@@ -8,7 +8,7 @@ import { fillTables } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import type { SafeHandler } from '../../../core/time/SafeHandler';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { clock, Image, type Node, pointer, startEngine } from '../../../engine';
 import { create } from '../../../proto';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';

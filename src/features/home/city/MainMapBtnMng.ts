@@ -2,7 +2,7 @@ import { ResRelease } from '../../../core/data/ResRelease';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';

@@ -1,4 +1,4 @@
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
 import { TiaozhanHelp } from '../../../state/challenge/TiaozhanHelp';
 import { SceneMng } from '../../../ui/framework/SceneMng';

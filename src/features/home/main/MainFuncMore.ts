@@ -1,5 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

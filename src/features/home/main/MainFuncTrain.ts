@@ -1,6 +1,6 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
 import { PBpet } from '../../../state/cultivation/PBpet';
 import { MainFuncTrainGuide } from '../../../state/newbie/MainFuncTrainGuide';

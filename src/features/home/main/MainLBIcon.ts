@@ -1,4 +1,5 @@
-import { SceneType, SysId } from '../../../defs/GameEnum';
+import { SceneType } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { PBchat } from '../../../state/chat/PBchat';
 import { SceneMng } from '../../../ui/framework/SceneMng';

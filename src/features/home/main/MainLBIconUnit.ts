@@ -1,6 +1,7 @@
 import { use } from '../../../core/data/registry/helpers';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { ChatChannel, SysId } from '../../../defs/GameEnum';
+import { ChatChannel } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Node, Point } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';

@@ -1,5 +1,5 @@
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../ui/framework/feature';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { MainFuncTrain } from './MainFuncTrain';

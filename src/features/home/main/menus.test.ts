@@ -4,7 +4,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { clock, type Node, pointer, startEngine } from '../../../engine';
 import { PBpet } from '../../../state/cultivation/PBpet';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';

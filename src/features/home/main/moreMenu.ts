@@ -1,5 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { JianWenLuHelp } from '../../../state/journal/JianWenLuHelp';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

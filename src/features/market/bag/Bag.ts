@@ -1,6 +1,7 @@
 import { ObjCopyHelp } from '../../../core/data/ObjCopyHelp';
 import { UISound } from '../../../core/host/UISound';
-import { ShowBagType, SysId } from '../../../defs/GameEnum';
+import { ShowBagType } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { create, type Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

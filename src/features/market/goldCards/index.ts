@@ -1,6 +1,6 @@
 // Six cards face down, some of them golden.
 
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { readyChests } from '../../../ui/widgets/Chests';
 import { presents } from './cards';

@@ -1,7 +1,8 @@
 // A wheel for ingots whose best cells pay a share of what all have put into it.
 
 import { Lang } from '../../../core/text/Lang';
-import { SysId, Uncheck } from '../../../defs/GameEnum';
+import { Uncheck } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { LocalData } from '../../../login/LocalData';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { event } from '../../../ui/events/event';

@@ -4,7 +4,7 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { KaoShangInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';

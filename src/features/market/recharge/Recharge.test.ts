@@ -6,8 +6,10 @@ import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { ProtoReg } from '../../../core/net/ProtoReg';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { AttrId, SysId } from '../../../defs/GameEnum';
+import { AttrId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { type Button, clock, type Label, type Node, pointer, startEngine } from '../../../engine';
 import { create, type Fields, type Messages } from '../../../proto';
 import { PBvip } from '../../../state/role/PBvip';
@@ -53,7 +55,7 @@ beforeAll(async () => {
     chongzhiedu: ['id chongzhied', '1 6', '2 30'],
     vip: ['id ex', '0 0', '1 100', '2 400'],
     const: ['id args', '474 10'],
-    meiritehui: ['id type limit recharge reward name', '4 1 1 2 1|105_0_1 面'],
+    meiritehui: ['id type limit recharge reward name', '4 1 1 2 1|105_0_1 面', '5 1 1 1 1|105_0_1 茶'],
     meiyuefl: ['id flbs ljfl mrfl', '30001 9 105_0_1 105_0_1'],
     preferentialgift: ['id payID reward num icon', '1 0 105_0_1 1 a', '2 1 105_0_1;105_0_2 9 a'],
     surprisedgift: ['id payID reward num icon', '5 2 105_0_1 2 a'],
@@ -94,6 +96,7 @@ function answer<Cmd extends 4311 | 4331 | 4332 | 4341 | 4342 | 4344 | 5143 | 526
   fields: Fields<Messages[`GC_${Cmd}`]>,
 ): void {
   ProtoReg.funcpb.get(cmd)?.(create(`GC_${cmd}`, fields) as never);
+  Unanswered.end(cmd);
   UILayerMng.gInst().update(cmd);
   clock.step(20);
 }
@@ -153,6 +156,18 @@ test('a deal of the day is paid when the server agrees', () => {
   expect([fly.mock.calls, pay.mock.calls]).toEqual([[['4不可购买']], []]);
   answer(5263, { available: true });
   expect(pay.mock.calls).toEqual([[2]]);
+});
+
+test('who touches two deals on a slow line pays for the first one only', () => {
+  open(SysId.MEI_RI_TE_HUI);
+  const [first, second] = all('pn_goods').map((goods) => goods.parent!.getChildByName('btn_ok'));
+  tap(first!);
+  tap(second!);
+  answer(5263, { available: true });
+  expect([sent.mock.calls.filter(([command]) => command === 5263), pay.mock.calls]).toEqual([
+    [[5263, { czId: 2 }]],
+    [[2]],
+  ]);
 });
 
 test('a month card that runs out is for sale again within a second', () => {

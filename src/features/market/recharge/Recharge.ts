@@ -1,5 +1,5 @@
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActivityLayer } from '../../../ui/activity/ActivityLayer';
 import { CustomGiftSys } from './custom/CustomGiftSys';
 import { MeiRiTeHuView } from './daily/MeiRiTeHuView';

@@ -1,7 +1,7 @@
 // What is sold for money: the recharge window, the first charge, cards, privileges, the growth fund and the packs.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBprivilege } from '../../../state/recharge/PBprivilege';
 import { feature } from '../../../ui/framework/feature';
 import { MonthCardHelp } from './cards/MonthCardHelp';

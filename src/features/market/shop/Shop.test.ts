@@ -6,7 +6,7 @@ import { StageLayers } from '../../../core/host/StageLayers';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { Unanswered } from '../../../core/net/Unanswered';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { clock, type Node, pointer, startEngine } from '../../../engine';
 import { create, type Fields, type Messages } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';

@@ -132,8 +132,8 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
 
   private buy(): void {
     this.picker.clean();
-    const { count } = this.picker;
+    const count = Math.min(this.picker.count, this.most());
     // Without money the shop only shows where it comes from.
-    if (count === 0 || this.purchase.begin()) this.callback(count);
+    if (count <= 0 || this.purchase.begin()) this.callback(count);
   }
 }

@@ -79,7 +79,8 @@ export class ShopGoodsItem extends ShopGoodsItemUI {
       buyNum: data.buyNum,
     };
     ShopBuyPop.create(order, (count) => {
-      if (count > 0 && ShopHelp.checkBuyEnough(data, count)) PBshop.buyShop(data.shopId, data.goodsId, count);
+      const canPay = ShopHelp.checkBuyEnough(data, Math.max(1, count));
+      if (canPay && count > 0) PBshop.buyShop(data.shopId, data.goodsId, count);
     });
   }
 }

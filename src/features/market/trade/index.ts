@@ -1,7 +1,7 @@
 // Trade beside the shops: the auction, the caravan between the cities of the world map, and the herb garden.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { create } from '../../../proto';
 import { PBpaimai } from '../../../state/trade/PBpaimai';
 import { PBtrade } from '../../../state/trade/PBtrade';

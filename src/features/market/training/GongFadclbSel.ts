@@ -2,7 +2,7 @@ import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';

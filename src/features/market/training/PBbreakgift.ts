@@ -4,6 +4,7 @@ import type { GC_1351, GC_1353, GC_1354, GC_1355, IdPayNum } from '../../../prot
 
 /** Packs for heroes whose meridians open. */
 export const PBbreakgift = new (class PBbreakgift extends Store {
+  isKnown = false;
   freeIdList: number[] = [];
   /** How many paid packs of a rung were bought, and how many taken. */
   private bought = new Map<number, number>();
@@ -18,6 +19,7 @@ export const PBbreakgift = new (class PBbreakgift extends Store {
 
   NDGC_1351({ free, payAndGetNums, idPayNums }: GC_1351): void {
     const byId = (counts: readonly IdPayNum[]) => new Map(counts.map(({ id, num }) => [id, num]));
+    this.isKnown = true;
     this.freeIdList = [...free];
     this.bought = byId(idPayNums);
     this.taken = byId(payAndGetNums);

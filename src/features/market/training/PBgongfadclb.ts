@@ -4,6 +4,7 @@ import type { GC_5311, GC_5312, GongFaGiftInfo } from '../../../proto';
 
 /** Packs for a growing collection of manuals. */
 export const PBgongfadclb = new (class PBgongfadclb extends Store {
+  isKnown = false;
   private gifts = new Map<number, GongFaGiftInfo>();
 
   readonly ask = request(5311);
@@ -12,6 +13,7 @@ export const PBgongfadclb = new (class PBgongfadclb extends Store {
   getInfo = (id: number): GongFaGiftInfo | undefined => this.gifts.get(id);
 
   NDGC_5311({ giftInfos }: GC_5311): void {
+    this.isKnown = true;
     this.gifts = new Map(giftInfos.map((gift) => [gift.id, gift]));
   }
 

@@ -4,7 +4,7 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { event } from '../../../ui/events/event';
@@ -62,6 +62,7 @@ event({
       {
         ...MERIDIANS,
         text: () => Lang.v('gongfdclb', 'jingmai'),
+        isKnown: () => PBbreakgift.isKnown,
         progress: bestMeridian,
         reached: hasMeridian,
         free: (id) => (PBbreakgift.freeIdList.includes(id) ? Claim.done : Claim.ready),
@@ -89,6 +90,7 @@ event({
       {
         ...MANUALS,
         text: () => Lang.v('gongfdclb', 'gongfa'),
+        isKnown: () => PBgongfadclb.isKnown,
         progress: manuals,
         reached: (id) => manuals(id) >= numberOf(MANUALS, id, 'goal'),
         free: (id) => (PBgongfadclb.getInfo(id)?.receivedFree ? Claim.done : Claim.ready),

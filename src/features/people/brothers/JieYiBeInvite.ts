@@ -1,5 +1,5 @@
 import { use } from '../../../core/data/registry/helpers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { JIEYI_TEAM_DATA } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';

@@ -1,5 +1,5 @@
 import { provide } from '../../../core/data/registry/helpers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { fly } from './fly';
 import { JieYiCreateRoom } from './JieYiCreateRoom';

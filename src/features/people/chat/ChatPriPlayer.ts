@@ -1,4 +1,4 @@
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { ChatMsgData } from '../../../proto';
 import { ChatHelp } from '../../../state/chat/ChatHelp';
 import { PBchat } from '../../../state/chat/PBchat';

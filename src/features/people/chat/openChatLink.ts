@@ -2,7 +2,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBfaction } from '../../../state/guild/PBfaction';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';

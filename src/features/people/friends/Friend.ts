@@ -3,7 +3,7 @@ import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Friend as FriendInfo } from '../../../proto';
 import { FriendHelp, FriendTab } from '../../../state/friends/FriendHelp';
 import { PBfriend } from '../../../state/friends/PBfriend';

@@ -1,5 +1,5 @@
 import { LOGIN } from '../../../core/net/commands';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBrank } from '../../../state/rank/PBrank';
 import { RankConst, RankType } from '../../../state/rank/RankConst';
 import { RankHelp } from '../../../state/rank/RankHelp';

@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { RankSimpleInfo } from '../../../proto';
 import { RankConst, RankType } from '../../../state/rank/RankConst';

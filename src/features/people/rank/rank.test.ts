@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from 'vitest';
 import { fillLang, fillTables } from '../../../core/data/testing';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { Image, Label } from '../../../engine';
 import { create } from '../../../proto';
 import { PBrank } from '../../../state/rank/PBrank';

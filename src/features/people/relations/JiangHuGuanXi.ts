@@ -1,7 +1,7 @@
 import { LoadingBig } from '../../../core/boot/loading/LoadingBig';
 import { UISound } from '../../../core/host/UISound';
 import { LOGIN } from '../../../core/net/commands';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Point } from '../../../engine';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';

@@ -1,7 +1,7 @@
 // The war banner: stars that make all heroes stronger.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../ui/framework/feature';
 import { PeiyangView } from '../player/fame/PeiyangView';
 import { PBzhanqi } from './PBzhanqi';

@@ -1,5 +1,5 @@
 import { UISound } from '../../../core/host/UISound';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { Sprite } from '../../../engine';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

@@ -3,7 +3,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { create, type XiaKeInfo } from '../../../proto';
 import { GenHelpHelp } from '../../../state/heroes/GenHelpHelp';
 import { placeholder } from '../../../state/heroes/heroKinds';

@@ -1,7 +1,7 @@
 // Martial-art manuals: wearing, raising, fusing and drawing them.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { feature } from '../../../ui/framework/feature';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

@@ -1,7 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { PBrole } from '../../../core/data/PBrole';
 import { fillTables, stub } from '../../../core/data/testing';
-import { AttrId, SysId } from '../../../defs/GameEnum';
+import { AttrId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { create } from '../../../proto';
 import { PBwanansi } from '../../../state/challenge/PBwanansi';
 import { BuyResHelp } from '../../../state/role/BuyResHelp';

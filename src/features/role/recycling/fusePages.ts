@@ -1,6 +1,7 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { AttrId, SysId } from '../../../defs/GameEnum';
+import { AttrId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Texts } from '../../../defs/Texts';
 import type { GongFaItem, SbVo, XiaKeInfo } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';

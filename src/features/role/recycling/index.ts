@@ -1,7 +1,7 @@
 // The forge: what was put into heroes and things comes back, and what nobody needs is melted down.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../ui/framework/feature';
 import { FuseHelp } from './FuseHelp';
 import { FuseRecycle } from './FuseRecycle';

@@ -2,7 +2,8 @@ import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { request, requestEach, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { AttrId, SysId } from '../../../defs/GameEnum';
+import { AttrId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import {
   create,
   type GC_1204,

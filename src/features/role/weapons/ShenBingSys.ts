@@ -5,7 +5,7 @@ import { UISound } from '../../../core/host/UISound';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { powerText } from '../../../core/text/powerText';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Button } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { SbVo, XiaKeInfo } from '../../../proto';
@@ -85,18 +85,8 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
     super.init();
     for (const cmd of [...ANSWERS, ...CHANGES]) this.hear(cmd, () => this.update(cmd));
     this.hear(TEMPER, () => this.celebrateTemper());
-    this.hear(4363, () => {
-      if (this._info) {
-        UISound.playUISound(UISound.sbtp_19);
-        ShenBingUpTip.create(this._info, false);
-      }
-    });
-    this.hear(4370, () => {
-      if (this._info) {
-        UISound.playUISound(UISound.sbtp_19);
-        ShenBingUpTip.create(this._info, true);
-      }
-    });
+    this.hear(4363, ({ id }) => this.celebrateStep(id, false));
+    this.hear(4370, ({ id }) => this.celebrateStep(id, true));
     this.hear([...ANSWERS, ...CHANGES], () => PBshenbing.setSysRedStatus());
     const { ui } = this;
     this._selPos = POSITIONS.find((pos) => getPosShenBingByXkId(this._xkId, pos)) ?? PosType.LiQi;
@@ -231,6 +221,14 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
 
   private showTip(): void {
     if (this._info) UIOpen.ShenBingTipShow?.(this._info.sysId, this._info.id);
+  }
+
+  /** On a slow line the player may look at another weapon by now. */
+  private celebrateStep(id: string, isFusion: boolean): void {
+    const weapon = PBshenbing.getShenBingById(id);
+    if (!weapon) return;
+    UISound.playUISound(UISound.sbtp_19);
+    ShenBingUpTip.create(weapon, isFusion);
   }
 
   private celebrateTemper(): void {

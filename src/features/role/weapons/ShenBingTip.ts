@@ -22,7 +22,6 @@ import {
   getRongZhuOpenStatus,
   getRongZhuStatusObj,
   getShenBingPosName,
-  getShenBingPz,
   getTuPoLVList,
   getTuPoMaxStar,
   getXiLianPosIdList,
@@ -91,11 +90,12 @@ export class ShenBingTip extends UILayer<ShenBingTipUI> {
   override init(): void {
     super.init();
     const { ui, weapon } = this;
-    const { sysId, quenching, breakLv, castLv, attrList } = weapon;
-    const quality = getShenBingPz(sysId, castLv);
+    const { id, sysId, quenching, breakLv, castLv, attrList } = weapon;
+    // As on the cell: only the player's own weapons show that they are fused to the end.
+    const quality = PBshenbing.getShenBingPz(sysId, id);
     ui.img_pz.skin = `res/common/element/${GROUNDS[quality] ?? 'gfpanel_green'}.png`;
     const cell = GoodsItem.of(ui.item, { opensTips: false });
-    cell.UpdateByItem(create('Item', { type: AttrId.ShenBing, id: sysId, unitId: weapon.id, num: 1 }));
+    cell.UpdateByItem(create('Item', { type: AttrId.ShenBing, id: sysId, unitId: id, num: 1 }));
     cell.showNum(false);
     ui.lb_name.text = nameOf(weapon);
     ui.lb_name.color = GameColor.getColor(quality);

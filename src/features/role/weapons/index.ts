@@ -2,7 +2,7 @@
 
 import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../ui/framework/feature';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { PBshenbing } from './PBshenbing';

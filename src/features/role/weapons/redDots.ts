@@ -1,5 +1,5 @@
 import { use } from '../../../core/data/registry/helpers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { SbVo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';

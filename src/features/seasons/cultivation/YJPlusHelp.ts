@@ -4,7 +4,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { HtmlText } from '../../../core/text/HtmlText';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { clock } from '../../../engine';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { AttrSum } from '../../../ui/widgets/AttrSum';

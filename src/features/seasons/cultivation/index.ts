@@ -1,6 +1,6 @@
 // The reinforcement, which a role trains in the second season.
 import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../ui/framework/feature';
 import { YJPlusHelp } from './YJPlusHelp';
 import './YuanJunPlus';

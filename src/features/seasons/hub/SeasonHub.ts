@@ -2,7 +2,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { Image, Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';

@@ -11,7 +11,12 @@ feature({
 });
 
 const openers = {
-  SaijiSysShow: () => whenFetched(import('./openHub'), ({ SaijiSys }) => SaijiSys.create()),
+  /** Things name the first season as their source for ever: the present one is meant. */
+  SaijiSysShow: () =>
+    whenFetched(import('./openHub'), ({ SaijiSys, SaijiSys2 }) => {
+      const hub = PBsaiji.season.id === 2 ? SaijiSys2 : SaijiSys;
+      hub.create();
+    }),
   SaijiSys2Show: () => whenFetched(import('./openHub'), ({ SaijiSys2 }) => SaijiSys2.create()),
 };
 

@@ -1,7 +1,7 @@
 // What both seasons offer in windows of known kinds: shop, rankings, pass, cards, milestones and missions.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { feature } from '../../../ui/framework/feature';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';

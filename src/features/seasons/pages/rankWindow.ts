@@ -1,7 +1,7 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
 import type { EventPage } from '../../../ui/events/EventRecord';

@@ -10,7 +10,7 @@ import { goToGreatCity, greatCity } from './greatCity';
 import { PBsaiji2wulinboss } from './PBsaiji2wulinboss';
 
 /** Row of table `const`: what is said below the city. */
-const WORDS = 1122;
+const CITY_TEXT = 1122;
 const NOBODY = '#74746a';
 
 /** Who holds the great city of the season. */
@@ -25,7 +25,7 @@ export class BossPage extends PageView<BossPageUI> {
     ui.img_ground.skin = window.art('stage.png');
     ui.img_city.skin = 'res/jianghu/city/capital_3.png';
     ui.lb_city.text = TableMng.v_s('s2lingdi', greatCity(), 'name');
-    ui.lb_text.text = TableMng.v_s('const', WORDS, 'args');
+    ui.lb_text.text = TableMng.v_s('const', CITY_TEXT, 'args');
     UIHelp.AddClick(ui.btn_go, this, () => goToGreatCity(() => window.close()), [], true);
   }
 

@@ -1,7 +1,7 @@
 // The wars of both seasons: who leads, what it brings, the guild's treasure, and the title that one bears.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
 import { feature } from '../../../ui/framework/feature';
 import { whenFetched } from '../../../ui/framework/whenFetched';

@@ -1,6 +1,6 @@
 import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBfuben } from './PBfuben';
 
 /** The last stage of the chapter is passed, and the next chapter wasn't entered yet. */

@@ -2,7 +2,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { CnnStatus, NetSocket } from '../../../core/net/NetSocket';
 import { TimerMgr } from '../../../core/time/TimerMgr';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { clock } from '../../../engine';
 
 /** Saves that follow each other within this time are sent as one. */

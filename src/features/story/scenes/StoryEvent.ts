@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { DadianStep } from '../../../core/host/DadianStep';
 import { GameUtil } from '../../../core/text/GameUtil';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { isMan } from './isMan';
@@ -109,6 +109,10 @@ export class StoryEvent {
       console.log('STEventRunType.end===>', this.tbid);
       this.endGroup();
     }
+  }
+
+  beginAgain(): void {
+    if (this.stop) this.runType = STEventRunType.initres;
   }
 
   /** Ends the event and its group; the next tick moves the story on. */

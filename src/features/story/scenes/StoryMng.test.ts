@@ -6,8 +6,8 @@ import { fillTables } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { NetSocket } from '../../../core/net/NetSocket';
-import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
+import { SysId } from '../../../defs/SysId';
 import { Box, clock, type LayoutView, loader, Sprite, stage, startEngine } from '../../../engine';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -207,6 +207,23 @@ describe('a story', () => {
     stories.disposeEndBattlePlot();
     expect(stories.noSlotData()).toBe(true);
     SceneMng.gInst().activityScene = null;
+  });
+
+  it.each([
+    ['dialogue', '1 江七_9_一', 'talk/Talk'],
+    ['letter', '17 feng,xin', 'story/StoryLetter'],
+    ["hero's card", '28 KeZhanXiaKeUnlockShow', 'kezhan/KeZhanXiaKeUnlock'],
+  ])('shows a %s again that a fight from elsewhere has closed unread', (_, row, name) => {
+    tell(`1 ${row} . 0 1 . 0 5`, '2 99 1 . 0 2 . 0 5');
+    play('5');
+    clock.step(20);
+    const inBattle = vi.spyOn(SceneMng.gInst(), 'isInBattle').mockReturnValue(true);
+    UILayerMng.gInst().removeAll(true);
+    clock.step(20);
+    expect(view(name)).toBeNull();
+    inBattle.mockRestore();
+    clock.step(20);
+    expect([view(name) !== null, kinds()]).toEqual([true, []]);
   });
 
   it('is handed over once, though its host then finds the same slot', () => {

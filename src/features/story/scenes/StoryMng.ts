@@ -4,8 +4,8 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { DadianStep } from '../../../core/host/DadianStep';
 import { TimerMgr } from '../../../core/time/TimerMgr';
-import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
+import { SysId } from '../../../defs/SysId';
 import { clock, type Node, type Point, type Rect } from '../../../engine';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { ActionName } from '../../../gfx/model/ActionName';
@@ -223,8 +223,12 @@ export class StoryMng extends EventPlayer<StoryEvent> {
 
   // ---- moving on from outside ----
 
-  /** A view that held the story has closed. */
+  /** A view that held the story has closed. One that a fight has closed unseen comes again after it. */
   playNextGroupByExt(): void {
+    if (this.isInterrupted) {
+      for (const event of this.eventBaseRun) event.beginAgain();
+      return;
+    }
     this.finishEvents();
     this.playOnePart = true;
     this.loopTimer();

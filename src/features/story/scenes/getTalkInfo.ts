@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
+import { SysId } from '../../../defs/SysId';
 import { escapeHtml } from '../../../engine';
 import { TalkInfo } from '../../../state/scenes/TalkInfo';
 import { modelOf } from './npcLooks';

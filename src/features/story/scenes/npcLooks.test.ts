@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { GameColor } from '../../../core/text/GameColor';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { create } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { getTalkInfo } from './getTalkInfo';

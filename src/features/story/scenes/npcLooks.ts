@@ -1,8 +1,8 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
-import { SysId } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
+import { SysId } from '../../../defs/SysId';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { getNPCTBName } from './storyTables';
 

@@ -1,5 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 
 /** The tables of the stories of a system: its rows and its characters. */
 const TABLES: Partial<Record<number, { story: string; npc: string }>> = {

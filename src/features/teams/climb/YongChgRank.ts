@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -33,6 +34,7 @@ export class YongChgRank extends view(YongChgRankUI) {
   override init(): void {
     super.init();
     this.ui.sp_my.addChild(this.own);
+    this.hear(RENEWALS, () => PByongchuang.askRank());
     this.hear(5567, () => this.show());
     this.showOwn();
     PByongchuang.askRank();

@@ -9,7 +9,8 @@ import { Lang } from '../../../core/text/Lang';
 import { powerText } from '../../../core/text/powerText';
 import { OpenTimeSlot } from '../../../core/time/OpenTimeSlot';
 import { Claim } from '../../../defs/Claim';
-import { AttrId, ResPos, SysId } from '../../../defs/GameEnum';
+import { AttrId, ResPos } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { type Node, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../gfx/model/ActionName';
@@ -17,6 +18,7 @@ import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { SceneMng } from '../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -77,7 +79,8 @@ export class YongChuang extends view(YongChuangUI) {
     this.hear(5561, () => {
       this.isKnown = true;
       this.updateAllInfo();
-      this.after(1, () => this.showSelCP());
+      // What a fight has brought is told when it has been seen.
+      this.after(1, () => SceneMng.gInst().isInBattle() || this.showSelCP());
     });
     this.hear(RENEWALS, () => PByongchuang.enterScene());
     this.hear([5562, 5569, 5571], () => PByongchuang.costly.end());

@@ -4,7 +4,7 @@ import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { request, requestEach, requestLast } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type {
   GC_5421,
@@ -56,6 +56,8 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   hasBuyCnt = 0;
   /** A link of the chat may lead into a room, with no window of it open. */
   private isJoining = false;
+  /** An open window wants to know where the player is, and leads him nowhere. */
+  private isRenewing = false;
   /** The chapter whose rooms the player looks at. */
   chosenId = 0;
 
@@ -82,7 +84,11 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   isFighting = false;
   offMsg: GC_5447 | null = null;
 
-  readonly askStatus = request(5431);
+  /** Leads to where the player is. */
+  readonly askStatus = () => {
+    this.isRenewing = false;
+    request(5431, {});
+  };
   readonly askFubenList = request(5421);
   /** Each costs more than the one before, and the next price is known with the answer. */
   readonly askBuyCnt = request(5422);
@@ -123,6 +129,11 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   /** Nobody has told how it has ended, if it has. */
   lineBroke(): void {
     if (this.curState === Where.rides) this.curState = 0;
+  }
+
+  /** The line was broken, and somebody looks at his room or at his ride. */
+  renew(): void {
+    this.isRenewing = request(5431, {});
   }
 
   /** The rooms of the chosen chapter, or the player's own. */
@@ -172,16 +183,20 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   }
 
   NDGC_5431({ curState }: GC_5431): void {
+    const { isRenewing } = this;
     this.curState = curState;
+    this.isRenewing = false;
     // A window that is there already comes to the top, but doesn't ask by itself.
     const isOpen = (name: string) => UILayerMng.gInst().checkExist(name);
-    if (curState === Where.outside) {
+    if (curState === Where.rides) this.askEnterMap();
+    else if (isRenewing) this.askRooms();
+    else if (curState === Where.outside) {
       if (isOpen('QunxiaPassView')) this.askFubenList();
       UIOpen.QunxiaPassShow?.();
     } else if (curState === Where.inRoom) {
       if (isOpen('QunxiaTeamView')) this.askRooms();
       UIOpen.QunxiaTeamShow?.();
-    } else if (curState === Where.rides) this.askEnterMap();
+    }
   }
 
   /** Who can come at once stands first, unless the server has its own order: companions for hire among them. */

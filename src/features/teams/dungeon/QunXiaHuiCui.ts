@@ -26,7 +26,7 @@ import { QunxiaMap } from './QunxiaMap';
 import { QunxiaOverView } from './QunxiaOverView';
 
 const HEAD = 92;
-const LOADING_ENDS = 600;
+const LOADING_ENDS = 900;
 /** What the captain has closed: a result of this kind. */
 const Closed = { victory: 1, defeat: 2 } as const;
 const HERE = '#7fe0a0';
@@ -91,7 +91,7 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
 
   private listen(): void {
     this.hear(LOGIN, () => {
-      if (!this.isTold && !PBqunxiahuicui.over_fb) PBqunxiahuicui.askStatus();
+      if (!this.isTold && !PBqunxiahuicui.over_fb) PBqunxiahuicui.renew();
     });
     // It may have ended while the line was broken.
     this.hear(5431, () => {
@@ -131,7 +131,7 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
     this.map = map;
     map.open(record.mapId, record.mapWidth, record.mapHeight, 1, this.ui.spt_map);
     map.setMapVo(record);
-    this.after(LOADING_ENDS, () => LoadingBig.hide());
+    LoadingBig.hide(LOADING_ENDS);
     this.goOn();
   }
 

@@ -66,6 +66,17 @@ it('enters no ride that may have ended while the line was broken', () => {
   expect(open).toHaveBeenCalledTimes(1);
 });
 
+it('leads to the room who wants to go there, and nobody who is inside when the line breaks', () => {
+  UIOpen.QunxiaTeamShow = vi.fn();
+  const inRoom = create('GC_5431', { curState: 2 });
+  PBqunxiahuicui.renew();
+  PBqunxiahuicui.NDGC_5431(inRoom);
+  expect(UIOpen.QunxiaTeamShow).not.toHaveBeenCalled();
+  PBqunxiahuicui.askStatus();
+  PBqunxiahuicui.NDGC_5431(inRoom);
+  expect(UIOpen.QunxiaTeamShow).toHaveBeenCalledTimes(1);
+});
+
 it('closes the rooms for who is sent away, until he chooses a chapter again', () => {
   PBqunxiahuicui.NDGC_5446(create('GC_5446', { type: 5 }));
   expect(dungeonRoom.isOver?.()).toBe(true);

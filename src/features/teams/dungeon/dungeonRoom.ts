@@ -64,7 +64,7 @@ export const dungeonRoom: RoomKind = {
   limit: () => store.requiredZhanLi,
   isOver: () => store.exitType === SENT_AWAY && store.curState === Where.outside,
   ask: {
-    status: store.askStatus,
+    status: () => store.renew(),
     rooms: () => store.askRooms(),
     create: (limit) => store.askCreateRoom(store.chosenId, String(limit)),
     changeLimit: (limit) => store.askCreateRoom(store.enterPassId, String(limit)),

@@ -33,7 +33,7 @@ export class GumuJumpView extends view(GumuJumpViewUI) {
   }
 
   override dispose(): void {
-    PBgumu.skip = null;
+    PBgumu.closeSkip();
     super.dispose();
   }
 }

@@ -31,7 +31,7 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { WarQueue } from '../../../ui/wars/WarQueue';
 
 const OFFLINE_NOTICE = 14;
-const VIEWS = ['gumu/GumuTeamView.scene', 'gumu/GumuOfflineView.scene'];
+const VIEWS = ['gumu/GumuTeamView.scene', 'gumu/GumuJumpView.scene', 'gumu/GumuOfflineView.scene'];
 
 /** The tomb in which two or three hold out against wave after wave. */
 export const PBgumu = new (class PBgumu extends Store {
@@ -45,6 +45,8 @@ export const PBgumu = new (class PBgumu extends Store {
   inFight = false;
   /** Waves that are passed over, because the player has beaten them this week. */
   skip: GC_4645 | null = null;
+  /** The player has closed their window, and sees no more of them in this run. */
+  private isSkipClosed = false;
   peopleList: TombManInfo[] = [];
   beInviteList: TombManInfo[] = [];
   fightResult: GC_4640 | null = null;
@@ -76,8 +78,14 @@ export const PBgumu = new (class PBgumu extends Store {
   readonly askChat = request(4642, 'msg');
   readonly askStopLooking = request(4644);
 
+  closeSkip(): void {
+    this.skip = null;
+    this.isSkipClosed = true;
+  }
+
   NDGC_4621({ myTeam, skip, ...state }: GC_4621): void {
-    Object.assign(this, state, { myTeam: myTeam ?? null, skip: skip ?? null });
+    Object.assign(this, state, { myTeam: myTeam ?? null });
+    this.setSkip(skip);
   }
 
   NDGC_4623({ rew }: GC_4623): void {
@@ -147,6 +155,7 @@ export const PBgumu = new (class PBgumu extends Store {
   NDGC_4640(message: GC_4640): void {
     this.fightResult = message.inFight ? null : message;
     this.inFight = message.inFight;
+    this.isSkipClosed = false;
     if (!message.inFight) this.stopLooking();
   }
 
@@ -180,7 +189,11 @@ export const PBgumu = new (class PBgumu extends Store {
   }
 
   NDGC_4645(message: GC_4645): void {
-    this.skip = message;
+    this.setSkip(message);
+  }
+
+  private setSkip(skip: GC_4645 | undefined): void {
+    this.skip = this.isSkipClosed ? null : (skip ?? null);
   }
 
   /** Only the tomb's own war ends, whatever else the player watches. */

@@ -1,4 +1,4 @@
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { registerListWar } from '../../../ui/wars/ListWar';
 import { PBgumu } from './PBgumu';
 

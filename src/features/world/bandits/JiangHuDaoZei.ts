@@ -6,7 +6,7 @@ import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { JHDZEnemy } from '../../../proto';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

@@ -7,8 +7,8 @@ import { request } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
 import { BigWarStatus, CitySectStatus, CiytWarStatus } from '../../../defs/JiangHuConst';
+import { SysId } from '../../../defs/SysId';
 import type {
   BsNpcInfo,
   BsPlayerInfo,

@@ -1,5 +1,5 @@
 import { OpenTimeSlot } from '../../../core/time/OpenTimeSlot';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 
 /** When the system opens next, and the last weekday that its times name. */

@@ -2,7 +2,7 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { ActionName } from '../../../gfx/model/ActionName';
 import { feature } from '../../../ui/framework/feature';
 import { JiangHuNpcAu, type JiangHuNpcVo } from '../../../ui/map/JiangHuNpcAu';

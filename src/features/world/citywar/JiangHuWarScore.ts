@@ -4,7 +4,7 @@ import { NEW_DAY, RENEWALS } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';

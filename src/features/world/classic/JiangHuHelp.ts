@@ -8,7 +8,6 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { CityStatus } from '../../../defs/CityStatus';
-import { SysId } from '../../../defs/GameEnum';
 import {
   BigWarStatus,
   CityBtnType,
@@ -19,6 +18,7 @@ import {
   CiytWarStatus,
   MapThumbType,
 } from '../../../defs/JiangHuConst';
+import { SysId } from '../../../defs/SysId';
 import type { Image, Point } from '../../../engine';
 import { GeomUtil } from '../../../gfx/GeomUtil';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';

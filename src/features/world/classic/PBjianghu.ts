@@ -3,7 +3,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { request, requestEach, requestLast } from '../../../core/net/request';
 import { CityStatus } from '../../../defs/CityStatus';
-import { SceneType, SysId } from '../../../defs/GameEnum';
+import { SceneType } from '../../../defs/GameEnum';
 import {
   BigWarType,
   CityEventType,
@@ -12,6 +12,7 @@ import {
   CityType,
   CiytWarStatus,
 } from '../../../defs/JiangHuConst';
+import { SysId } from '../../../defs/SysId';
 import {
   type CityInfo,
   create,

@@ -2,7 +2,7 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { Store } from '../../../core/data/Store';
 import { request } from '../../../core/net/request';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type { GC_1231 } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';

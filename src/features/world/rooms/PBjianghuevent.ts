@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
-import { request, requestEach, requestLast } from '../../../core/net/request';
+import { request, requestEach, requestLast, requestOne } from '../../../core/net/request';
 import {
   create,
   type GC_5351,
@@ -55,7 +55,7 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
   readonly reqEventRoomGo = request(5353, 'roomId');
   readonly reqEventAward = request(5354, 'roomId');
   readonly reqEventClose = requestEach(5355);
-  readonly reqEventRoomUp = request(5356, 'roomId');
+  readonly reqEventRoomUp = requestOne(5356, 'roomId');
   readonly reqEventRoomInfo = requestLast(5357, 'roomId');
 
   /** Opens the event of a city. */

@@ -5,7 +5,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { request, requestEach, requestLast, requestOne } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import type {
   CallInfo,
   CityInfo2,

@@ -4,7 +4,7 @@ import { say } from '../../../../core/data/registry/prompts';
 import { Store } from '../../../../core/data/Store';
 import { request } from '../../../../core/net/request';
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { TiaozhanTabType } from '../../../../defs/TiaozhanTabType';
 import type { GC_4381, GC_4382, TheOneInfo } from '../../../../proto';
 

@@ -4,7 +4,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { OpenTimeSlot, SlotState } from '../../../../core/time/OpenTimeSlot';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { TiaozhanTabType } from '../../../../defs/TiaozhanTabType';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { slotOf, type TiaozhanEntry } from '../../../../state/challenge/TiaozhanEntry';

@@ -4,7 +4,7 @@ import { provide } from '../../../../core/data/registry/helpers';
 import { fillLang, fillTables, stub } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { TiaozhanTabType } from '../../../../defs/TiaozhanTabType';
 import { create } from '../../../../proto';
 import { TiaozhanHelp } from '../../../../state/challenge/TiaozhanHelp';

@@ -3,8 +3,9 @@ import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import { AttrId, ResPos, SysId } from '../../../../defs/GameEnum';
+import { AttrId, ResPos } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
+import { SysId } from '../../../../defs/SysId';
 
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';

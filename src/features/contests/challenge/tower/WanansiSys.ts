@@ -1,7 +1,7 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { say } from '../../../../core/data/registry/prompts';
-import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
+import { SysId } from '../../../../defs/SysId';
 import { tweens } from '../../../../engine';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { PBwanansi } from '../../../../state/challenge/PBwanansi';

@@ -1,4 +1,5 @@
-import { SysId, ViewType } from '../../../../defs/GameEnum';
+import { ViewType } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { ChatHelp } from '../../../../state/chat/ChatHelp';
 import type { UILayer } from '../../../../ui/framework/UILayer';
 import { CityMapScene } from '../../../../ui/map/CityMapScene';

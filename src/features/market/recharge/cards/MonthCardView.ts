@@ -1,5 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { AttrId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { MonthCardItem } from './MonthCardItem';
 import { MonthCardViewUI } from './MonthCardView.ui';

@@ -49,7 +49,7 @@ export class CustomGiftSel extends UILayer<CustomGiftSelUI> {
 
   override init(): void {
     super.init();
-    this.hear(4342, () => this.UpdateInfo());
+    this.hear([4341, 4342], () => this.UpdateInfo());
     this.ui.lb_what.html = GameUtil.format(text('selfSel'), HtmlText.font(this.priceText(), '#a62e24'));
     UIHelp.AddClick(this.ui.btn_next, this, this.next, [], true);
     this.UpdateInfo();

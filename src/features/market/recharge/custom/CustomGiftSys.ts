@@ -1,6 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
-import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { AttrId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import type { CustomGiftVo } from '../../../../proto';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -29,7 +30,8 @@ export class CustomGiftSys extends ActivityChildBase<CustomGiftSysUI> {
       const isUsedUp = ({ id, obtain }: CustomGiftVo) => Number(obtain >= TableMng.v_n('dingzhilb', id, 'xgcs'));
       const gifts = [...PBcustomgift.giftDict.values()].sort((a, b) => isUsedUp(a) - isUsedUp(b) || a.id - b.id);
       UIHelp.fillList(this.ui.lst_items, CustomGiftItem, gifts);
-      this.countDown(this.ui.lb_reset, PBcustomgift.resetTime, Lang.v('activity', 'timechongzhi'));
+      const { resetTime, askEnter } = PBcustomgift;
+      this.countDown(this.ui.lb_reset, resetTime, Lang.v('activity', 'timechongzhi'), askEnter);
     });
   }
 

@@ -3,7 +3,8 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { Claim } from '../../../../defs/Claim';
-import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { AttrId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -99,13 +100,7 @@ function dealOffer(id: number): Offer {
     note: isFree ? Lang.v('meirith', 'meiri') : limit > 1 ? `${leftCnt}/${limit}` : undefined,
     press: () => {
       if (claim === Claim.ready) PBmeiritehui.getReward(id);
-      else askToBuy(id, product);
+      else PBmeiritehui.reqBuyState(id, product);
     },
   };
-}
-
-/** The server says whether it may be bought now. */
-function askToBuy(id: number, product: number): void {
-  PBmeiritehui.rechargeId = id;
-  PBmeiritehui.reqBuyState(product);
 }

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request } from '../../../../core/net/request';
+import { request, requestOne } from '../../../../core/net/request';
 import type { DealPackInfo, GC_5261, GC_5263 } from '../../../../proto';
 
 /** What is left of today's offers. */
@@ -12,9 +12,13 @@ export const PBmeiritehui = new (class PBmeiritehui extends Store {
 
   readonly reqInfo = request(5261);
   readonly getReward = request(5262, 'id');
-  readonly reqBuyState = request(5263, 'czId');
   /** Claims all that is bought. */
   readonly getAllReward = request(5264);
+
+  /** Asks whether a deal can be bought now. The answer names none, so only one is asked for at a time. */
+  reqBuyState(id: number, czId: number): void {
+    if (requestOne(5263, { czId })) this.rechargeId = id;
+  }
 
   NDGC_5261({ infos }: GC_5261): void {
     this.dailydealMaps = new Map([...this.dailydealMaps, ...infos.map((info) => [info.id, info] as const)]);

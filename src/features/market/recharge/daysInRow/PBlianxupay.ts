@@ -62,13 +62,15 @@ export const PBlianxupay = new (class PBlianxupay extends Store {
   }
 
   NDGC_5481({ pop, seriesDaysInfo, phash }: GC_5481): void {
+    const isAsked = this.isOpen;
+    this.isOpen = false;
     if (VexGlobal.noChongzhi() || seriesDaysInfo.length === 0) return;
     this.dayList = seriesDaysInfo;
     this.pop = pop;
     this.qiShu = phash;
-    if (this.isOpen) {
+    if (isAsked) {
       // Who has come by himself needs no invitation any more.
-      this.isOpen = this.loginTip = false;
+      this.loginTip = false;
       UIOpen.LianXuPayViewShow?.();
     } else if (this.loginTip && pop === 0) {
       this.loginTip = false;

@@ -1,4 +1,5 @@
-import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { AttrId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { OfferRow } from '../../../../ui/widgets/OfferRow';

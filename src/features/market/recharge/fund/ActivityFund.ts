@@ -1,4 +1,4 @@
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { ActivityLayer } from '../../../../ui/activity/ActivityLayer';
 import { ActivityFundUI } from './ActivityFund.ui';
 import { ChengZJJView } from './ChengZJJView';

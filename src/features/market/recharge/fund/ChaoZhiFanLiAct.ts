@@ -1,4 +1,4 @@
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { ActivityLayer } from '../../../../ui/activity/ActivityLayer';
 import { Privilege } from '../privilege/PrivilegePage';
 import { ChaoZhiFanLiActUI } from './ChaoZhiFanLiAct.ui';

@@ -6,7 +6,7 @@ import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Claim } from '../../../../defs/Claim';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
@@ -28,6 +28,8 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
   override createNode(): void {
     super.createNode();
     this.hear([5251, 5252], () => this.showFund());
+    // The receipt doesn't say that it was for the fund.
+    this.hear(5143, () => PBchengzjj.reqCZJJInfo());
     UIHelp.AddClick(this.ui.btn_buy, this, () => VexGlobal.Pay(ChengZJJHelp.getPayId()), [], true);
     this.showFund();
   }

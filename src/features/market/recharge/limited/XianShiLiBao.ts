@@ -33,7 +33,7 @@ export class XianShiLiBao extends UILayer<XianShiLiBaoUI> {
   override init(): void {
     super.init();
     this.hear([5271, 5272], () => {
-      if (this.state === PackState.finished) this.close();
+      if (this.state === undefined || this.state === PackState.finished) this.close();
       else this.showState();
     });
     const { ui } = this;

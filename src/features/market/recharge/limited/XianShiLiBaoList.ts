@@ -2,7 +2,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import type { Point } from '../../../../engine';
 import type { FlashSaleInfo } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';

@@ -1,7 +1,8 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
-import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { AttrId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { PBvip } from '../../../../state/role/PBvip';
 import { VipHelp } from '../../../../state/role/VipHelp';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';

@@ -1,4 +1,4 @@
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { ActivityLayer } from '../../../../ui/activity/ActivityLayer';
 import { MonthCardView } from '../cards/MonthCardView';
 import { PrivilegeYongJiu } from '../cards/PrivilegeYongJiu';

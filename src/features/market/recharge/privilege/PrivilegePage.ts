@@ -1,6 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
-import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { AttrId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { BagState, PBprivilege } from '../../../../state/recharge/PBprivilege';
 import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { PrivilegeBagItem } from './PrivilegeBagItem';

@@ -4,7 +4,7 @@ import { say } from '../../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { LOGIN } from '../../../../core/net/commands';
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { AuctionTab, PBpaimai } from '../../../../state/trade/PBpaimai';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
@@ -48,7 +48,8 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
 
   override init(): void {
     super.init();
-    this.hear(LOGIN, () => this.comeBack());
+    // An auction may begin or end while the window is open.
+    this.hear([LOGIN, 3217], () => this.comeBack());
     this.hear(CHANGES, () => this.showTabState());
     this.hear(LISTINGS_CAME, () => {
       PaiMaiSaiXuanHelp.clearSel();

@@ -151,6 +151,16 @@ describe('the window', () => {
     expect(trades()).toEqual([[5234, { id: CITY, iteamId: 1, cnt: 3 }]]);
   });
 
+  it('asks for no more than the player can pay when prices rise under the question', () => {
+    held.set(AttrId.XingShang, 400);
+    const view = open();
+    shop();
+    tap(row(view, 0).btn_buy);
+    shop({ items: [{ itemId: 1, discount: 40 }] });
+    const { lb_num, lb_mc } = top<XsBuyPop2>().ui;
+    expect([lb_num.text, lb_mc.html]).toEqual(['2', expect.stringContaining('>280<')]);
+  });
+
   it('shows the prices of the city whose marker is touched, and trades only by them', () => {
     vi.spyOn(XingShangHelp, 'getstatus').mockReturnValue(true);
     held.set(AttrId.XingShang, 400);

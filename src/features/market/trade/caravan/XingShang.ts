@@ -1,7 +1,8 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
-import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { AttrId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import type { Button } from '../../../../engine';
 import { PBtrade } from '../../../../state/trade/PBtrade';
 import { XingShangHelp } from '../../../../state/trade/XingShangHelp';

@@ -14,6 +14,7 @@ import { XsBuyPop2UI } from './XsBuyPop2.ui';
 
 const ICON = 45;
 const SUM_SIZE = 40;
+const PRICES = 5231;
 
 /** What is traded. Goods and price are item texts, the price is that of one piece. */
 export interface XsBuyPopData {
@@ -35,25 +36,32 @@ export interface XsBuyPopData {
 
 /** Asks how many pieces to trade, and tells what that brings. */
 export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
+  private data: XsBuyPopData;
   private readonly price: Item;
   private curNum = 1;
 
   private constructor(
-    private readonly data: XsBuyPopData,
+    private readonly offer: () => XsBuyPopData,
     private readonly callback: (count: number) => void,
   ) {
     super(XsBuyPop2UI);
-    this.price = ItemCreateHelp.createItemByString(data.priceStr);
+    this.data = offer();
+    this.price = ItemCreateHelp.createItemByString(this.data.priceStr);
   }
 
-  static create(data: XsBuyPopData, callback: (count: number) => void): void {
-    new XsBuyPop2(data, callback).open();
+  /** `offer` is asked again when the city changes its prices. */
+  static create(offer: () => XsBuyPopData, callback: (count: number) => void): void {
+    new XsBuyPop2(offer, callback).open();
   }
 
   override init(): void {
     super.init();
     // After a new login the city tells its prices anew.
     this.hear([LOGIN, ...this.data.protos], () => this.close());
+    this.hear(PRICES, () => {
+      this.data = this.offer();
+      this.choose(this.curNum);
+    });
     const { ui, data } = this;
     const { goshoping, lable } = data;
     ui.img_title.skin = `res/xingshang/title_${goshoping ? 'mairu' : 'maichu'}.png`;

@@ -37,7 +37,8 @@ export class XsDealChild extends SubPanel<XsDealChildUI> {
 
   override initView(ui: XsDealChildUI): void {
     this.hear(RENEWALS, () => PBtrade.reqShopInfo(PBtrade.cityId));
-    this.hear([5231, 5232, 5233, 5234], () => this.updateInfo());
+    // Money and goods may come after the answer to a trade.
+    this.hear([1002, 1204, 5231, 5232, 5233, 5234], () => this.updateInfo());
     UIHelp.AddClick(ui.img_award, PBtrade, PBtrade.reqGetAwardTime, [], true);
     UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.lb_noshop, this, () => EventMng.instance.event(EventMng.JiangHuXsGoShop));

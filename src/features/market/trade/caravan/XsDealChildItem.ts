@@ -13,7 +13,7 @@ import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
 import { tradeColor } from './tradeColor';
 import { XsDealChildItemUI } from './XingShang.ui';
-import { XsBuyPop2 } from './XsBuyPop2';
+import { XsBuyPop2, type XsBuyPopData } from './XsBuyPop2';
 
 const INK = '#2b3538';
 const TOO_DEAR = '#a62e24';
@@ -89,33 +89,35 @@ export class XsDealChildItem extends XsDealChildItemUI {
   }
 
   private trade(): void {
-    const { confId, discount } = this;
-    const { goShopping: isBuying, cityId } = PBtrade;
+    const { confId } = this;
+    const isBuying = PBtrade.goShopping;
     if (PBtrade.shopMap.size === 0) return;
-    const most = isBuying ? this.mostToBuy() : CommonHelp.getItemOrPropNum(this.shopitem.type, this.shopitem.id);
-    if (most <= 0) return;
-    const data = {
-      goodsStr: TableMng.v_s('xingshangwp', confId, 'spid'),
-      priceStr: TableMng.v_s('xingshangwp', confId, 'spjg'),
-      discount,
-      buyPrice: XingShangHelp.getbuyPrice(confId),
-      limitNum: most,
-      buyNum: 0,
-      goshoping: isBuying,
-      protos: [isBuying ? BOUGHT : SOLD] as const,
-    };
-    XsBuyPop2.create(data, (count) => {
-      if (isBuying) PBtrade.reqGoShopping(cityId, confId, count);
-      else PBtrade.reqSellShopping(cityId, confId, count);
-    });
+    const offer = () => offerOf(confId, isBuying);
+    if (offer().limitNum > 0) {
+      XsBuyPop2.create(offer, (count) => {
+        if (isBuying) PBtrade.reqGoShopping(PBtrade.cityId, confId, count);
+        else PBtrade.reqSellShopping(PBtrade.cityId, confId, count);
+      });
+    } else if (isBuying) {
+      const isOver = (PBtrade.info?.todayLeftCnt ?? 0) <= 0;
+      say(Lang.v('xingshang', isOver ? 'maiwan' : 'qianbugou'));
+    }
   }
+}
 
-  /** Tells the player why when it is nothing. */
-  private mostToBuy(): number {
-    const left = PBtrade.info?.todayLeftCnt ?? 0;
-    const affordable = XingShangHelp.isCanBuyNum(this.priceItem, this.discount);
-    if (left <= 0) say(Lang.v('xingshang', 'maiwan'));
-    else if (affordable === 0) say(Lang.v('xingshang', 'qianbugou'));
-    return Math.min(left, affordable);
-  }
+/** What the player can trade of a good at the city's present prices. */
+function offerOf(confId: number, isBuying: boolean): XsBuyPopData {
+  const [goodsStr, priceStr] = [
+    TableMng.v_s('xingshangwp', confId, 'spid'),
+    TableMng.v_s('xingshangwp', confId, 'spjg'),
+  ];
+  const discount = XingShangHelp.getdiscount(confId);
+  const { type, id } = XingShangHelp.getGoods(confId);
+  const affordable = XingShangHelp.isCanBuyNum(ItemCreateHelp.createItemByString(priceStr), discount);
+  const limitNum = isBuying
+    ? Math.min(PBtrade.info?.todayLeftCnt ?? 0, affordable)
+    : CommonHelp.getItemOrPropNum(type, id);
+  const buyPrice = XingShangHelp.getbuyPrice(confId);
+  const protos = [isBuying ? BOUGHT : SOLD] as const;
+  return { goodsStr, priceStr, discount, buyPrice, limitNum, buyNum: 0, goshoping: isBuying, protos };
 }

@@ -1,5 +1,5 @@
 import { Store } from '../../../../core/data/Store';
-import { request } from '../../../../core/net/request';
+import { request, requestLast } from '../../../../core/net/request';
 import {
   create,
   type DrugEat,
@@ -22,7 +22,7 @@ export const PBliandan = new (class PBliandan extends Store {
   readonly reqLianDan = request(4492, 'id', 'num', 'index');
   readonly reqFinish = request(4493);
   readonly reqStop = request(4494);
-  readonly reqNewLuckDanYao = request(4495, 'id');
+  readonly reqNewLuckDanYao = requestLast(4495, 'id');
 
   NDGC_4491(message: GC_4491): void {
     this.info = message;

@@ -1,5 +1,5 @@
 import { provide } from '../../../../core/data/registry/helpers';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { PBpet } from '../../../../state/cultivation/PBpet';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { getCurInfo, getJueXing, itemEnough } from './petGrowth';

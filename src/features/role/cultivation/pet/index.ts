@@ -1,7 +1,7 @@
 // The pet that helps all heroes: its growth, its skills and its skins.
 
 import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { decode, isSet } from '../../../../proto';
 import { PBpet } from '../../../../state/cultivation/PBpet';
 import { feature } from '../../../../ui/framework/feature';

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { PBrole } from '../../../../core/data/PBrole';
 import { addOpeners } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../../../core/data/testing';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { clock } from '../../../../engine';
 import { create, type PetVo } from '../../../../proto';
 import { PBbag } from '../../../../state/bag/PBbag';
@@ -67,6 +67,7 @@ it.each([
   ['at the very beginning', { step: 0, exp: 0 }, 0, 1, 100],
   ['at the mark of a level', { step: 0, exp: 10 }, 1, 2, 105],
   ['with a full stage', { step: 0, exp: 20 }, 2, 1, 110],
+  ['with more than a full stage', { step: 0, exp: 25 }, 2, 1, 110],
   ['at a new stage', { step: 1, exp: 0 }, 2, 3, 160],
   ['within a level', { step: 1, exp: 15 }, 4, 4, 170],
 ])('counts levels and attributes %s', (_place, pet, now, next, health) => {

@@ -48,7 +48,9 @@ const levelsOfStage = (): readonly number[] =>
 export function getId(): number {
   const pet = getCurInfo();
   if (!pet || (pet.step === 0 && pet.exp === 0)) return 0;
-  const level = levelsOfStage().find((id) => levels().v_n(id, 'num') >= pet.exp);
+  const stage = levelsOfStage();
+  // The last meal may bring more than the stage holds.
+  const level = stage.find((id) => levels().v_n(id, 'num') >= pet.exp) ?? stage.at(-1);
   if (level === undefined) return 0;
   return pet.exp === 0 ? level - 1 : level;
 }

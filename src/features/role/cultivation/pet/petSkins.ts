@@ -1,5 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import type { GC_1204 } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';

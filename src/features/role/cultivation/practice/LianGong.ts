@@ -5,7 +5,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { NeiGongRoom } from '../../../../proto';
@@ -92,6 +92,8 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
   private _selRoomId = 1;
   /** The hero whose figure stands on the page. */
   private _xkId = '';
+  /** Whose pills the player wants to see; he may turn to another room before they come. */
+  private askedRoom = 0;
   /** A breakthrough is being shown; its button waits for the end. */
   private isTrying = false;
   /** When the rooms were told last, in seconds. */
@@ -117,20 +119,16 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
     });
     this.hear(REFRESHES, () => this.redraw());
     this.hear(2604, ({ succ, room }) => this.showAttempt(succ, room?.id ?? this._selRoomId));
-    this.hear(2607, () => {
-      if (this._xkId) LianGongDanYao.create(this._selRoomId);
-    });
-    this.hear(2608, () => {
-      if (this._xkId) LianGongDanYaoXiaKe.create(this._selRoomId);
-    });
+    this.hear(2607, () => this.showPills(LianGongDanYao));
+    this.hear(2608, () => this.showPills(LianGongDanYaoXiaKe));
     const scene = new LianGongUI();
     const click = (node: typeof scene.btn_up, act: () => void) =>
       UIHelp.AddClick(node, this, () => this.isNet && act(), [], true);
     click(scene.btn_up, () => this.breakThrough());
     click(scene.btn_xiake, () => LianGongXiaKe.create(this._selRoomId));
     click(scene.btn_add, () => this.placeHero());
-    click(scene.btn_danyao, () => PBliangong.reqDanYao(this._xkId));
-    click(scene.btn_fuyong, () => PBliangong.reqDanYaoXiaKe(this._xkId));
+    click(scene.btn_danyao, () => this.askPills(PBliangong.reqDanYao));
+    click(scene.btn_fuyong, () => this.askPills(PBliangong.reqDanYaoXiaKe));
     click(scene.btn_attr, () => LianGongAttr.create(this._selRoomId));
     click(scene.btn_lv, () => LianGongRoom.create());
     UIHelp.AddClick(scene.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
@@ -228,6 +226,16 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
   private placeHero(): void {
     if (getXiaKeKongStatus()) LianGongXiaKe.create(this._selRoomId);
     else say(practiceText('tip_0'));
+  }
+
+  private askPills(ask: (hero: string) => void): void {
+    this.askedRoom = this._selRoomId;
+    ask(this._xkId);
+  }
+
+  private showPills(view: { create(room: number): void }): void {
+    if (this.askedRoom > 0) view.create(this.askedRoom);
+    this.askedRoom = 0;
   }
 
   private breakThrough(): void {

@@ -1,3 +1,4 @@
+import { RENEWALS } from '../../../../core/net/commands';
 import { clock } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -79,11 +80,17 @@ export class LianGongDanYao extends UILayer<LianGongDanYaoUI> {
   override init(): void {
     super.init();
     this.hear([1204, 2605], () => this.ui.list_item.refresh());
+    this.hear(2607, () => this.showPills());
+    this.hear(RENEWALS, () => PBliangong.reqDanYao(PBliangong.getRoomInfo(this.room)?.xiakeId ?? ''));
+    this.showPills();
+    UIHelp.AddClick(this.ui.btn_go, this, this.leave, [], true);
+  }
+
+  private showPills(): void {
     const { ui, room } = this;
     const doses = usablePills(room, PillUse.practice).map(({ itemId }) => ({ itemId, room }));
     UIHelp.fillList(ui.list_item, LianGongDanYaoItem, doses);
     ui.img_list_no.visible = doses.length === 0;
-    UIHelp.AddClick(ui.btn_go, this, this.leave, [], true);
   }
 
   private leave(): void {

@@ -1,7 +1,8 @@
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
-import { GoodsPrefab, SysId } from '../../../../defs/GameEnum';
+import { GoodsPrefab } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { type LianGongDanYaoVo, practiceText } from './LianGongHelp';

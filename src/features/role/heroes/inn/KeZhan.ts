@@ -1,5 +1,5 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { type Button, clock } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';

@@ -3,7 +3,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { ask } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { INN_HOST } from '../../../../state/heroes/innHost';
 import { PBxiake } from '../../../../state/heroes/PBxiake';

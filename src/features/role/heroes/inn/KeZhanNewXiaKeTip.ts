@@ -1,7 +1,8 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
-import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { AttrId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import type { Point } from '../../../../engine';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { MainSceneHelp } from '../../../../ui/framework/MainSceneHelp';

@@ -2,7 +2,7 @@ import { provide, use } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { request, requestLast } from '../../../../core/net/request';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import type { GC_4351, GC_4353 } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';

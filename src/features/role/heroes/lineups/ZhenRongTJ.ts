@@ -1,5 +1,5 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { ClientRedMng } from '../../../../ui/framework/ClientRedMng';

@@ -1,5 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 
 /** The row that names the groups. */

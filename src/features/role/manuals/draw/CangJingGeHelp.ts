@@ -1,5 +1,5 @@
 import { provide } from '../../../../core/data/registry/helpers';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import * as costs from './drawCosts';

@@ -1,5 +1,6 @@
 import { request } from '../../../../core/net/request';
-import { AttrId, SysId } from '../../../../defs/GameEnum';
+import { AttrId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { OneAtATime } from '../../../../ui/framework/OneAtATime';

@@ -1,7 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { textsOf } from '../../../../core/text/textsOf';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import type { Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { XiaKeInfo } from '../../../../proto';

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { addOpeners } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import { AttrId } from '../../../../defs/GameEnum';
 import { create, type GongFaItem, type XiaKeInfo } from '../../../../proto';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
@@ -37,6 +38,8 @@ const own = (...list: GongFaItem[]) => PBgongfa.updateAll({ list } as never);
 
 beforeEach(() => {
   sent.mockClear();
+  // A login ends what earlier tests have asked for.
+  Unanswered.end(1001);
   words.length = 0;
   PBxiake.allGenDict = new Map([['h1', hero()]]);
   PBxiake.initZhen([{ id: 'h1', pos: 1 } as never]);
@@ -96,6 +99,12 @@ describe('a double tap', () => {
     own(...worn, manual('new', 21));
     wear(unitId);
     expect(sent.mock.calls).toEqual([[1421, { unitId, pos, xiakeUid: 'h1' }]]);
+  });
+
+  it('takes the next slot while another manual is on its way to the first one', () => {
+    own(manual('a', 11), manual('b', 31), manual('c', 21));
+    for (const unitId of ['a', 'b', 'c']) GongFaHelp.askDressGf(hero({ tianfu: 9 }), PBgongfa.gongfaDict.get(unitId)!);
+    expect(sent.mock.calls.map(([, fields]) => (fields as GongFaItem).pos)).toEqual([1, 2, 1]);
   });
 
   it('says why nothing happens', () => {

@@ -2,7 +2,7 @@ import { PBrole } from '../../../../core/data/PBrole';
 import { use } from '../../../../core/data/registry/helpers';
 import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import type { Button, Node } from '../../../../engine';
 import { PBpet } from '../../../../state/cultivation/PBpet';
 import { PBmingwang } from '../../../../state/role/PBmingwang';

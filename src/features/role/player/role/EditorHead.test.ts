@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { PBrole } from '../../../../core/data/PBrole';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { clock } from '../../../../engine';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { create } from '../../../../proto';

@@ -1,7 +1,7 @@
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameColor } from '../../../../core/text/GameColor';
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';

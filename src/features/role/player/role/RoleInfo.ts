@@ -4,7 +4,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { PBmingwang } from '../../../../state/role/PBmingwang';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
 import { EditorHeadVo } from './EditorHeadVo';

@@ -30,7 +30,7 @@ export class ShenBingCuiLian extends ShenBingCuiLianUI implements WeaponPage {
   private now: WeaponLevel | undefined;
   private next: WeaponLevel | undefined;
   private plan: TemperPlan | undefined;
-  /** Attributes before the last request. */
+  /** Attributes of this weapon before the last request. */
   private before: Attributes | undefined;
 
   constructor() {
@@ -40,6 +40,7 @@ export class ShenBingCuiLian extends ShenBingCuiLianUI implements WeaponPage {
   }
 
   updateData(weapon: SbVo | undefined, cmd: number): void {
+    if (weapon?.id !== this._info?.id) this.before = undefined;
     this._info = weapon;
     this.now = weapon && getCuiLianLvModel(weapon.sysId, weapon.quenching);
     this.next = weapon && getCuiLianLvModel(weapon.sysId, weapon.quenching + 1);

@@ -1,8 +1,8 @@
 import { provide, use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
-import { SysId } from '../../../../defs/GameEnum';
 import { StoryConst } from '../../../../defs/StoryConst';
+import { SysId } from '../../../../defs/SysId';
 import type {
   EventInfo,
   GC_5004,

@@ -1,7 +1,7 @@
 // The hexagonal campaigns: their list, the map on which they are played, and what the player finds there.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { feature } from '../../../../ui/framework/feature';
 import { ZhanYiPlotSel } from './choice/ZhanYiPlotSel';
 import { ZhanYiZheng } from './formation/ZhanYiZheng';

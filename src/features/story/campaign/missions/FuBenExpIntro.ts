@@ -4,7 +4,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { HtmlText } from '../../../../core/text/HtmlText';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { Image } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';

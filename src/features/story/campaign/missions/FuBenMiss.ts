@@ -1,8 +1,8 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
-import { SysId } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
+import { SysId } from '../../../../defs/SysId';
 import { MainFuncTrainGuide, TrainGuideType } from '../../../../state/newbie/MainFuncTrainGuide';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';

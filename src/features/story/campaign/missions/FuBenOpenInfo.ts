@@ -2,7 +2,7 @@ import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { PBtaskchapter } from '../../../../state/task/PBtaskchapter';
 import { TaskDailyHelp } from '../../../../state/task/TaskDailyHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';

@@ -15,8 +15,9 @@ import { LOGIN } from '../../../../core/net/commands';
 import { VexHttp } from '../../../../core/net/VexHttp';
 import { LangVerSel } from '../../../../core/text/LangVerSel';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
-import { AttrId, ResPos, SceneType, SysId } from '../../../../defs/GameEnum';
+import { AttrId, ResPos, SceneType } from '../../../../defs/GameEnum';
 import { StoryConst } from '../../../../defs/StoryConst';
+import { SysId } from '../../../../defs/SysId';
 import { clock, Image, loader } from '../../../../engine';
 import { EffectResMng } from '../../../../gfx/effect/EffectResMng';
 import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
@@ -316,8 +317,11 @@ export class FuBen extends UILayer<FuBenUI> {
     story?.disposeEndBattlePlot();
     this.onenterUnGuide = false;
     this.playBgMusic();
-    // Another fight may have come in between.
-    if (!PBfuben.passSuc || this.viewBattlePass === getBattlePass()) return;
+    // Another fight may have come in between, and ended what was told without the title.
+    if (!PBfuben.passSuc || this.viewBattlePass === getBattlePass()) {
+      this.animaTitle(true);
+      return;
+    }
     if (PBfuben.msg_GC_3741?.pass === CROWD_STAYS) story?.DeleteBattleNpc();
     else story?.DeleteAllNpcNotPlay();
     FuBenPlotHelp.setBottomUIVisible(this, FuBenPlotHelp.CanShowBmtMenu());

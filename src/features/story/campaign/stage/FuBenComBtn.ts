@@ -5,7 +5,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { clock, tweens } from '../../../../engine';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';

@@ -1,4 +1,4 @@
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { getTalkInfo } from '../getTalkInfo';

@@ -1,5 +1,5 @@
-import { SysId } from '../../../../defs/GameEnum';
 import { StoryConst } from '../../../../defs/StoryConst';
+import { SysId } from '../../../../defs/SysId';
 import { type Point, tweens } from '../../../../engine';
 import { StoryLayerType } from '../../../../ui/framework/UIType';
 import { parsePoint } from '../parsePoint';

@@ -1,6 +1,6 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { findOpener } from '../../../../core/data/registry/openers';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { KeZhanXiaKeUnlock } from '../cards/KeZhanXiaKeUnlock';
 import { PlotSaveMng } from '../PlotSaveMng';
 import { StoryEvent } from '../StoryEvent';

@@ -3,7 +3,7 @@ import { use } from '../../../../core/data/registry/helpers';
 import { findOpener } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { DadianStep } from '../../../../core/host/DadianStep';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { type Callback, clock, runCallback } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { TweenHelp } from '../../../../gfx/tween/TweenHelp';

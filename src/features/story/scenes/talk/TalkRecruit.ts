@@ -1,5 +1,5 @@
 import { Lang } from '../../../../core/text/Lang';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { INN_HOST } from '../../../../state/heroes/innHost';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';

@@ -3,7 +3,7 @@ import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { LOGIN, NEW_DAY, RENEWALS } from '../../../../core/net/commands';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import { type Button, clock } from '../../../../engine';
 import { PBsaiji2mubiao } from '../../../../state/season/PBsaiji2mubiao';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';

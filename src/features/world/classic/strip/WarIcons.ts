@@ -1,6 +1,6 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import { SysId } from '../../../../defs/GameEnum';
+import { SysId } from '../../../../defs/SysId';
 import type { Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';

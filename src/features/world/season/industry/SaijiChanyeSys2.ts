@@ -52,7 +52,9 @@ class SaijiChanyeItem2 extends SaijiChanyeItem2UI {
   tick(): void {
     const end = PBchanye.getZhengShou(this.id)?.endTime ?? 0;
     this.box_going.visible = this.lbl_collTime.visible = end > 0;
-    this.lbl_collTime.text = ServerTime.toClockHMS(Math.max(0, end - ServerTime.GetServerTimeSec()));
+    const left = Math.max(0, end - ServerTime.GetServerTimeSec());
+    this.lb_going.text = left > 0 ? '侠客在外' : '侠客回来了';
+    this.lbl_collTime.text = ServerTime.toClockHMS(left);
   }
 }
 
@@ -70,7 +72,6 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     UIHelp.AddClick(btn_sel, this, () => SaijiChanyeSel2.create(this.filter, () => this.show()), [], true);
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(img_onekey, this, () => PBchanye.askGetZhanling(ALL), [], true);
-    leadOn(this.ui.img_list_no, this.lead);
     this.hear(RENEWALS, () => this.ask());
     this.hear(5831, () => this.show());
     this.hear([4801, 4805, 5833, 5834, 5835, 5836, 5837], () => this.show());
@@ -81,14 +82,22 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     this.ask();
   }
 
-  /** Without a power there is no land on either side. */
-  private get lead(): Lead {
-    if (hasPower()) return { label: '看看别处', press: () => this.choose(!this.showsOwn) };
-    const choosePower = () => {
-      this.close();
-      UIOpen.JiangHuPlusPowerSelShow?.();
-    };
-    return { label: '去择势力', press: choosePower };
+  /** Why the list is empty, and what helps. Without a power there is no land on either side. */
+  private whyEmpty(isNarrow: boolean): readonly [words: string, lead: Lead] {
+    if (!hasPower()) return ['先入一家势力，才有田可种', { label: '去择势力', press: () => this.choosePower() }];
+    if (isNarrow) return ['这样的农庄，这边一处也没有', { label: '不挑了', press: () => this.forgetFilter() }];
+    const words = this.showsOwn ? '还没有占下农庄，去“未占领”里挑一处' : '本势力城外的农庄都在你手里了';
+    return [words, { label: '看看别处', press: () => this.choose(!this.showsOwn) }];
+  }
+
+  private choosePower(): void {
+    this.close();
+    UIOpen.JiangHuPlusPowerSelShow?.();
+  }
+
+  private forgetFilter(): void {
+    Object.assign(this.filter, { type: 0, level: 0 });
+    this.show();
   }
 
   private ask(): void {
@@ -102,6 +111,15 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     this.show();
   }
 
+  private showEmpty(isEmpty: boolean, isNarrow: boolean): void {
+    const { img_list_no } = this.ui;
+    const [words, lead] = this.whyEmpty(isNarrow);
+    img_list_no.visible = isEmpty;
+    img_list_no.text = words;
+    img_list_no.destroyChildren();
+    if (isEmpty) leadOn(img_list_no, lead);
+  }
+
   private show(): void {
     const { ui, showsOwn } = this;
     const { own, others, yields, fitting } = industrySums(this.filter);
@@ -109,8 +127,7 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     ui.btn_yet.selected = showsOwn;
     ui.btn_no.selected = !showsOwn;
     UIHelp.fillList(ui.list_item, SaijiChanyeItem2, rows);
-    ui.img_list_no.visible = rows.length === 0;
-    ui.img_list_no.text = emptyText(showsOwn);
+    this.showEmpty(rows.length === 0, fitting !== undefined);
     ui.img_onekey.visible = PBchanye.normalOccupy.length > 0;
     const count = HtmlText.font(`${own.length}/${mostIndustries()}`, INK.count);
     ui.lbl_produ.html = sayIndustry('chanye_tip10', count);
@@ -122,9 +139,4 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
       label.html = yieldText(ItemCreateHelp.transItemToString(item), sayIndustry('chanye_tip11', '{0}'));
     }
   }
-}
-
-function emptyText(showsOwn: boolean): string {
-  if (!hasPower()) return '先入一家势力，才有田可种';
-  return showsOwn ? '还没有占下农庄，去“未占领”里挑一处' : '本势力城外的农庄都在你手里了';
 }

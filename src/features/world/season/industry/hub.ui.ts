@@ -29,7 +29,7 @@ const cell = layout('uilayer/saiji2/chanye/SaijiChanyeItem2.scene', ROW.width, R
   box_no: box({ ...STATE, y: 20 }, { _free: name('有人占着', { ...STATE, x: 0, fontSize: 26, color: '#9a4a2f' }) }),
   lbl_coll: body('', { ...STATE, y: 76 }),
   box_over: box({ ...STATE, y: 124 }, { _over: hint('今日已征集', { ...STATE, x: 0 }) }),
-  box_going: box({ ...STATE, y: 124 }, { _going: body('侠客在外', { ...STATE, x: 0 }) }),
+  box_going: box({ ...STATE, y: 124 }, { lb_going: body('', { ...STATE, x: 0 }) }),
   lbl_collTime: name('', { ...STATE, y: 166, fontSize: 28 }),
 });
 export class SaijiChanyeItem2UI extends layoutClass<typeof cell>('uilayer/saiji2/chanye/SaijiChanyeItem2.scene') {}

@@ -56,8 +56,9 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
   override init(): void {
     super.init();
     this.hear([LOGIN, 1204, 4051], () => this.update());
-    this.hear(4051, () => {
-      if (calKongIsFinish(this.kwId) && !this.isEff) this.celebrate();
+    this.hear(4051, ({ gnosisInfo }) => {
+      // The player may have gone on to another slot meanwhile.
+      if (gnosisInfo?.pos === this.kwId && calKongIsFinish(this.kwId) && !this.isEff) this.celebrate();
     });
     const { ui } = this;
     this.marks = Array.from({ length: MARKS }, (_, index) => {
