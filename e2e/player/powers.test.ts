@@ -70,6 +70,11 @@ test('somebody without a guild chooses a power, takes a neighbour city for it, a
   player.client.UIOpen.JiangHuSysShow?.(MINE, true);
   await player.run(3 * SECOND);
   expect([cities.getOwner(city), mines.goldMySiteId]).toEqual([POWER_ID, second]);
+
+  // New mines are found while he looks at his own.
+  player.client.VexGlobal.sendMsg(1, { gmStr: 'gold' });
+  await player.run(SECOND);
+  expect(mines.goldMySiteId).toBe(0);
   expect(player.errors).toEqual([]);
 });
 

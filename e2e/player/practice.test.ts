@@ -6,7 +6,8 @@ import { Player } from './Player';
 const DAY = 24 * 3_600_000;
 /** The server's day begins so much earlier than the one of the world. */
 const ZONE = 8 * 3_600_000;
-const FULL = '吃够了';
+const PILL = 3001008;
+const A_DAY = '（每日限20颗）';
 
 interface Page extends Node {
   readonly btn_up: Node;
@@ -36,11 +37,16 @@ test('who looks for pills before a breakthrough comes to the alchemy, and nothin
 
 test('a hero who has had his pills of the day takes more at midnight', async () => {
   const { btn_danyao } = await openRooms();
+  const role = player.role!;
+  const { send } = role;
+  // He has had all but one already.
+  role.send = (command, fields) =>
+    command === 2607 ? send.call(role, 2607, { itemStr: `${PILL}_19` }) : send.call(role, command, fields);
   await player.touchNode('the pills', () => btn_danyao);
-  for (let taken = 0; taken < 20; taken++) await player.touch('btn_ok');
-  expect(player.texts()).toContain(FULL);
+  role.send = send;
+  expect(player.texts()).toContain(`19${A_DAY}`);
   player.server.turnClock(DAY - ((player.server.now() + ZONE) % DAY) - 2000);
   await player.run(15_000);
-  expect(player.texts()).not.toContain(FULL);
+  expect(player.texts()).not.toContain(`19${A_DAY}`);
   expect(player.errors).toEqual([]);
 });

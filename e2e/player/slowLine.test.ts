@@ -286,6 +286,20 @@ test.each([
   expect(player.view).toBe('FuncScene');
 });
 
+test.each([
+  ['the auction', 'PaiMaiShow', 3215],
+  ['the leader of the jianghu', 'FactionBossShow', 3911],
+] as const)('who leaves %s and comes back on a slow line is let in again', async (_, opener, enter) => {
+  await clear();
+  player.sent.length = 0;
+  await slowly(async () => {
+    await open(opener);
+    player.use('UILayerMng')!.gInst().removeAll();
+    await open(opener);
+  });
+  expect(player.sent.filter(({ command }) => command === enter)).toHaveLength(2);
+});
+
 test('who reads letters until the answer comes goes on reading; who waits for it finds the window', async () => {
   const { UIOpen } = player.client;
   for (const [show, name] of [

@@ -1,5 +1,6 @@
 import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
+import { LOGIN } from '../../core/net/commands';
 import { Lang } from '../../core/text/Lang';
 import { nameHtml } from '../../core/text/nameHtml';
 import type { ApplyableArmy } from '../../proto';
@@ -40,6 +41,8 @@ export class FactionAdd extends FactionWindow<FactionAddUI> {
     });
     this.hear([GUILDS, APPLIED], () => this.showGuilds());
     this.hear(POWERS, () => PBfaction.askData2());
+    // A guild may have taken him in while the line was broken.
+    this.hear(LOGIN, () => PBfaction.askData2());
     const { ui } = this;
     RoleHelp.setInputMaxChar(ui.inp_text, SEARCH_TEXT);
     UIHelp.AddClick(ui.btn_search, PBfaction, () => PBfaction.searchFaction(ui.inp_text.text), [], true);

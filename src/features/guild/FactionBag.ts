@@ -1,6 +1,6 @@
 import { ObjCopyHelp } from '../../core/data/ObjCopyHelp';
 import { UIOpen } from '../../core/data/registry/openers';
-import { LOGIN } from '../../core/net/commands';
+import { RENEWALS } from '../../core/net/commands';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { create, type Item } from '../../proto';
@@ -35,7 +35,7 @@ export class FactionBag extends view(FactionBagUI) {
 
   override init(): void {
     super.init();
-    this.hear(LOGIN, () => PBfaction.viewBag());
+    this.hear(RENEWALS, () => PBfaction.viewBag());
     this.hear(WAREHOUSE, () => {
       const message = PBfaction.msg_GC_2595;
       if (!message) return;

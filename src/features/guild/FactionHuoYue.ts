@@ -1,4 +1,5 @@
 import { TableMng } from '../../core/data/TableMng';
+import { RENEWALS } from '../../core/net/commands';
 import { request } from '../../core/net/request';
 import type { WanFaState } from '../../proto';
 import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
@@ -30,6 +31,8 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
   override init(): void {
     super.init();
     this.hear(GUILD_COMMANDS, () => this.updateInfo());
+    const askActivities = () => request(2580, {});
+    this.hear(RENEWALS, askActivities);
     this.chests = this.ui.sp_chests.addChild(
       new StepBar(LENGTH, {
         ...rows('weiwang', { point: 'weiWang' }),
@@ -42,7 +45,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
     this.updateInfo();
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
     PBfaction.list_HuoYueState = [];
-    request(2580, {});
+    askActivities();
   }
 
   private updateInfo(): void {

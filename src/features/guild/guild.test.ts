@@ -65,6 +65,15 @@ describe('the store', () => {
     expect(PBfaction.msg_GC_2552).toBeNull();
   });
 
+  it('opens the yard to who has knocked, and calls nobody who is taken in while he is elsewhere', () => {
+    record({});
+    expect(UIOpen.FactionMainShow).not.toHaveBeenCalled();
+    PBfaction.askData();
+    record({});
+    record({});
+    expect(UIOpen.FactionMainShow).toHaveBeenCalledOnce();
+  });
+
   it('has one leader after the leadership was handed over', () => {
     record({ position: 1 });
     members(member(OWN, { position: 1 }), member('b', { position: 2 }), member('c'));

@@ -21,7 +21,7 @@ feature({
   stores: [PBfaction, PBfactionboss],
   // What was asked before a break isn't answered any more.
   snapshot: () => {
-    PBfaction.refreshes = 0;
+    PBfaction.isAwaited = false;
   },
   under: {
     img_red_cont: () =>

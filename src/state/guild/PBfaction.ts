@@ -70,6 +70,8 @@ export const GUILD_COMMANDS = [
   2572, 2573, 2574, 2575, 2578, 2579, 2580, 2581, 2582, 2583, 2584, 2585, 2586, 2587, 2588, 2589,
 ] as const;
 
+/** Where the player looks at his guild, or for one. */
+const DOORS = ['FactionMain', 'FactionAdd', 'FactionBeInvite'];
 const LEADER = 1;
 const VICE_LEADER = 2;
 const MEMBER = 0;
@@ -103,8 +105,8 @@ export const PBfaction = new (class PBfaction extends Store {
   list_HuoYueState: WanFaState[] = [];
   /** The red packets have arrived since they were last asked for. */
   askRPData = false;
-  /** Answers with fresh numbers that are on their way. */
-  refreshes = 0;
+  /** The player has knocked, and waits for his guild or those that he may join. */
+  isAwaited = false;
   /** The player himself wants to leave, so nobody has to tell him. */
   exiteMyself = false;
   /** Server seconds before which the whole server can't be invited again. */
@@ -134,16 +136,13 @@ export const PBfaction = new (class PBfaction extends Store {
     this.msg_GC_2551 = null;
     this.msg_GC_2552 = null;
     this.exiteMyself = false;
-    this.refreshes = 0;
+    this.isAwaited = true;
     requestEach(2551, {});
     Errand.ask(2551, 2552);
   }
 
   /** Asks for fresh numbers. The answer opens nothing: the player may have closed the guild meanwhile. */
-  askData2(): void {
-    this.refreshes++;
-    requestEach(2551, {});
-  }
+  readonly askData2 = () => requestEach(2551, {});
 
   readonly askAddOrCancel = requestLast(2553, 'armyId', 'operation');
   readonly createFaction = request(2554, 'armyName');
@@ -308,6 +307,11 @@ export const PBfaction = new (class PBfaction extends Store {
     use('FactionHelp')?.resetRedStatus();
   }
 
+  /** A guild may take the player in while he is far away, and calls him from nowhere. */
+  private isAtDoor(): boolean {
+    return this.isAwaited || DOORS.some((name) => UILayerMng.gInst().checkExist(name));
+  }
+
   private changeRecord(changes: Partial<GC_2552>): void {
     if (this.msg_GC_2552) Object.assign(this.msg_GC_2552, changes);
   }
@@ -325,8 +329,8 @@ export const PBfaction = new (class PBfaction extends Store {
 
   NDGC_2551(message: GC_2551): void {
     this.msg_GC_2551 = message;
-    this.refreshes = 0;
-    UIOpen.FactionAddShow?.();
+    if (this.isAtDoor()) UIOpen.FactionAddShow?.();
+    this.isAwaited = false;
   }
 
   NDGC_2552(message: GC_2552): void {
@@ -334,8 +338,8 @@ export const PBfaction = new (class PBfaction extends Store {
     this.sendMailCd = message.mailCd;
     this.allserverInvi = message.inviteAllCd;
     this.renameSummary(message.armyName);
-    if (this.refreshes > 0) this.refreshes--;
-    else UIOpen.FactionMainShow?.();
+    if (this.isAtDoor()) UIOpen.FactionMainShow?.();
+    this.isAwaited = false;
     HaiwaiDadian.ft_evt7();
     HaiwaiDadian.yn_evt7();
   }

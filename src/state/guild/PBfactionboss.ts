@@ -43,7 +43,7 @@ export const PBfactionboss = new (class PBfactionboss extends Store {
 
   // ---- requests ----
 
-  readonly lookFactionBoss = request(3911);
+  readonly lookFactionBoss = requestEach(3911);
 
   exit(): void {
     this.clearWaitDatas();

@@ -42,7 +42,7 @@ export const PBpaimai = new (class PBpaimai extends Store {
   firstAsk(): void {
     this.msg_GC_3215 = null;
     this.funcId = 0;
-    request(3215, {});
+    requestEach(3215, {});
   }
 
   readonly askData = requestLast(3211, 'tab');

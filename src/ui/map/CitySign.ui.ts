@@ -14,8 +14,8 @@ const ui = layout('uilayer/jianghu/CitySign.scene', WIDTH, HEIGHT, {
     { x: WIDTH / 2, y: 116, anchorX: 0.5, anchorY: 1, ...MARK, mouseEnabled: true },
     {
       img_mark: image('', MARK),
-      img_icon_bg: image('', { x: 62, y: 52, width: 54, height: 54, anchorX: 0.5, anchorY: 0.5, visible: false }),
-      img_icon: image('', { x: 62, y: 52, width: 44, height: 44, anchorX: 0.5, anchorY: 0.5, visible: false }),
+      img_icon_bg: image('', { x: 46, y: 46, width: 66, height: 66, anchorX: 0.5, anchorY: 0.5, visible: false }),
+      img_icon: image('', { x: 46, y: 46, width: 50, height: 50, anchorX: 0.5, anchorY: 0.5, visible: false }),
       img_flag: image('', { x: -30, y: 28, width: 56, height: 80 }),
       sp_eff: sprite({ x: MARK.width / 2, y: MARK.width / 2 }),
     },

@@ -115,7 +115,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
 
   private listen(): void {
     // After a break the server has forgotten who watches.
-    this.hear(LOGIN, () => PBqlfgame.askEnterQLF());
+    this.hear(LOGIN, () => !QlfgameHelp.gameOver && PBqlfgame.askEnterQLF());
     this.hear(1450, () => this.beginBattle());
     this.hear(1451, (message) => this.playComment(message));
     this.hear(1452, ({ broadcasts }) => {

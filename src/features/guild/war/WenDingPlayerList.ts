@@ -54,7 +54,7 @@ export class WenDingPlayerList extends UILayer<WenDingPlayerListUI> {
 
   override init(): void {
     super.init();
-    this.hear(5052, () => this.showPeople());
+    this.hear([5051, 5052], () => this.showPeople());
     this.showPeople();
   }
 

@@ -54,7 +54,7 @@ export function tellWarEnd(): void {
   const end = PBwendingjh.msg_5063;
   PBwendingjh.msg_5063 = null;
   if (!end) {
-    ReachTarget.isShowTarg = false;
+    ReachTarget.showNextOutFb();
     return;
   }
   const { myPlayerRank, myArmyRank } = end;

@@ -1,3 +1,5 @@
+import { SceneMng } from '../../../ui/framework/SceneMng';
+import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { STEventRunType } from './STEventRunType';
 
 /** Events behind the running ones whose files are loaded ahead. */
@@ -32,6 +34,11 @@ export abstract class EventPlayer<Event extends Playable<Event>> {
 
   get playing(): boolean {
     return this.eventAll.length > 0 || this.eventBaseRun.length > 0;
+  }
+
+  /** Another fight, or the way into one, covers the story; it goes on afterwards. */
+  protected get isInterrupted(): boolean {
+    return UILayerMng.sceneLoading || SceneMng.gInst().isInBattle();
   }
 
   /** Whether an event starts together with the first one of a group. */

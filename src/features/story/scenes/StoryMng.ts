@@ -363,9 +363,8 @@ export class StoryMng extends EventPlayer<StoryEvent> {
     this.npcs.sort();
   }
 
-  /** Another fight, or the way into one, covers the story; it goes on afterwards. */
-  private get isInterrupted(): boolean {
-    return !this.field && (UILayerMng.sceneLoading || SceneMng.gInst().isInBattle());
+  protected override get isInterrupted(): boolean {
+    return !this.field && super.isInterrupted;
   }
 
   private callNext(): void {

@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -14,10 +15,16 @@ import { PBjianghubigwar } from './PBjianghubigwar';
 const ENOUGH = '#27693c';
 const LACK = '#a62e24';
 
-/** Whether the player's guild is in, while the war doesn't run yet. */
+/** Whether the player's guild is in, while the war doesn't run yet; who waits here is let in when it begins. */
 export class JiangHuBigWarTip extends view(JiangHuBigWarTipUI) {
   override init(): void {
     super.init();
+    UIHelp.AddClick(this.ui.btn_ok, this, () => this.go());
+    this.hear([LOGIN, 5505], () => this.draw());
+    this.draw();
+  }
+
+  private draw(): void {
     const { ui } = this;
     const { icon } = PBjianghubigwar;
     const status = PBjianghubigwar.getBigWarStatus();
@@ -34,10 +41,11 @@ export class JiangHuBigWarTip extends view(JiangHuBigWarTipUI) {
     } else if (status === BigWarStatus.Name) {
       ui.lb_tip.html = Lang.v('jianghubigwar', icon?.canPartIn ? 'msg_2' : 'msg_3');
     } else ui.lb_tip.html = Lang.v('jianghubigwar', icon?.canPartIn ? 'msg_2' : 'tip_0');
-    UIHelp.AddClick(ui.btn_ok, this, () => {
-      this.close();
-      if (status === BigWarStatus.Run) PBjianghubigwar.reqGoScene();
-      else UIOpen.JiangHuSysShow?.(BIG_CITY);
-    });
+  }
+
+  private go(): void {
+    this.close();
+    if (PBjianghubigwar.getBigWarStatus() === BigWarStatus.Run) PBjianghubigwar.reqGoScene();
+    else UIOpen.JiangHuSysShow?.(BIG_CITY);
   }
 }

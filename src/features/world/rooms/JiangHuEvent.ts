@@ -54,7 +54,7 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
     });
     UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(btn_my, this, this.findRoom, [], true);
-    this.hear(LOGIN, () => PBjianghuevent.reqEventRoomPage(1, RoomPage.given));
+    this.hear(LOGIN, () => this.board.renew());
     this.hear(5352, () => this.build());
     this.hear([5353, 5354, 5356], () => this.update());
     this.hear(5358, () => this.showTries());

@@ -61,10 +61,15 @@ export class RoomBoard {
     this.showPage();
   }
 
+  /** Much may have changed since the page came. */
+  renew(): void {
+    this.rooms.ask(this.page);
+  }
+
   private turn(by: number): void {
     this.page += by;
     this.showPage();
-    this.rooms.ask(this.page);
+    this.renew();
   }
 
   private showPage(): void {

@@ -3,7 +3,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { request, requestEach, requestLast, requestOne } from '../../../core/net/request';
+import { report, request, requestEach, requestLast, requestOne } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
 import type {
@@ -95,7 +95,6 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   readonly reqDef = request(4812, 'cityId');
   readonly reqPowerBoss = request(4814);
   readonly reqEvent = requestLast(4817, 'cityId');
-  readonly reqEventArrow = request(4818, 'cityId', 'point', 'finish');
   readonly reqEventPk = requestOne(4819, 'cityId');
   readonly reqMapClose = requestEach(4820);
   readonly reqTeam = request(4821);
@@ -104,6 +103,12 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   readonly reqHonour = request(4826);
   readonly reqZhengBian = request(4827, 'cityId');
   readonly reqPowerSelData = request(4828);
+
+  /** Claims a chest on the way, or tells of the last arrow. */
+  reqEventArrow(cityId: number, point: number, finish: boolean): void {
+    const send = finish ? report : request;
+    send(4818, { cityId, point, finish });
+  }
 
   reqPowerInfo(): void {
     this.asked = 'power';
@@ -167,7 +172,12 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   NDGC_4802({ myPowerId, powerName }: GC_4802): void {
     const info = PBrole.rBInfo?.powerInfo;
     if (info) Object.assign(info, { myPowerId, powerName });
-    if (myPowerId > 0) EnterTipHelp.open(Tip.power, 1);
+    if (myPowerId > 0) this.welcome();
+  }
+
+  /** The player has a power now. */
+  welcome(): void {
+    EnterTipHelp.open(Tip.power, 1);
   }
 
   NDGC_4803(message: GC_4803): void {

@@ -14,8 +14,10 @@ export class ChurujhWenDa extends UILayer<ChurujhWenDaUI> {
     this.advAddMask = true;
   }
 
-  static create(tbid: string, answered: (answer: string) => void): void {
-    new ChurujhWenDa(tbid, answered).open();
+  static create(tbid: string, answered: (answer: string) => void): ChurujhWenDa {
+    const view = new ChurujhWenDa(tbid, answered);
+    view.open();
+    return view;
   }
 
   override init(): void {

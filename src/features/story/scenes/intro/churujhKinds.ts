@@ -44,7 +44,7 @@ class ChurujhEvent1 extends ChurujhEvent {
 
   override awake(): void {
     const lines = [this, ...this.more].map(({ content }) => getTalkInfo(content));
-    Talk.create(this.before ? [this.before, ...lines] : lines, () => this.finish());
+    this.box = Talk.create(this.before ? [this.before, ...lines] : lines, () => this.finish());
   }
 }
 
@@ -69,13 +69,13 @@ class ChurujhEvent14 extends ChurujhEvent {
   override stop = true;
 
   override awake(): void {
-    ChurujhWenDa.create(this.tbid, (answer) => {
+    this.box = ChurujhWenDa.create(this.tbid, (answer) => {
       const line = getTalkInfo(answer);
       const next = ChurujhStoryMng.gInst().next;
       if (next instanceof ChurujhEvent1) {
         next.before = line;
         this.finish();
-      } else Talk.create([line], () => this.finish());
+      } else this.box = Talk.create([line], () => this.finish());
     });
   }
 }

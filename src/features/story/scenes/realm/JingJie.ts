@@ -1,4 +1,5 @@
 import { TableMng } from '../../../../core/data/TableMng';
+import { LOGIN } from '../../../../core/net/commands';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
 import type { Point } from '../../../../engine';
 import { CellAstar } from '../../../../gfx/map/CellAstar';
@@ -6,6 +7,7 @@ import { MapDataMng } from '../../../../gfx/map/MapDataMng';
 import { MapUnit } from '../../../../gfx/map/MapUnit';
 import type { MapVo } from '../../../../gfx/map/MapVo';
 import { TiledMap } from '../../../../gfx/map/TiledMap';
+import { PBjingjie } from '../../../../state/scenes/PBjingjie';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { view } from '../../../../ui/framework/view';
@@ -31,6 +33,7 @@ class JingJieMap extends TiledMap {
 /** A place to walk in, where people have tasks that lead to the next realm. */
 export class JingJie extends view(JingJieUI) {
   private jingjieMap: JingJieMap | null = null;
+  private mapId = 0;
   private actPlayer: JingJieRole | null = null;
   /** The person to whom the player is on the way; 0 for nobody. */
   private npcUid = 0;
@@ -38,30 +41,23 @@ export class JingJie extends view(JingJieUI) {
 
   override init(): void {
     super.init();
-    this.hear([5582, 5584], () => this.updateInfo());
+    this.hear(LOGIN, () => PBjingjie.askInfo());
+    this.hear([5581, 5582, 5584], () => this.updateInfo());
+    this.hear(5584, () => this.enterRealm());
     const { ui } = this;
     CommonTitle1.create(ui.spr_title, TITLE);
     CommonBtnHelp.close(ui);
     UIHelp.AddClick(ui.btn_task, this, this.clickTask, [], true);
     this.every(1, () => this.updatePos());
     this.every(SORT_EVERY, () => this.sort());
-    const realm = JingJieHelp.showJingJieId();
-    ui.lb_realm.text = TableMng.v_s('zhujuejj', realm, 'name');
-    ui.lb_motto.text = TableMng.v_s('zhujuejj', realm, 'ms');
-    const mapId = TableMng.v_n('zhujuejj', realm, 'ditid');
-    const loaded = SafeHandler.create(this, () => this.mapLoaded(mapId));
-    MapDataMng.instance.Decode(mapId, loaded, true, false, true);
+    this.enterRealm();
     this.updateInfo();
   }
 
   override dispose(): void {
     if (this.isdelete) return;
     JingJieStoryMng.gInst().dispose();
-    for (const unit of this.units) unit.dispose();
-    sceneNpcs.clear();
-    this.actPlayer = null;
-    this.jingjieMap?.close();
-    this.jingjieMap = null;
+    this.leavePlace();
     super.dispose();
   }
 
@@ -75,9 +71,31 @@ export class JingJie extends view(JingJieUI) {
     return UILayerMng.gInst().gCLayer() === this;
   }
 
+  /** The next realm may have a place of its own. */
+  private enterRealm(): void {
+    const { ui } = this;
+    const realm = JingJieHelp.showJingJieId();
+    ui.lb_realm.text = TableMng.v_s('zhujuejj', realm, 'name');
+    ui.lb_motto.text = TableMng.v_s('zhujuejj', realm, 'ms');
+    const mapId = TableMng.v_n('zhujuejj', realm, 'ditid');
+    if (mapId === this.mapId) return;
+    this.mapId = mapId;
+    this.leavePlace();
+    const loaded = SafeHandler.create(this, () => this.mapLoaded(mapId));
+    MapDataMng.instance.Decode(mapId, loaded, true, false, true);
+  }
+
+  private leavePlace(): void {
+    for (const unit of this.units) unit.dispose();
+    sceneNpcs.clear();
+    this.actPlayer = null;
+    this.jingjieMap?.close();
+    this.jingjieMap = null;
+  }
+
   private mapLoaded(mapId: number): void {
     const record = MapDataMng.instance.GetMapVo(mapId);
-    if (this.isdelete || !record || this.jingjieMap) return;
+    if (this.isdelete || !record || this.jingjieMap || mapId !== this.mapId) return;
     const map = new JingJieMap();
     this.jingjieMap = map;
     map.open(mapId, record.mapWidth, record.mapHeight, 1, this.ui.spr_map);

@@ -39,8 +39,4 @@ export class JingJieHelp {
   static getTaskStatus(): JingJieTaskState {
     return PBjingjie.task?.nowRenWuState ?? JingJieTaskState.unacc;
   }
-
-  static getTaskType(): JingJieTalkType {
-    return TableMng.v_n('jingjrenwu', JingJieHelp.getTaskId(), 'type');
-  }
 }

@@ -110,13 +110,15 @@ export class JingJieStoryMng extends TimedStory<JingJieEvent> {
       return Kind ? [new Kind(id)] : [];
     });
     const last = events.at(-1);
-    if (last) last.taskId = JingJieHelp.getTaskId();
+    JingJieTaskHelp.told = JingJieHelp.getTaskId();
+    if (last) last.taskId = JingJieTaskHelp.told;
     this.play(events);
   }
 
   /** A challenge needs no words: the story before it is enough. */
   private playEnd(): void {
     this.dispose();
-    if (JingJieHelp.getTaskType() === JingJieTalkType.batboss) JingJieTaskHelp.toFinish();
+    const type: JingJieTalkType = TableMng.v_n('jingjrenwu', JingJieTaskHelp.told, 'type');
+    if (type === JingJieTalkType.batboss) JingJieTaskHelp.toFinish();
   }
 }

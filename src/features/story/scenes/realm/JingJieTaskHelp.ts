@@ -1,16 +1,21 @@
 import { TableMng } from '../../../../core/data/TableMng';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import { PBjingjie } from '../../../../state/scenes/PBjingjie';
 import { JingJieHelp, JingJieTaskState } from './JingJieHelp';
 
 /** What the present task asks for. */
 export class JingJieTaskHelp {
-  /** The person that the task sends the player to; 0 when there is nothing to do. */
+  /** The task whose story is told, or was told last. On a slow line the next one may have come meanwhile. */
+  static told = 0;
+
+  /** The person that the task sends the player to; 0 when there is nothing to do, or the server still counts it. */
   static getTarNpc(): number {
-    if (JingJieHelp.getTaskStatus() === JingJieTaskState.finish) return 0;
-    return TableMng.v_n('jingjrenwu', JingJieHelp.getTaskId(), 'renwnpc');
+    const renWuId = JingJieHelp.getTaskId();
+    if (JingJieHelp.getTaskStatus() === JingJieTaskState.finish || Unanswered.has(5582, { renWuId })) return 0;
+    return TableMng.v_n('jingjrenwu', renWuId, 'renwnpc');
   }
 
   static toFinish(): void {
-    PBjingjie.saveTaskPro(JingJieHelp.getTaskId());
+    PBjingjie.saveTaskPro(JingJieTaskHelp.told);
   }
 }

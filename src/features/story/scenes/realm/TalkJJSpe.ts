@@ -5,7 +5,7 @@ import { Lang } from '../../../../core/text/Lang';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
-import { JingJieHelp, JingJieTalkType } from './JingJieHelp';
+import { JingJieTalkType } from './JingJieHelp';
 import { JingJiePiChai } from './JingJiePiChai';
 import type { JingJieTalkInfo } from './JingJieTalkInfo';
 import { JingJieTaskHelp } from './JingJieTaskHelp';
@@ -46,7 +46,7 @@ export class TalkJJSpe {
   }
 }
 
-const getLimit = (): string => TableMng.v_s('jingjrenwu', JingJieHelp.getTaskId(), 'limit1');
+const getLimit = (): string => TableMng.v_s('jingjrenwu', JingJieTaskHelp.told, 'limit1');
 
 /** The role's attributes beside what is needed: "attribute_value,attribute_value". */
 function strengthPanel(content: string): TalkJJGGUI {

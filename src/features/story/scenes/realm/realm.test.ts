@@ -10,6 +10,7 @@ import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { JingJieTaskState } from './JingJieHelp';
 import { effectAt, JingJiePiChai } from './JingJiePiChai';
 import { JingJieStoryMng } from './JingJieStoryMng';
+import { JingJieTaskHelp } from './JingJieTaskHelp';
 import type { TalkJJ } from './TalkJJ';
 
 const [TALK, CHOP, BODY, PAUSE] = [3, 4, 1, 9];
@@ -22,10 +23,14 @@ function wait(ms: number): void {
   for (let passed = 0; passed < ms; passed += 20) clock.step(20);
 }
 
-function begin(task: number): void {
+function setTask(renWuId: number): void {
   PBjingjie.NDGC_5581({
-    tiaoJian: { renWuId: task, nowRenWuState: JingJieTaskState.accept, needProcess: 1, nowProcess: 0 },
+    tiaoJian: { renWuId, nowRenWuState: JingJieTaskState.accept, needProcess: 1, nowProcess: 0 },
   });
+}
+
+function begin(task: number): void {
+  setTask(task);
   stories.start(task);
   wait(40);
 }
@@ -78,6 +83,15 @@ describe("a realm's task", () => {
     begin(TALK);
     for (let i = 0; i < 4; i++) touch('btn_content');
     expect([talk(), sent.mock.calls]).toEqual([null, [[5582, { renWuId: TALK }]]]);
+    // Nobody is sent there again until the server has counted it.
+    expect(JingJieTaskHelp.getTarNpc()).toBe(0);
+  });
+
+  it('is the one that is done, though the next one has come meanwhile', () => {
+    begin(TALK);
+    setTask(BODY);
+    for (let i = 0; i < 4; i++) touch('btn_content');
+    expect(sent.mock.calls).toEqual([[5582, { renWuId: TALK }]]);
   });
 
   it('asks for a deed in the place of the last line, and waits for it', () => {

@@ -1,3 +1,4 @@
+import type { UILayer } from '../../../../ui/framework/UILayer';
 import { STEventRunType } from '../STEventRunType';
 
 /** One event of a small story. Its kinds say what happens in `awake`. */
@@ -15,6 +16,8 @@ export abstract class TimedEvent {
   preloadTag = false;
   /** The group is over; whoever plays the story sets it. */
   over: () => void = () => {};
+  /** The window that the player has to close before the story goes on. */
+  protected box: UILayer | null = null;
   private firstTime = 0;
 
   constructor(readonly tbid: string) {}
@@ -49,6 +52,8 @@ export abstract class TimedEvent {
       this.awake();
       this.reach(STEventRunType.run);
     }
+    // A fight that came in between has closed it unread.
+    if (this.runType === STEventRunType.run && this.box?.isdelete) this.awake();
     const isTimeOver = this.timelen > 0 ? passed >= this.duration : !this.stop;
     if (this.runType === STEventRunType.run && isTimeOver) this.reach(STEventRunType.runtowait);
     if (this.runType === STEventRunType.runtowait && this.canCallNext) this.finish();

@@ -40,6 +40,7 @@ export class TimedStory<Event extends TimedEvent> extends EventPlayer<Event> {
   }
 
   private loopTimer(): void {
+    if (this.isInterrupted) return;
     for (const event of [...this.eventBaseRun]) event.run(clock.now);
     if (this.playOnePart) this.callNext();
   }

@@ -59,9 +59,8 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
     });
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
     UIHelp.AddClick(ui.btn_my, this, this.findSite, [], true);
-    // The store has forgotten the mine with the connection.
-    this.hear(LOGIN, () => PBchanye.reqGoldSitePage(mine, 1, SitePage.given));
-    this.hear(5838, () => this.leaveLostMine());
+    this.hear(LOGIN, () => this.board.renew());
+    this.hear(5838, () => this.minesFound());
     this.hear(5839, () => this.build());
     this.hear([5840, 5841], () => this.update());
     this.build();
@@ -91,8 +90,12 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
     PBchanye.reqGoldSitePage(this.mine, 0, PBchanye.getMyGoldSite().isMy ? SitePage.mine : SitePage.free);
   }
 
-  private leaveLostMine(): void {
-    if (PBjianghuplus.isMyPowerCity(gateOf(this.mine))) return;
+  /** Each evening all sites are free again, and the mine's city may have changed hands. */
+  private minesFound(): void {
+    if (PBjianghuplus.isMyPowerCity(gateOf(this.mine))) {
+      this.board.renew();
+      return;
+    }
     UILayerMng.gInst().removeAll();
     say(text('gold_tip_end'));
   }

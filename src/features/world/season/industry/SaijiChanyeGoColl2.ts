@@ -170,7 +170,9 @@ export class SaijiChanyeGoColl2 extends UILayer<SaijiChanyeGoColl2UI> {
     const price = priceOfEnd(this.left || this.duration);
     ask(this, sayIndustry('chanye_tip8', price), () => {
       const hero = this.levy?.gid ?? PBchanye.selChanyeGid;
-      if (PBrole.getYB() < price) UIOpen.OpenSys?.(SysId.CHARGE);
+      // He may have come back while the player thought about it.
+      if (this.levy && this.left === 0) this.end();
+      else if (PBrole.getYB() < price) UIOpen.OpenSys?.(SysId.CHARGE);
       else if (!hero) say(sayIndustry('chanye_tip7'));
       else PBchanye.askGetZhengshou(this.id, hero, LevyEnd.buy);
     });

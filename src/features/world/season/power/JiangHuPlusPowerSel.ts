@@ -1,6 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
+import { LOGIN } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
@@ -32,6 +33,7 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
     this.hear(4828, () => this.fill());
     this.hear(4815, () => this.redraw());
     this.hear(4802, () => this.close());
+    this.hear(LOGIN, () => this.lookAgain());
     for (const [i, { id, maxflag }] of JiangHuPlusHelp.getPlayerPowerList().entries()) {
       const card = this.ui.box_cards.addChild(new PowerCardUI()).pos(i * PITCH, 0);
       card.img_flag.skin = maxflag;
@@ -42,6 +44,15 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
     }
     this.fill();
     PBjianghuplus.reqPowerSelData();
+  }
+
+  /** The choice may have been heard while its answer was lost. */
+  private lookAgain(): void {
+    if (PBrole.getMyPowerId() === 0) PBjianghuplus.reqPowerSelData();
+    else {
+      this.close();
+      PBjianghuplus.welcome();
+    }
   }
 
   private get offers(): readonly PowerChoose[] {

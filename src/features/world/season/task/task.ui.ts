@@ -43,10 +43,11 @@ const task = layout('uilayer/jianghuplus/task/JiangHuPlusTask.scene', 900, 1600,
 });
 export class JiangHuPlusTaskUI extends layoutClass<typeof task>('uilayer/jianghuplus/task/JiangHuPlusTask.scene') {}
 
-const SIGN = { width: 180, height: 34 } as const;
+/** "19分11秒后结束" fits. */
+const SIGN = { width: 212, height: 34 } as const;
 
 const sign = layout('uilayer/jianghuplus/map/JiangHuPlusMapTask.scene', SIGN.width, 152, {
-  img_pk: image('', { x: 64, y: 50, width: 52, height: 62 }),
+  img_pk: image('', { x: (SIGN.width - 52) / 2, y: 50, width: 52, height: 62 }),
   _pill: plaque(
     { ...SIGN, y: 118 },
     { lb_time: htmlLabel('', { ...SIGN, align: 'center', valign: 'middle', fontSize: 26, color: '#f0ddac' }) },
