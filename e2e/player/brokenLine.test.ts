@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
 import { readFrames } from '../../sample/server/wire';
+import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { Node } from '../../src/engine';
 import { loseAnswer } from './loseAnswer';
@@ -137,6 +138,13 @@ test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => P
     },
     () => player.touch('btn_ok'),
     '还可购买次数:4',
+  ],
+  [
+    'has paid',
+    1002,
+    async () => player.client.UIOpen.RechargeSysShow?.(),
+    async () => player.role!.set([AttrId.YuanBao, 123_456]),
+    '123456',
   ],
   [
     'has shaken the money tree',

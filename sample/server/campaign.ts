@@ -177,8 +177,11 @@ export function campaign(server: GameServer): void {
     const reward = server.row('rolelv', player.level)?.zhuxiansaod ?? '';
     player.set([cost.type, player.get(cost.type) - cost.num * count]);
     const things = parseThings(reward).map((thing) => ({ ...thing, num: thing.num * count }));
+    const shown = parseThings(reward).map(({ type, id, num }) =>
+      [type, id, type === AttrId.Exp ? withWorldBonus(player, num) : num].join('_'),
+    );
     give(player, things, null);
-    player.send(3743, { id, type: count, rew: Array.from({ length: count }, () => reward) });
+    player.send(3743, { id, type: count, rew: Array.from({ length: count }, () => shown.join(',')) });
   });
 
   // The hint at sweeping has been seen: nothing to keep.

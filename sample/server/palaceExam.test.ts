@@ -28,8 +28,10 @@ test('the exam goes on while one is away, counts one rank, and shares its prize'
   answer(false);
   expect(client.last(5110)).toMatchObject({ state: 2, life: 1, right: 0 });
   for (let i = 0; i < 5; i++) answer(true);
-  const { trueNum, rank } = client.last(5113)!.settle!;
+  const { trueNum, rank, time } = client.last(5113)!.settle!;
   expect(trueNum).toBe(5);
+  // Six questions have 72 s; he has answered each at once.
+  expect(time).toBeLessThan(20);
   expect(player.get(AttrId.YuanBao)).toBeGreaterThan(before);
   client.send(5112, {});
   expect(client.last(5112)!.myRank).toMatchObject({ rank, point: 5 });

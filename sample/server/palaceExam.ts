@@ -18,6 +18,8 @@ const EXAM = 178;
 const GUESTS = 11;
 /** How often the others know the answer. */
 const KNOWS = 0.6;
+/** The row of table `palaceconst` with the seconds for an answer. */
+const ANSWER_TIME = 5;
 
 interface Candidate {
   readonly who: Pick<People, 'rid' | 'name' | 'show' | 'quality'>;
@@ -26,6 +28,8 @@ interface Candidate {
   right: number;
   life: number;
   useTime: number;
+  /** Seconds until he had chosen the present answer. */
+  took: number;
   isRight: boolean;
   key: number;
   isWatching: boolean;
@@ -48,9 +52,13 @@ const ranked = (all: readonly Candidate[]): Candidate[] =>
   [...all].sort((a, b) => b.right - a.right || b.life - a.life || a.useTime - b.useTime);
 
 const candidate = (who: Candidate['who'], player?: Player): Candidate => {
-  const nothing = { right: 0, useTime: 0, isRight: false, key: 0, isDone: false };
+  const nothing = { right: 0, useTime: 0, took: 0, isRight: false, key: 0, isDone: false };
   return { who, ...(player && { player }), life: LIVES, isWatching: player !== undefined, ...nothing };
 };
+
+/** People of the road take some time over each question, each his own. */
+const paceOf = ({ who }: Candidate, question: number, most: number): number =>
+  1 + ((Number(who.rid) + question * 5) % most);
 
 /** Who has answered enough in a week's quizzes is invited in that week. */
 const invitationOf = perDay(() => ({ isOpen: false }), { period: thisWeek });
@@ -156,6 +164,7 @@ export class PalaceExam {
     const { exam, own } = this.seatOf(player) ?? {};
     if (exam?.state !== ANSWERING || !own) return;
     own.key = key;
+    own.took = this.rule(ANSWER_TIME) - Math.max(0, exam.time - this.server.seconds());
     player.send(5111, { key });
   }
 
@@ -170,13 +179,14 @@ export class PalaceExam {
 
   /** Whoever was wrong loses a life with the next question, and hears of it then. */
   private ask(exam: Exam): void {
+    const seconds = this.rule(ANSWER_TIME);
     for (const one of exam.all) {
       if (exam.asked.length > 0 && !one.isRight) one.life--;
       one.key = 0;
+      one.took = one.player ? seconds : paceOf(one, exam.asked.length, seconds);
     }
     const open = this.server.idsOf('palacetest').filter((id) => !exam.asked.includes(id));
     const id = open[Math.floor(this.server.random() * open.length)] ?? 1;
-    const seconds = this.rule(5);
     exam.asked.push(id);
     Object.assign(exam, { id, state: ANSWERING, time: this.server.seconds() + seconds });
     this.tell(exam, (player, own) => {
@@ -191,7 +201,7 @@ export class PalaceExam {
     for (const one of exam.all.filter(isIn)) {
       one.isRight = one.player ? one.key === this.answerTo(exam.id) : this.server.random() < KNOWS;
       if (one.isRight) one.right++;
-      one.useTime += this.rule(5);
+      one.useTime += one.took;
     }
     const isLast = exam.sort >= this.rule(11);
     const ends = (own: Candidate) => isLast || (!own.isRight && own.life === 0);

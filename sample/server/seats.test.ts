@@ -3,6 +3,9 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
+/** Says that somebody else sits there now. */
+const LETTER = 201;
+
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
@@ -10,13 +13,16 @@ it('a seat gives its title, which makes stronger, as long as one sits there', ()
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
-  const sitDown = (seatId: number) => {
+  const challenge = (challenger: LocalClient, seatId: number) => {
     for (let tries = 0; tries < 20; tries++) {
-      client.send(3782, { seatId });
-      const { lostCnt = 0, playerId = '' } = client.last(3782) ?? {};
-      client.send(3783, { seatId, lostCnt, playerId });
+      challenger.send(3782, { seatId });
+      const { lostCnt = 0, playerId = '' } = challenger.last(3782) ?? {};
+      challenger.send(3783, { seatId, lostCnt, playerId });
       vi.advanceTimersByTime(301_000);
     }
+  };
+  const sitDown = (seatId: number) => {
+    challenge(client, seatId);
     return client
       .last(1028)
       ?.titleList.map(({ id }) => id)
@@ -26,4 +32,15 @@ it('a seat gives its title, which makes stronger, as long as one sits there', ()
   expect(sitDown(6)).toEqual([46]);
   expect(player.get(AttrId.Power)).toBeGreaterThan(before);
   expect(sitDown(5)).toEqual([45]);
+
+  const rival = LocalClient.enter(server, '1-achi');
+  // Whoever still sees the one before him is shown who sits there now.
+  rival.send(3783, { seatId: 5, lostCnt: 0, playerId: '0' });
+  expect(rival.last(3782)).toMatchObject({ seatId: 5, playerId: player.rid });
+  client.close();
+  challenge(rival, 5);
+  expect(rival.last(3782)?.playerId).toBe(server.players.get('1-achi')!.rid);
+  const again = LocalClient.enter(server, 'achi');
+  again.send(1301, { page: 1 });
+  expect(again.last(1301)?.mailList[0]?.mailSysId).toBe(LETTER);
 });

@@ -3,6 +3,7 @@ import type { ChallengeRecord } from '../../src/proto/gen/types';
 import { FIELDS } from './battlefields';
 import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
+import { post, WEEK } from './mail';
 import { type Player, perPlayer } from './Player';
 import { personOf, personOfPlayer, tell } from './people';
 import { Replays } from './replays';
@@ -15,6 +16,8 @@ import { worldLevel } from './worldLevel';
 const SEAT_FIGHT = 100;
 const PAUSE = 300;
 const RECORDS = 20;
+/** To somebody whose seat is taken: he may be in a fight, or away. */
+const LETTER = 201;
 const FIRST_LOST = 3;
 /** The game's own defenders are a little stronger with each one who failed. */
 const STRONGER = 0.02;
@@ -62,7 +65,7 @@ export function seats(server: GameServer): void {
 
   server.on(3781, sendSeats);
 
-  server.on(3782, (player, { seatId }) => {
+  const sendDetail = (player: Player, seatId: number) => {
     const { lost, records, holder } = seatOf(seatId);
     player.send(3782, {
       seatId,
@@ -73,7 +76,8 @@ export function seats(server: GameServer): void {
       playerId: holder || '0',
       worldLv: worldLevel(server),
     });
-  });
+  };
+  server.on(3782, (player, { seatId }) => sendDetail(player, seatId));
 
   /** Each seat has a title, and only who sits there has it. */
   const awardTitles = (player: Player): void => {
@@ -87,7 +91,10 @@ export function seats(server: GameServer): void {
   const take = (player: Player, won: Seat): void => {
     for (const seat of all.values()) if (seat.holder === player.rid) Object.assign(seat, { holder: '', lost: 0 });
     const before = personOf(server, won.holder)?.player;
-    if (before) tell(before, '你的座位换人了，茶还是热的。');
+    if (before) {
+      tell(before, '你的座位换人了，茶还是热的。');
+      post(before, LETTER, [player.name], [], WEEK);
+    }
     Object.assign(won, { holder: player.rid, lost: 0 });
     for (const one of [player, before]) if (one) awardTitles(one);
   };
@@ -99,6 +106,7 @@ export function seats(server: GameServer): void {
     if (seat.lost !== lostCnt || (seat.holder || '0') !== playerId) {
       tell(player, '座上刚刚有了变化，再看一眼。');
       sendSeats(player);
+      sendDetail(player, seatId);
       return;
     }
     const own = ownSide(player);

@@ -50,6 +50,7 @@ import {
   type GC_1041,
   type GC_1045,
   type HeadBox,
+  pack,
   type RoleTitle,
   type RoleTouXian,
   type ShowRole,
@@ -120,6 +121,17 @@ function isNextSeason({ seasonInfo }: GC_1001): boolean {
   return known > 0 && seasonInfo !== undefined && seasonInfo.seasonId !== known;
 }
 
+/**
+ * The login after a break brings attributes and bag anew. Whoever shows some of them hears of it as of any other change:
+ * much may have come meanwhile, such as what was paid for outside of the game.
+ */
+function tellOwned(): void {
+  const { arrProto } = NetSocket.gInst();
+  const time = String(ServerTime.GetServerTime());
+  arrProto.push({ cmd: 1002, data: pack('GC_1002', {}), time });
+  arrProto.push({ cmd: 1204, data: pack('GC_1204', {}), time });
+}
+
 /** Whether the campaign begins with a story in which the player makes the role. */
 function hasOpeningStory(): boolean {
   const rows = TableMng.getTB('trunk_story');
@@ -180,6 +192,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     this.checkResRed();
     this.reportLogin(created);
     if (isFresh) this.enterGame(snapshot, created);
+    else tellOwned();
   }
 
   /** The account has no role yet. */

@@ -181,7 +181,7 @@ interface TasksOptions {
   /** Column of the day from which a task is open. */
   readonly opens?: string;
   /** What else a claim brings; answers the fields that tell of it. */
-  readonly claimed?: (state: State, task: Entry) => object;
+  readonly claimed?: (state: State, task: Entry, player: Player) => object;
 }
 
 const CLAIMABLE = 1;
@@ -242,7 +242,7 @@ export function tasks(options: TasksOptions): Part {
       if (statusOf(task) !== CLAIMABLE) return;
       mark(task, CLAIMED);
       give(player, parseThings(column(server, table, task.id, rewards)));
-      const more = options.claimed?.(stateOf(player), task);
+      const more = options.claimed?.(stateOf(player), task, player);
       send(player, claim as Push, options.answersTask ? { update: [task] } : { [idField]: task.id, ...more });
     });
   };

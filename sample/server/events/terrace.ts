@@ -3,10 +3,7 @@ import type { TaGeTask } from '../../../src/proto/gen/types';
 import { sampleEvent } from './frame';
 import { tasks, wheel } from './kinds';
 import { chests } from './kindsDays';
-import { openTasks, steps } from './pages/terrace';
-
-/** What a task brings in stones beside its rewards. */
-const STONES = 2;
+import { countStones, openTasks, steps } from './pages/terrace';
 
 /** One fire, and nobody who sings in tune. */
 export const terrace = sampleEvent({
@@ -19,7 +16,7 @@ export const terrace = sampleEvent({
     startDay: 1,
     qishu: 1,
     blessValue: 0,
-    pieces: STONES * 2,
+    pieces: 0,
     puzzleNum: 0,
     puzzleSite: [],
     puzzleRew: [],
@@ -40,10 +37,7 @@ export const terrace = sampleEvent({
       claim: 1735,
       tells: 1732,
       opens: 'open',
-      claimed: (state, { id }) => {
-        state.pieces = Number(state.pieces) + STONES;
-        return { id, pieces: state.pieces };
-      },
+      claimed: (state, { id }, player) => ({ id, pieces: countStones(player, state) }),
     }),
     openTasks,
     wheel({

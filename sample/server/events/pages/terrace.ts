@@ -1,20 +1,31 @@
+import { AttrId } from '../../../../src/defs/GameEnum';
 import type { TaGeTask } from '../../../../src/proto/gen/types';
+import { countOf, take } from '../../bag';
 import { parseThings } from '../../items';
-import type { Part } from '../frame';
+import type { Player } from '../../Player';
+import type { Part, State } from '../frame';
 import { column } from '../kinds';
 
+const STONE = 3008808;
+
+/** Stones lie in the bag, and what is left of them there until the next fire. */
+export function countStones(player: Player, state: State): number {
+  const pieces = countOf(player, AttrId.Tool, STONE);
+  state.pieces = pieces;
+  return pieces;
+}
+
 /** Nine steps on the rock; each takes stones that remember feet. */
-export const steps: Part = ({ server, stateOf }) => {
+export const steps: Part = ({ server, stateOf, prepare }) => {
+  prepare(countStones);
   server.on(1733, (player, { site }) => {
     const state = stateOf(player);
     const puzzleSite = state.puzzleSite as number[];
-    const [price] = parseThings(column(server, 'jhtg_const', 1, 'args'));
-    const needs = price?.num ?? 0;
-    if (!server.row('jhtg_puzzle', site) || puzzleSite.includes(site) || Number(state.pieces) < needs) return;
+    if (!server.row('jhtg_puzzle', site) || puzzleSite.includes(site)) return;
+    if (!take(player, parseThings(column(server, 'jhtg_const', 1, 'args')))) return;
     puzzleSite.push(site);
-    const news = { puzzleSite, puzzleNum: puzzleSite.length, pieces: Number(state.pieces) - needs };
-    Object.assign(state, news);
-    player.send(1733, news);
+    state.puzzleNum = puzzleSite.length;
+    player.send(1733, { puzzleSite, puzzleNum: puzzleSite.length, pieces: countStones(player, state) });
   });
 };
 

@@ -57,6 +57,8 @@ class ShilianPassItem extends ShilianPassItemUI {
 /** Whoever beats a hero meets the next one; the last of them has something to teach. */
 export class XiakeShilian extends PageView<XiakeShilianUI> {
   private chosen = 0;
+  /** The chosen stage comes into sight with the next drawing. */
+  private isNew = false;
   private shownPrize = '';
   private hero!: StageHero;
 
@@ -79,9 +81,8 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
 
   /** The stage that can be fought now is chosen. */
   override order(): void {
-    const ids = stageIds();
-    this.chosen = nextStage(ids, store.curProgress);
-    this.ui.lst_stages.scrollTo(Math.max(0, ids.indexOf(this.chosen) - 2));
+    this.chosen = nextStage(stageIds(), store.curProgress);
+    this.isNew = true;
   }
 
   draw(): void {
@@ -101,6 +102,8 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
       };
     });
     UIHelp.fillList(ui.lst_stages, ShilianPassItem, stages);
+    if (this.isNew) ui.lst_stages.scrollTo(Math.max(0, ids.indexOf(chosen) - 2));
+    this.isNew = false;
     const isOver = passed === ids.at(-1);
     ui.btn_fight.visible = !isOver && chosen === next;
     ui.img_over.visible = chosen <= passed;

@@ -1,4 +1,5 @@
 import { ask } from '../../../core/data/registry/prompts';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { Button } from '../../../engine';
@@ -12,6 +13,8 @@ const TABS = [0, 1, 2, 3] as const;
 
 /** Somebody for an empty seat. */
 export class InviteView extends RoomView<InviteUI> {
+  private tab = 0;
+
   constructor(kind: RoomKind) {
     super(kind, 'InviteView');
   }
@@ -24,6 +27,7 @@ export class InviteView extends RoomView<InviteUI> {
     super.init();
     for (const tab of TABS) UIHelp.AddClick(this.buttonOf(tab), this, this.choose, [tab]);
     UIHelp.AddClick(this.ui.btn_fresh, this, this.choose, [0], true);
+    this.hear(LOGIN, () => this.kind.ask.guests(this.tab));
     this.hear(this.kind.changes, () => this.draw());
     this.choose(0);
   }
@@ -33,6 +37,7 @@ export class InviteView extends RoomView<InviteUI> {
   }
 
   private choose(tab: number): void {
+    this.tab = tab;
     for (const other of TABS) {
       this.buttonOf(other).selected = other === tab;
       this.buttonOf(other).mouseEnabled = other !== tab;

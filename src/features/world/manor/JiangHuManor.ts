@@ -1,6 +1,9 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { UISound } from '../../../core/host/UISound';
+import { RENEWALS } from '../../../core/net/commands';
 import { AttrId } from '../../../defs/GameEnum';
 import { Sprite } from '../../../engine';
+import { PBfaction } from '../../../state/guild/PBfaction';
 import { BottomShowType, UIType } from '../../../ui/framework/UIType';
 import type { RoomKind } from '../../../ui/places/rooms';
 import type { SubPanel } from '../../../ui/widgets/SubPanel';
@@ -46,6 +49,7 @@ export class JiangHuManor extends TopAdapLayer<JiangHuManorUI> {
       (Page) => new Page(sp_main.addChild(new Sprite()), this),
     );
     this.hear([1010, 1012, 1204, 2588, 2589], () => this.showRed());
+    this.hear(RENEWALS, () => this.askAwards());
     tab_pages.selectedIndex = Math.max(0, ORDER.indexOf(this.firstTab));
     tab_pages.selectHandler = (index: number) => {
       UISound.playUISound(UISound.qhan_7);
@@ -53,6 +57,11 @@ export class JiangHuManor extends TopAdapLayer<JiangHuManorUI> {
     };
     this.showPage(tab_pages.selectedIndex);
     this.showRed();
+    this.askAwards();
+  }
+
+  private askAwards(): void {
+    if (PBrole.getSect()) PBfaction.LingDiInfo();
   }
 
   override netResponse(cmd: number): void {

@@ -1,4 +1,3 @@
-import { RENEWALS } from '../../../core/net/commands';
 import type { Node } from '../../../engine';
 import { PBfaction } from '../../../state/guild/PBfaction';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -17,8 +16,6 @@ export class JiangHuManorAward extends SubPanel<JiangHuManorAwardUI> {
   override initView({ btn_ok }: JiangHuManorAwardUI): void {
     UIHelp.AddClick(btn_ok, this, () => PBfaction.LingDiGetReward(), [], true);
     this.hear([2588, 2589], () => this.updateInfo());
-    this.hear(RENEWALS, () => PBfaction.LingDiInfo());
-    PBfaction.LingDiInfo();
   }
 
   override updateInfo(): void {

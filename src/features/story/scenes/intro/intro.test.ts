@@ -86,6 +86,9 @@ describe('the introduction of a new role', () => {
     campaign.msg_GC_3741 = { pass: 5, maxId: 12 };
     ChurujhSceneMng.gInst().start();
     wait(100);
+    // A fight that comes in between closes the question; it is asked again.
+    views.removeAll(true);
+    wait(100);
     touch('btn_ch1');
     wait(300);
     const { ui } = views.getLayerByName('talk/Talk') as Talk;
