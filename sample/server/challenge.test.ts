@@ -3,6 +3,8 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
+const SUMMIT = 15;
+
 test('the tower goes on with the next floor, and pays each special award once', () => {
   const client = LocalClient.enter(testServer(), 'achi');
   client.send(3762, {});
@@ -50,4 +52,10 @@ test('at the summit nobody is fought before a buff is chosen, and then it helps'
   client.send(3792, { star: 1 });
   expect(client.last(3792)?.card).toBe(2);
   expect(life() / before).toBeCloseTo(1.05, 2);
+  // On the summit there is nothing to choose any more.
+  for (let stage = 2; stage < SUMMIT; stage++) {
+    client.send(3793, { id: client.last(3792)?.wait[0] ?? 0 });
+    client.send(3792, { star: 1 });
+  }
+  expect(client.last(3792)).toMatchObject({ card: SUMMIT, wait: [] });
 });

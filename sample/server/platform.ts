@@ -30,16 +30,16 @@ const ONCE: readonly (readonly [command: Command & Push, table: string, row: num
 export function platform(server: GameServer): void {
   const stateOf = perPlayer(() => ({ given: new Set<number>(), boxes: [] as number[], topics: [] as number[] }));
 
-  const hand = (player: Player, command: number, reward = ''): boolean => {
+  const hand = (player: Player, command: number, reward = ''): void => {
     const { given } = stateOf(player);
-    if (given.has(command)) return false;
+    if (given.has(command)) return;
     given.add(command);
     give(player, parseThings(reward));
-    return true;
   };
   for (const [command, table, row, column] of ONCE) {
     server.on(command, (player: Player) => {
-      if (!hand(player, command, server.row(table, row)?.[column])) return;
+      hand(player, command, server.row(table, row)?.[column]);
+      // Only this tells him that he has it, also after another login.
       player.send(command, {} as never);
       if (command === 1721) player.send(1010, { updateIcon: [{ id: SysId.YOU_XI_QUAN, cnt: 0, leftTime: 0 }] });
     });

@@ -122,11 +122,12 @@ export function secret(server: GameServer): void {
     const food = materailSids.flatMap((id) => pieceOf(player, id) ?? []);
     if (!piece || food.length === 0 || food.some((other) => other.gid !== '' || other === piece)) return;
     const exp = food.reduce((sum, other) => sum + worthOf(other), 0);
-    if (!take(player, [{ type: COPPER, id: 0, num: exp * Number(server.row('const', 130)?.args) }])) {
+    const price = Math.round(exp * Number(server.row('const', 130)?.args));
+    if (!take(player, [{ type: COPPER, id: 0, num: price }])) {
       player.send(1005, { type: TipEnum.FLOWORD, content: '铜币不够' });
       return;
     }
-    piece.exp += exp;
+    piece.exp = Math.floor(piece.exp + exp);
     raise(piece);
     grown(player, piece.gid);
     const left = piecesOf(player).filter((other) => !food.includes(other));

@@ -138,7 +138,8 @@ export function summit(server: GameServer): void {
     if (won) {
       run.card++;
       run.allStar += star;
-      run.wait = buffsAfter(run.card);
+      // Who stands on the summit takes nothing along any more.
+      run.wait = stagesLeft(player) > 0 ? buffsAfter(run.card) : [];
       give(player, rewards, null);
     }
     player.send(3792, { card: run.card, wait: run.wait, allStar: run.allStar });

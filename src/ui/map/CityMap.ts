@@ -22,6 +22,10 @@ const GLIDE_SPEED = 5;
 /** The middle of the screen is so far above a city that is looked at. */
 const ABOVE_CITY = 80;
 const PANEL_ABOVE_CITY = 280;
+/** Icons lie over the map above, tasks and the small map below: nobody reaches a panel there. */
+const COVERED = { above: 400, below: 600 };
+/** Shorter than a panel takes to open. */
+const MAKE_ROOM = 150;
 /** Nothing is seen of a city so far from its place. */
 const REACH = 400;
 
@@ -188,8 +192,18 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     this.uiSprite.addChild(panel).pos(x - panel.width / 2, y - PANEL_ABOVE_CITY);
     this._cityPanel = panel;
     this.panelChanged(panel.cityId);
+    this.makeRoom(panel);
     this.cull();
     return panel;
+  }
+
+  /** A city near the edge of the screen comes into the middle with its panel. */
+  private makeRoom({ x, y, width, height }: CityPanel): void {
+    const { seen } = this;
+    const isBeside = x < seen.x || x + width > seen.x + seen.width;
+    const isCovered = y < seen.y + COVERED.above || y + height > seen.y + seen.height - COVERED.below;
+    const city = { x: x + width / 2, y: y + PANEL_ABOVE_CITY };
+    if (isBeside || isCovered) this.watchTweenXY(city.x, city.y - ABOVE_CITY, MAKE_ROOM);
   }
 
   // ---- inside ----

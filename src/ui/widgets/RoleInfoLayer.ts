@@ -45,6 +45,7 @@ export abstract class RoleInfoLayer<UI extends LayoutView = LayoutView> extends 
     if (!scene) return;
     this.roleInfo = new MainRoleInfo();
     (parent ?? scene).addChild(this.roleInfo.node).pos(PLACE.x, PLACE.y + ScreenAdapt.getTopBarH());
+    this.hear(1002, () => this.updateAdap1());
     this.topRes = TopResShow.create(this, resources, ResPos.MainInfo);
     if (withClose) CommonBtnHelp.close(closeParent ?? scene);
   }

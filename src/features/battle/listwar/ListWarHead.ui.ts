@@ -91,7 +91,7 @@ const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
         ),
         imgEndTime: sprite(
           { visible: false },
-          { laEndTime: body('', { y: 86, width: 220, align: 'center', fontSize: 26, color: '#fa9a88' }) },
+          { laEndTime: body('', { y: 88, width: 220, align: 'center', fontSize: 23, color: '#fa9a88' }) },
         ),
       },
     ),

@@ -62,7 +62,7 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
   _bottomLeft: sprite(
     { scripts: anchor('BottomLeft') },
     {
-      sp_order_icon: sprite({ x: 250, y: -520 }),
+      sp_order_icon: sprite({ x: 306, y: -520 }),
       btn_chapter: plaque(task, {
         box_chapter: box(
           { x: 14, height: 64 },

@@ -205,7 +205,7 @@ export class SecretHelp {
   /** Where a piece stands after a meal; what exceeds the top level is lost. */
   static getIntensifyAfterData({ partId, lv, exp }: Secret, food: readonly string[]): SecretIntensifyVo {
     let level = lv;
-    let pool = exp + SecretHelp.getIntensifyTransformExp(food);
+    let pool = Math.floor(exp + SecretHelp.getIntensifyTransformExp(food));
     for (;;) {
       const next = SecretHelp.getSecretIntensifyTbLine(partId, level + 1);
       if (next === undefined) return { lv: level, exp: SecretHelp.needOf(partId, level) };

@@ -65,7 +65,11 @@ it.each([
 describe('feeding', () => {
   it.each([
     { what: 'a fresh piece', food: [piece(12, { exp: 5 })], after: { lv: 0, exp: 45 } },
-    { what: 'a raised piece at half its worth', food: [piece(12, { lv: 2, exp: 30 })], after: { lv: 0, exp: 60 } },
+    {
+      what: 'a raised piece at half its worth, in whole points',
+      food: [piece(12, { lv: 2, exp: 31 })],
+      after: { lv: 0, exp: 60 },
+    },
     { what: 'food up to the next level', food: [piece(91, { lv: 999 })], after: { lv: 2, exp: 200 } },
     { what: 'nothing', food: [], after: { lv: 0, exp: 0 } },
   ])('$what', ({ food, after }) => {

@@ -44,6 +44,7 @@ const ROOM_IS_GONE: readonly number[] = [1, 2, 3];
 /** Why one couldn't join: the room has changed meanwhile. */
 const LIST_IS_OLD: readonly number[] = [2, 3, 4];
 const OFFLINE_NOTICE = 13;
+/** Who has one of these open knows already. */
 const VIEWS = ['QunxiaPassView', 'QunxiaTeamView', 'QunXiaHuiCui'];
 
 const operate = (operation: number, operationContent = '') => requestEach(5430, { operation, operationContent });
@@ -271,8 +272,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
 
   /** What has become of the room while the player was away. */
   NDGC_5447(message: GC_5447): void {
-    const top = UILayerMng.gInst().gCLayer()?.uiName ?? '';
-    if (VIEWS.some((name) => top.endsWith(`/${name}.scene`))) return;
+    if (VIEWS.some((name) => UILayerMng.gInst().checkExist(name))) return;
     this.offMsg = message;
     EnterTipHelp.open(OFFLINE_NOTICE);
   }

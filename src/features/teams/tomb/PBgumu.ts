@@ -31,7 +31,8 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { WarQueue } from '../../../ui/wars/WarQueue';
 
 const OFFLINE_NOTICE = 14;
-const VIEWS = ['gumu/GumuTeamView.scene', 'gumu/GumuJumpView.scene', 'gumu/GumuOfflineView.scene'];
+/** Who has one of these open knows already. */
+const VIEWS = ['GumuTeamView', 'GumuOfflineView'];
 
 /** The tomb in which two or three hold out against wave after wave. */
 export const PBgumu = new (class PBgumu extends Store {
@@ -161,8 +162,8 @@ export const PBgumu = new (class PBgumu extends Store {
 
   /** What has become of the others while the player was away. */
   NDGC_4641(message: GC_4641): void {
-    const top = UILayerMng.gInst().gCLayer()?.uiName ?? '';
-    if (this.isLooking || VIEWS.includes(top) || use('PBdaojianwar')?.isBossScene) return;
+    const isThere = VIEWS.some((name) => UILayerMng.gInst().checkExist(name));
+    if (this.isLooking || isThere || use('PBdaojianwar')?.isBossScene) return;
     this.offMsg = message;
     EnterTipHelp.open(OFFLINE_NOTICE);
   }

@@ -12,7 +12,8 @@ const order = layout('uilayer/jianghuplus/order/JiangHuPlusOrderIcon.scene', ICO
     {
       _ground: plaque({ x: 40, y: 14, width: 250, height: 82 }),
       _horn: signButton('res/common/funcicon/yuyin.png', { y: 10, width: 90, height: 90 }),
-      lb_name: name('', { on: 'night', x: 96, y: 22, width: 186, fontSize: 26, overflow: 'shrink' }),
+      _call: name('号召', { on: 'night', x: 96, y: 22, fontSize: 26, color: '#f0ddac' }),
+      lb_name: name('', { on: 'night', x: 158, y: 22, width: 124, fontSize: 26, overflow: 'shrink' }),
       lb_time: htmlLabel('', { x: 96, y: 60, width: 186, fontSize: 26, color: '#f0ddac' }),
     },
   ),
