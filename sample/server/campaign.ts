@@ -2,6 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { type ChapterSweep, type MissionVo, TipEnum } from '../../src/proto';
 import { give } from './bag';
 import { developerCommand } from './developer';
+import { did } from './events/deeds';
 import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { leadAfterStage } from './guide';
@@ -182,6 +183,9 @@ export function campaign(server: GameServer): void {
     );
     give(player, things, null);
     player.send(3743, { id, type: count, rew: Array.from({ length: count }, () => shown.join(',')) });
+    did(player, 'sweep', count);
+    // Who has won all stages goes on by sweeping them.
+    did(player, 'stage', count);
   });
 
   // The hint at sweeping has been seen: nothing to keep.

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { USUAL } from './events';
 import { guildOf } from './guilds';
 import { parseThings } from './items';
 import { changeCity, citiesOf } from './jianghu';
@@ -102,6 +103,21 @@ test('who is here at midnight hears which events run from then on', () => {
   server.turnClock(8 * DAY);
   expect(running()).not.toEqual(before);
   expect(running().length).toBeGreaterThan(0);
+});
+
+test('there are as many festivals after weeks as in the beginning, and as much beside them', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const usual = new Set(USUAL.map(({ system }) => Number(server.findRow('activity', { jumpSys: system })?.id)));
+  const count = () => {
+    const running = client.last(1321)!.actList.map(({ id }) => usual.has(id));
+    return [running.filter((isUsual) => !isUsual).length, running.filter(Boolean).length];
+  };
+  const before = count();
+  for (let week = 0; week < 6; week++) {
+    server.turnClock(7 * DAY);
+    expect([week, ...count()]).toEqual([week, ...before]);
+  }
 });
 
 test('an event pays its places and what was paid for, and another one follows', () => {

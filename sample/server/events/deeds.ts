@@ -5,9 +5,7 @@ import type { Player } from '../Player';
 
 /** What tasks can ask for (column `does`), with the requests that do it once each. */
 const REQUESTS = {
-  // Who has won all stages goes on by sweeping them.
-  stage: [3742, 3743],
-  sweep: [3743],
+  stage: [3742],
   train: [1151, 1153],
   tower: [3762],
   arena: [3704],
@@ -27,6 +25,7 @@ const REQUESTS = {
   bounty: [4167, 4172],
   // Whoever does it, or does several at once, says so himself with `did`.
   login: [],
+  sweep: [],
   recruit: [],
   draw: [],
   library: [],

@@ -87,8 +87,23 @@ export const YEAR: readonly SampleEvent[] = [
   wishes,
 ];
 
-/** Dated events follow each other, and so do those that are always there; the races of a day begin anew. */
-const laneOf = ({ daily, days }: SampleEvent) => (daily ? days : 0);
+/** What goes on beside the festivals, whatever the date. */
+export const USUAL: readonly SampleEvent[] = [
+  income,
+  spending,
+  rechargeSum,
+  words,
+  breakthroughs,
+  collections,
+  goldWheel,
+  goldCards,
+];
+
+/** Festivals follow each other, and so does what goes on beside them; the races of a day begin anew. */
+function laneOf(event: SampleEvent): string {
+  if (event.daily) return `${event.days} days`;
+  return USUAL.includes(event) ? 'usual' : 'festival';
+}
 
 /** Those that a player finds running. When one ends, the next of its kind follows. */
 const RUNNING = [

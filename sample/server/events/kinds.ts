@@ -177,6 +177,8 @@ interface TasksOptions {
   /** Tasks say with two marks, `finish` and `receive`, how far they are. */
   readonly hasMarks?: boolean;
   readonly rewards?: string;
+  /** How many times a task brings what stands there. */
+  readonly multiple?: number;
   readonly goal?: string;
   /** Column of the day from which a task is open. */
   readonly opens?: string;
@@ -192,7 +194,7 @@ const MARKS = ['finish', 'receive', 'type'];
 /** Tasks that count what the player really does; column `does` names it. */
 export function tasks(options: TasksOptions): Part {
   const { table, list, claim, idField = 'id', push, pushAs = 'update', hasMarks = false, opens } = options;
-  const { rewards = 'reward', goal = 'degree' } = options;
+  const { rewards = 'reward', multiple = 1, goal = 'degree' } = options;
   const fields = ['progress', ...(hasMarks ? MARKS : STATUS)];
   const statusOf = (task: Entry) => (hasMarks ? count(task, 'finish') + count(task, 'receive') : count(task, 'status'));
   const mark = (task: Entry, status: number) => {
@@ -200,10 +202,9 @@ export function tasks(options: TasksOptions): Part {
     else task.status = status;
   };
   return ({ server, stateOf, day, startOf, prepare, eachDay, leaves, onDeed }) => {
+    const thingsOf = (id: number) => times(parseThings(column(server, table, id, rewards)), multiple);
     leaves((_, state) =>
-      listOf(state, list).flatMap((task) =>
-        statusOf(task) === CLAIMABLE ? parseThings(column(server, table, task.id, rewards)) : [],
-      ),
+      listOf(state, list).flatMap((task) => (statusOf(task) === CLAIMABLE ? thingsOf(task.id) : [])),
     );
     const opensOn = (id: number) => (opens ? Number(column(server, table, id, opens)) : 1);
     const taskOf = (player: Player, id: number) => entryOf(stateOf(player), list, id, fields);
@@ -241,7 +242,7 @@ export function tasks(options: TasksOptions): Part {
       const task = taskOf(player, id);
       if (statusOf(task) !== CLAIMABLE) return;
       mark(task, CLAIMED);
-      give(player, parseThings(column(server, table, task.id, rewards)));
+      give(player, thingsOf(task.id));
       const more = options.claimed?.(stateOf(player), task, player);
       send(player, claim as Push, options.answersTask ? { update: [task] } : { [idField]: task.id, ...more });
     });

@@ -87,7 +87,7 @@ export const welcome = sampleEvent({
   state: { ...ARRIVAL, rebate: TASK_REWARD },
   parts: [
     days({ table: 'jhcffuli1', claim: 5687, taken: 'signDays', makeUp: '105_0_20' }),
-    tasks({ table: 'jhcfrenwu1', list: 'tasks', claim: 5689, push: 5688, opens: 'open' }),
+    tasks({ table: 'jhcfrenwu1', list: 'tasks', claim: 5689, push: 5688, opens: 'open', multiple: TASK_REWARD }),
     moreForTasks,
     paidSum('rechargeNum', 5691),
     chests({

@@ -2,7 +2,6 @@
 
 import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
-import { FLIGHT_EFFECT } from '../../../ui/games/archery/ArcheryGame';
 import { archery } from '../../../ui/kinds/archery';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
@@ -16,6 +15,9 @@ import { bowlSteps, hasStoneNews, stonesLeft, turnsLeft } from './stones';
 const GOODS = rows('jhxy_shop', { limit: 'num' });
 const SNACKS = rows('jhxy_gift');
 const CHORES = rows('jhxy_task');
+
+/** The stone itself is seen to fly. */
+const DUST = 4_000_055;
 
 const number = (row: number) => Number(setting('jhxy_const', row));
 /** What bowls are paid with, and what snacks cost. */
@@ -40,7 +42,7 @@ event({
           tremor: number(2),
           push: number(3),
           throwsStones: true,
-          effects: { flight: FLIGHT_EFFECT },
+          effects: { flight: DUST },
         }),
         start: '掷石子',
         again: '再来一轮',

@@ -35,6 +35,8 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     this.hear([1670, 1676], () => this.showRanks(this.showsGroups));
     this.hear([1670, 1671], () => this.thumb?.update());
     this.hear([1670, 1672, 1681], () => this.showTeam());
+    // After a broken line another war may have begun.
+    this.hear(1670, () => this.showTime());
     this.hear(1679, () => this.showEnd());
     const clicks = [
       [ui.btn_back, () => SceneMng.gInst().CloseThis()],
@@ -52,11 +54,11 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     ui.lbl_myshili.text = WulinfzHelp.getCityName(groupId);
     ui.lbl_myshili.color = WulinfzHelp.getGroupColor(groupId, true);
     ui.img_flag.skin = WulinfzHelp.getGroupFlag(groupId);
-    this.countDown(ui.lb_time, PBwulinfenzheng.endTime, Lang.v('fish', 'jsdjs'));
     const mapVo = MapDataMng.instance.GetMapVo(mapId);
     if (mapVo) this.thumb = new MapThumb(ui.img_thumb, mapVo, thumbCities(60));
     this.showRanks(false);
     this.showTeam();
+    this.showTime();
   }
 
   override onEnter(): void {
@@ -87,6 +89,10 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     const rows = groups ? groupRanks_map.map(groupRow) : playerRanks_map.map(playerRow);
     while (rows.length < BEST) rows.push(NOBODY);
     UIHelp.fillList(ui.lst_rank, WulinfzJifenUnit, rows);
+  }
+
+  private showTime(): void {
+    this.countDown(this.ui.lb_time, PBwulinfenzheng.endTime, Lang.v('fish', 'jsdjs'));
   }
 
   private showTeam(): void {

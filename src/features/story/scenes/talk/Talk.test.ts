@@ -6,6 +6,7 @@ import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { box, clock, layout, layoutClass, pointer, startEngine } from '../../../../engine';
+import { create } from '../../../../proto';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -43,15 +44,22 @@ function answer(index: 0 | 1): void {
 
 beforeAll(async () => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
-  provide('PBqiyu', { reqNpc, getQiYuNpc: () => ({ curProgress: 2 }) } as never);
+  provide('PBqiyu', { reqNpc, getQiYuNpc: (_: number, npc: number) => ({ curProgress: npc === 6 ? 4 : 2 }) } as never);
   fillLang({ common: ['dsmxiayij={0}秒', 'qiecuo=切磋'] });
   fillTables({
     const: ['id args', '446 4000', '517 打', '518 走'],
     xiake: ['id moxingid'],
     battleout: ['id name tx', '7 老王 0'],
     bhxs: ['id name NPCdesc NPCsuccess success', '1 大盗 来！ 服了 走吧'],
-    qynpc: ['id dh Model type', '5 1_3 7 3'],
-    dialogue: ['id desc type choice1 choice2', '1 一 1_1 好 坏', '2 二 1_2,2_4 好 坏', '3 三 1_1 好 坏'],
+    qynpc: ['id dh Model type', '5 1_3 7 3', '6 4_5 7 1'],
+    dialogue: [
+      'id desc type choice1 choice2',
+      '1 一 1_1 好 坏',
+      '2 二 1_2,2_4 好 坏',
+      '3 三 1_1 好 坏',
+      `4 ${'长'.repeat(99)} 1_1 好 坏`,
+      '5 三 1_1 好 坏',
+    ],
   });
   await startEngine();
   StageLayers.Init();
@@ -179,6 +187,15 @@ describe('somebody in an encounter', () => {
     wait(800);
     answer(1);
     expect([reqNpc.mock.calls, talk()]).toEqual([[[9, 5, '2_2']], null]);
+  });
+
+  it('says the next line once he was answered, though the last one was long', () => {
+    Talk.createQiYu(9, 6);
+    wait(1000);
+    answer(0);
+    NetSocket.currProto = create('GC_5205', { adventureId: 9, npcId: 6 });
+    talk()!.netResponse(5205);
+    expect(answers().lb_cnt.html).toBe('三');
   });
 
   it('is left without a word to the server when he only talks', () => {

@@ -128,6 +128,12 @@ export class Talk extends UILayer<TalkUI> {
     } else this.talkEnd();
   }
 
+  /** The line has been answered: the next one comes, though this one may still be written. */
+  leadOn(): void {
+    this.writer.finish();
+    this.showNext();
+  }
+
   talkEnd(): void {
     if (this.isdelete) return;
     const ended = this.callBack;

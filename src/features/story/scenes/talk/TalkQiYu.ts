@@ -68,7 +68,7 @@ export class TalkQiYu extends Hearer implements TalkPanel {
   private answered({ adventureId, npcId, isDel }: GC_5205): void {
     if (adventureId !== this.qyId || npcId !== this.npcId) return;
     if (isDel) this.talkLayer.talkEnd();
-    else this.talkLayer.showNext();
+    else this.talkLayer.leadOn();
   }
 
   private findLines(): TalkInfo[] {

@@ -36,7 +36,7 @@ export class TalkWriter {
     const run = this.listInfo[this.showarrIndex];
     if (run && this.showCount > run.text.length) this.carryOver(this.showCount - run.text.length);
     if (this.showarrIndex < this.listInfo.length) this.show();
-    else this.showAll();
+    else this.finish();
   }
 
   /** Completes the run under the pen; false when it was complete already. */
@@ -48,6 +48,12 @@ export class TalkWriter {
     return true;
   }
 
+  /** Writes all that is left. */
+  finish(): void {
+    if (this.listInfo.length > 0) this.write(this.listInfo.map((run) => markupOf(run)).join(''));
+    this.listInfo = [];
+  }
+
   private carryOver(surplus: number): void {
     let left = surplus;
     let index = this.showarrIndex + 1;
@@ -57,11 +63,6 @@ export class TalkWriter {
     }
     this.showarrIndex = index;
     this.showCount = left;
-  }
-
-  private showAll(): void {
-    this.write(this.listInfo.map((run) => markupOf(run)).join(''));
-    this.listInfo = [];
   }
 
   private show(): void {
