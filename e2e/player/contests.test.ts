@@ -48,6 +48,16 @@ async function endFight(): Promise<void> {
   await player.run(1500);
 }
 
+test('the list of agencies leads to another one, and stays open there while its carts come and go', async () => {
+  await enter();
+  await open(SysId.BIAOJU);
+  await touch('btn_qb', 'btn_go', 'btn_qb');
+  const escort = player.use('PBbiaoju')!;
+  const first = escort.msg_GC_4402;
+  await player.run(60_000);
+  expect([escort.msg_GC_4402 === first, player.view]).toEqual([false, 'BiaoJuLoot']);
+});
+
 test('a cart is sent off, robbed, won back, and its load is in the bag', async () => {
   await enter();
   const robber = LocalClient.enter(player.server, 'achi');

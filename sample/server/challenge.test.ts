@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { countOf } from './bag';
+import { parseThings, type Thing } from './items';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
@@ -37,7 +39,9 @@ test('whoever wins in the ring takes the place, and can see the fight again', ()
 });
 
 test('at the summit nobody is fought before a buff is chosen, and then it helps', () => {
-  const client = LocalClient.enter(testServer(), 'achi');
+  const world = testServer();
+  const client = LocalClient.enter(world, 'achi');
+  const player = world.players.get('achi')!;
   client.send(3792, { star: 1 });
   const { card, wait } = client.last(3792)!;
   expect([card, wait.length]).toEqual([1, 3]);
@@ -58,4 +62,15 @@ test('at the summit nobody is fought before a buff is chosen, and then it helps'
     client.send(3792, { star: 1 });
   }
   expect(client.last(3792)).toMatchObject({ card: SUMMIT, wait: [] });
+  // Who begins anew takes along what his stars have opened, once.
+  const { server } = player;
+  const opened = server.idsOf('summit_star').filter((stars) => stars <= client.last(3792)!.allStar);
+  const things = opened.flatMap((stars) => parseThings(server.row('summit_star', stars)?.reward ?? ''));
+  const held = () => things.map(({ type, id }) => countOf(player, type, id));
+  const had = held();
+  client.send(3797, {});
+  client.send(3797, {});
+  const sumOf = ({ type, id }: Thing) =>
+    things.filter((one) => one.type === type && one.id === id).reduce((sum, { num }) => sum + num, 0);
+  expect(held()).toEqual(things.map((thing, i) => had[i]! + sumOf(thing)));
 });

@@ -40,8 +40,8 @@ const POWERS_SEASON = 2;
 /** What the places of a war bring, by tables. */
 const GUILDS_WAR = { system: SysId.SAIJI_WU_LIN, table: 'saijiwulzb_banghpm', rewards: ['reward1', 'reward'] };
 const POWERS_WAR = { system: SysId.SAIJI2_WU_LIN, table: 's2shilijl', rewards: ['S2shilijl1', 'S2shilijl'] };
-/** Row of table `mail`. */
-const LETTER = 197;
+/** Row of table `mail`: the place is that of the guild or power. */
+const LETTER = 202;
 
 /** The days of a player's season on which its wars are fought, up to today. They end with the main phase. */
 function daysOfWar(player: Player): readonly number[] {

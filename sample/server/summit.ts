@@ -107,11 +107,11 @@ export function summit(server: GameServer): void {
   };
 
   /** Boxes that the stars open and that weren't emptied. */
-  const showWaiting = (player: Player): void => {
+  const fullBoxes = (player: Player): number[] => {
     const { allStar, starReward } = runOf(player);
-    const boxes = server.idsOf('summit_star').filter((stars) => stars <= allStar && !starReward.includes(stars));
-    sendDot(player, SysId.TOP_LIGHT, boxes.length);
+    return server.idsOf('summit_star').filter((stars) => stars <= allStar && !starReward.includes(stars));
   };
+  const showWaiting = (player: Player): void => sendDot(player, SysId.TOP_LIGHT, fullBoxes(player).length);
   server.afterLogin(showWaiting);
 
   server.on(3791, (player) => {
@@ -184,9 +184,12 @@ export function summit(server: GameServer): void {
     const resets = resetsOf(player);
     if (resets.reset > Number(privilegeOf(player, MORE_RESETS) ?? 0)) return;
     resets.reset++;
+    const left = fullBoxes(player).flatMap((stars) => parseThings(server.row('summit_star', stars)?.reward ?? ''));
     Object.assign(run, newRun());
     const { card, allStar, starReward, refresh } = run;
     player.send(3797, { card, allStar, starReward, refresh, ...resets, wares: wares(player), ...opponents(player) });
+    // Who begins anew takes along what his stars have opened.
+    if (left.length > 0) give(player, left);
     showWaiting(player);
   });
 }

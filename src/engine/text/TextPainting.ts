@@ -24,6 +24,7 @@ export class TextPainting {
   refresh(view: TextView): boolean {
     const before = this.pages.length;
     const layout = view.owner.textLayout;
+    view.isForgotten = false;
     if (!this.isCurrent(view)) {
       this.version = view.version;
       this.resolution = this.renderer.resolution;
@@ -32,6 +33,13 @@ export class TextPainting {
     const { x, y, clip } = view.owner.textPlace;
     for (const page of this.pages) page.place(x, y, clip);
     return this.pages.length !== before;
+  }
+
+  /** True when there was something to be seen. */
+  clear(): boolean {
+    const hadPages = this.pages.length > 0;
+    this.destroy();
+    return hadPages;
   }
 
   destroy(): void {

@@ -83,6 +83,7 @@ beforeEach(() => {
     loadType: SceneLoadType.runtime_,
   });
   Object.assign(NetResend, { autoConn: false, autoConn_Count: 0, newGuideCmdStt: 0 });
+  Object.assign(watchdog, { attemptedAt: Number.NEGATIVE_INFINITY, shortLines: 0 });
   views.top = null;
   VexGlobal.IS_APP = true;
   watchdog.check();
@@ -134,6 +135,17 @@ describe('silence', () => {
 });
 
 describe('a closed connection', () => {
+  it('that is closed after each login comes back with pauses', () => {
+    for (let i = 0; i < 60; i++) {
+      server.close();
+      pass(0.5);
+      server.open();
+      NetResend.autoConn_Count = 0;
+    }
+    expect(server.urls.length).toBeLessThan(20);
+    watchdog.stop();
+  });
+
   it('comes back at once, then every two seconds, then by the player', () => {
     server.close();
     watchdog.check();

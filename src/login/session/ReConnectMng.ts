@@ -42,6 +42,8 @@ const ATTEMPT_LASTS = 10_000;
 const ATTEMPT_TOLD_AFTER = 3000;
 const RETRY_WINDOW = 300_000;
 const MOST_ATTEMPTS = 5;
+/** A line that breaks so often right after it was made is only tried again after a pause: a server may close each login. */
+const MOST_SHORT_LINES = 3;
 
 /** Keeps the connection alive: probes it, drops a silent one, and connects again by itself or asks the player. */
 export class ReConnectMng {
@@ -57,6 +59,9 @@ export class ReConnectMng {
   private iscallbysta0 = false;
   /** A silent connection was dropped; the decision follows. */
   private callbreake = false;
+  private attemptedAt = Number.NEGATIVE_INFINITY;
+  /** How many lines in a row broke right after they had been made. */
+  private shortLines = 0;
   private readonly net = NetSocket.gInst();
 
   static gInst(): ReConnectMng {
@@ -159,11 +164,13 @@ export class ReConnectMng {
     this.callbreake = false;
     this.net.ResetCnnStatus();
     NetResend.autoConn_Count++;
+    const isShort = platform.now() - this.attemptedAt < NEXT_ATTEMPT_AFTER;
+    this.shortLines = isShort ? this.shortLines + 1 : 0;
     const isServerStopped = Confirm.istipserverstop;
     NetResend.autoConn = !isServerStopped && mayConnectSilently();
     if (isServerStopped) return;
     if (!NetResend.autoConn) this.askPlayer();
-    else if (NetResend.autoConn_Count <= 1) this.connectSilently();
+    else if (NetResend.autoConn_Count <= 1 && this.shortLines < MOST_SHORT_LINES) this.connectSilently();
     else clock.once(NEXT_ATTEMPT_AFTER, this, this.connectLater);
   }
 
@@ -175,6 +182,7 @@ export class ReConnectMng {
   }
 
   private connectSilently(): void {
+    this.attemptedAt = platform.now();
     this.net.connectByStoreIp(this, this.onSilentResult);
     clock.once(ATTEMPT_TOLD_AFTER, this, tellOfLine);
     clock.once(ATTEMPT_LASTS, this, this.giveUp);

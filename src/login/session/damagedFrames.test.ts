@@ -6,6 +6,8 @@ import { framed, frameOf, TestServer } from '../../core/net/testingServer';
 import { GameMain } from './GameMain';
 
 const FRAMES = 100_000;
+/** A line that breaks sooner is made anew only after a pause. */
+const HOLDS = 2500;
 /** Frames without any effect after which the watchdog of a real run would have noticed the silence. */
 const SILENCE = 100;
 
@@ -61,6 +63,7 @@ it(`survives ${FRAMES} frames, many of them damaged`, () => {
     if (server.urls.length > connections) {
       connections = server.urls.length;
       server.open();
+      server.platform.runFrame(HOLDS);
       NetResend.autoConn_Count = 0;
       isReadable = true;
     }

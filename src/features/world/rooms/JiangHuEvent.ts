@@ -80,8 +80,9 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
 
   private update(): void {
     this.board.update();
-    const picture = PBjianghuevent.myRoomId > 0 ? 'icon3_weizhi' : 'icon3_xzwz';
-    this.ui.btn_my.skin = `res/common/funcicon/${picture}.png`;
+    const hasRoom = PBjianghuevent.myRoomId > 0;
+    this.ui.btn_my.skin = `res/common/funcicon/${hasRoom ? 'icon3_weizhi' : 'icon3_xzwz'}.png`;
+    this.ui.lb_my.text = hasRoom ? '我的位子' : '找个空位';
     this.showTries();
   }
 

@@ -18,7 +18,7 @@ const ui = layout('uilayer/jianghu/event/JiangHuEvent.scene', 900, 1600, {
         lb_pk: htmlLabel('', { ...LINE, x: 400, y: 108, width: 426, align: 'right' }),
       },
     ),
-    ...roomBoard(300, '我的位子'),
+    ...roomBoard(300),
   }),
 });
 export class JiangHuEventUI extends layoutClass<typeof ui>('uilayer/jianghu/event/JiangHuEvent.scene') {}

@@ -4,10 +4,10 @@ import {
   innerPanel,
   mainButton,
   name,
-  namedSign,
   plaque,
   popupFrame,
   quietButton,
+  signButton,
 } from '../../../ui/widgets/look';
 
 export const SLOT = { width: 270, height: 322 } as const;
@@ -44,7 +44,7 @@ const PAGE = { y: 1304, width: 110, height: 66 } as const;
 
 /** Nine of them, the way to the other pages, and to the player's own. */
 /* @__NO_SIDE_EFFECTS__ */
-export function roomBoard(y: number, own: string) {
+export function roomBoard(y: number) {
   return {
     box_rooms: box({ x: (900 - ROOMS.width) / 2, y, ...ROOMS }),
     btn_up: quietButton('上页', { ...PAGE, small: true, x: 250 }),
@@ -53,7 +53,17 @@ export function roomBoard(y: number, own: string) {
       { lb_page: name('', { on: 'night', width: 148, height: 66, align: 'center', valign: 'middle' }) },
     ),
     btn_down: quietButton('下页', { ...PAGE, small: true, x: 540 }),
-    btn_my: namedSign('res/common/funcicon/icon3_weizhi.png', own, 84, { x: 762, y: 1286 }),
+    btn_my: signButton('res/common/funcicon/icon3_weizhi.png', { x: 762, y: 1286, width: 84, height: 84 }),
+    lb_my: name('', {
+      x: 742,
+      y: 1370,
+      width: 124,
+      align: 'center',
+      fontSize: 26,
+      on: 'night',
+      stroke: 5,
+      strokeColor: '#1f323b',
+    }),
   };
 }
 

@@ -32,6 +32,7 @@ export class KeZhan extends view(KeZhanUI) {
   override init(): void {
     super.init();
     this.hear(CHANGES, () => this.refresh());
+    this.hear(1204, () => this.showResources());
     const { ui } = this;
     UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.openDraw, [], true);

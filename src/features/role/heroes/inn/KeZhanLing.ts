@@ -54,6 +54,7 @@ export class KeZhanLing extends view(KeZhanLingUI) {
       if (isRefusal(words)) PBkezhan.cardTween = false;
     });
     this.hear(4351, () => this.showDraw());
+    this.hear([1002, 1204], () => this.refresh());
     // A draw that was asked for before a break may never be answered.
     this.hear(LOGIN, () => this._selPz && this.deal(this._selPz));
     const { ui } = this;

@@ -82,8 +82,9 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
 
   private update(): void {
     this.board.update();
-    const picture = PBchanye.getMyGoldSite().isMy ? 'icon3_weizhi' : 'icon3_xzwz';
-    this.ui.btn_my.skin = `res/common/funcicon/${picture}.png`;
+    const { isMy } = PBchanye.getMyGoldSite();
+    this.ui.btn_my.skin = `res/common/funcicon/${isMy ? 'icon3_weizhi' : 'icon3_xzwz'}.png`;
+    this.ui.lb_my.text = isMy ? '我的坑位' : '找个空位';
   }
 
   private findSite(): void {

@@ -19,7 +19,7 @@ const pages = layout('uilayer/jianghuplus/gold/JiangHuPlusGold.scene', 900, 1600
         lb_time: htmlLabel('', { ...LINE, x: 430, y: 74, width: 396, align: 'right' }),
       },
     ),
-    ...roomBoard(290, '我的坑位'),
+    ...roomBoard(290),
   }),
 });
 export class JiangHuPlusGoldUI extends layoutClass<typeof pages>('uilayer/jianghuplus/gold/JiangHuPlusGold.scene') {}
