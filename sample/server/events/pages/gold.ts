@@ -1,5 +1,6 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import { give } from '../../bag';
+import { DAY } from '../../days';
 import { parseThings, type Thing, textOf } from '../../items';
 import type { Player } from '../../Player';
 import type { Part } from '../frame';
@@ -22,10 +23,13 @@ function pickEntry(random: () => number, entries: readonly string[]): string {
 const [PRICE, TEN, FREE, SHARES] = [1, 2, 3, 8];
 const POOL = 12_800;
 const INTO_POOL = 5;
+/** What the other people of the world put in each day. */
+const OF_OTHERS = 900;
 
 /** One pool for all; whoever turns the wheel puts something into it. */
 export const wheel: Part = ({ server, end, shared, own, offers }) => {
-  const pool = shared(() => ({ ingots: POOL }));
+  const pool = shared(() => ({ ingots: POOL, since: server.now() }));
+  const ingots = () => pool().ingots + Math.floor((OF_OTHERS * (server.now() - pool().since)) / (1000 * DAY));
   const begin = () => ({ left: Number(setting(server, 'turntablecl', FREE)) });
   const free = own(begin, begin);
   offers((player) => free(player).left > 0);
@@ -41,13 +45,13 @@ export const wheel: Part = ({ server, end, shared, own, offers }) => {
   const thingsOf = (prize: string): Thing[] => {
     const percent = share(prize);
     if (percent === 0) return parseThings(prize.split('_').slice(0, 3).join('_'));
-    const num = Math.floor((pool().ingots * percent) / 100);
+    const num = Math.floor((ingots() * percent) / 100);
     pool().ingots -= num;
     return [{ type: AttrId.YuanBao, id: 0, num }];
   };
 
   server.on(5281, (player) => {
-    player.send(5281, { id: 1, freeCnt: free(player).left, endTs: end(), pool: pool().ingots, isSkip: false });
+    player.send(5281, { id: 1, freeCnt: free(player).left, endTs: end(), pool: ingots(), isSkip: false });
   });
   server.on(5282, (player, { isTen }) => {
     const state = free(player);
@@ -64,7 +68,7 @@ export const wheel: Part = ({ server, end, shared, own, offers }) => {
       freeCnt: state.left,
       rewards: prizes.join(','),
       bagRewards: things.map(textOf).join(','),
-      pool: pool().ingots,
+      pool: ingots(),
     });
   });
   server.on(5285, (player) => player.send(5285, {}));
