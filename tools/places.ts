@@ -18,7 +18,14 @@ export function places(root: string, wanted: string): string[] {
   if (/^\d+$/.test(wanted))
     return ofMessage(wanted, [...read('src', /\.(proto|ts)$/), ...read('sample/server', /\.ts$/)]);
   if (/\p{Script=Han}/u.test(wanted)) {
-    const texts = [...read('src', /\.ts$/), ...read('sample/lang', /\.txt$/), ...read('sample/tables', /\.tsv$/)];
+    const texts = [
+      ...read('src', /\.ts$/),
+      ...read('sample/lang', /\.txt$/),
+      ...read('sample/tables', /\.tsv$/),
+      ...read('sample/server', /\.ts$/),
+      // Titles and other words that are pictures.
+      ...read('sample/art/src', /^wording\.ts$/),
+    ];
     return lines(texts, (line) => line.includes(wanted));
   }
   const code = read('src', /\.ts$/);

@@ -99,6 +99,16 @@ test('whose palace exam ends as the line breaks is led into no other quiz', asyn
   expect(player.view).toBe('FuncScene');
 });
 
+test('who listens to somebody of his realm as the line breaks listens on', async () => {
+  player = await Player.enter('achi');
+  player.client.UIOpen.RoleStrongSysShow?.(2);
+  for (const name of ['btn_enter', 'btn_task']) await player.touch(name);
+  await player.see('btn_content');
+  player.line.cut();
+  await player.run(5000);
+  expect(player.view).toBe('TalkJJ');
+});
+
 const SKIN_PRICE = 3001417;
 const named = (name: string, below?: Node) => player.first((node) => node.name === name, below);
 

@@ -132,6 +132,20 @@ it.each([
   expect(connect).toHaveBeenCalledTimes(2);
 });
 
+it('gives a server that answers late more time with each attempt', () => {
+  ServerHelp.setList(servers());
+  LoginMng.connect(ServerHelp.GetSelectServer()!);
+  for (const patience of [10_000, 20_000, 30_000, 30_000]) {
+    socketSays(1);
+    clock.step(patience - 100);
+    expect(FlyWordShow).not.toHaveBeenCalled();
+    clock.step(100);
+    expect(FlyWordShow).toHaveBeenCalledOnce();
+    FlyWordShow.mockClear();
+    clock.step(5000);
+  }
+});
+
 it('tells the player to wait while nobody answers', () => {
   const told = (result: 0 | 1) => {
     ServerHelp.setList(servers());

@@ -25,6 +25,8 @@ const RETRY_AFTER = 5000;
 const TELL_TO_WAIT_AFTER = 3000;
 /** An attempt without a result blocks the next one, and the screen, for no longer; nor does one without a login. */
 const ATTEMPT_LASTS = 10_000;
+/** After a stop all players come at once. Who asked anew too soon would never hear the answer. */
+const LONGEST_LOGIN = 30_000;
 const REPORT_CONNECTED = 1;
 /** The login view and its pictures come first. */
 const SCREENS_AFTER = 600;
@@ -32,6 +34,8 @@ const SCREENS_AFTER = 600;
 interface Attempt {
   readonly address: string;
   readonly account: string;
+  /** How long the server may take to answer the login. */
+  readonly patience: number;
 }
 
 /** Leads from the loading screen to an open connection to the game server. */
@@ -84,6 +88,7 @@ export class LoginMng {
     LoginMng.attempt({
       address: ServerHelp.getUrl(typeof target === 'string' ? target : target.ip),
       account: account ?? VexGlobal.getLoginId(),
+      patience: ATTEMPT_LASTS,
     });
   }
 
@@ -145,7 +150,7 @@ export class LoginMng {
     AccountHelp.clsAccount = attempt.account;
     LoadingBar.instance.show();
     LoginMng.tellToWait();
-    LoginMng.limit(LoadingBar.instance, LoadingBar.instance.forceHide);
+    LoginMng.limit(ATTEMPT_LASTS, LoadingBar.instance, LoadingBar.instance.forceHide);
     const { question } = LoginMng;
     // The server may speak first, and every message needs its store.
     SecondPart.load(() => {
@@ -155,14 +160,14 @@ export class LoginMng {
 
   private static reach(attempt: Attempt): void {
     const onResult = (connected: number) => (connected === 1 ? LoginMng.logIn(attempt) : LoginMng.failed(attempt));
-    LoginMng.limit(LoginMng, LoginMng.failed, attempt);
+    LoginMng.limit(ATTEMPT_LASTS, LoginMng, LoginMng.failed, attempt);
     NetSocket.gInst().connect(attempt.address, LoginMng, onResult);
   }
 
   /** What follows when the present step takes too long. */
-  private static limit(caller: object, method: Method, ...args: readonly unknown[]): void {
+  private static limit(ms: number, caller: object, method: Method, ...args: readonly unknown[]): void {
     TimerMgr.RemoveTimer(LoginMng.timer);
-    LoginMng.timer = TimerMgr.AddTimer(ATTEMPT_LASTS, 1, caller, method, args);
+    LoginMng.timer = TimerMgr.AddTimer(ms, 1, caller, method, args);
   }
 
   private static logIn(attempt: Attempt): void {
@@ -172,7 +177,8 @@ export class LoginMng {
     // Left over from the last account, it would pass this login off as a reconnection.
     NetResend.autoConn = false;
     LoadingBar.instance.show();
-    LoginMng.limit(LoginMng, LoginMng.failed, attempt);
+    const next = { ...attempt, patience: Math.min(attempt.patience + ATTEMPT_LASTS, LONGEST_LOGIN) };
+    LoginMng.limit(attempt.patience, LoginMng, LoginMng.failed, next);
     AccountHelp.login(AccountHelp.clsAccount);
   }
 

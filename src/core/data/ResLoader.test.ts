@@ -45,6 +45,16 @@ it('asks again for what is missing or empty until all is there', () => {
   expect(requests).toEqual(['a.json', 'a.txt', 'a.bin', 'a.json', 'a.bin']);
 });
 
+it('asks again for a missing file that has a test', () => {
+  answers = {};
+  ResLoader.test('tables.txt', (tables: string) => tables.length > 1);
+  ResLoader.loadSuc('tables.txt', caller, done);
+  clock.step(10);
+  answers = { 'tables.txt': ['a', 'all'] };
+  seconds(3);
+  expect([done.mock.calls.length, loader.get('tables.txt')]).toEqual([1, 'all']);
+});
+
 it('takes an empty file whose test passes', () => {
   answers = { 'names.json': [{}] };
   ResLoader.test('names.json', (names) => names instanceof Object);

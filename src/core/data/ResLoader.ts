@@ -56,7 +56,10 @@ export class ResLoader {
 
   private static isSound(file: FileRequest): boolean {
     const url = urlOf(file);
-    return ResLoader.tests.get(url)?.(loader.get(url) as never) ?? !isEmpty(file);
+    const test = ResLoader.tests.get(url);
+    if (!test) return !isEmpty(file);
+    const content = loader.get(url);
+    return content !== undefined && test(content as never);
   }
 
   private static load(load: Load): void {

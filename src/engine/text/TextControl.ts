@@ -163,11 +163,6 @@ export abstract class TextControl extends Node implements TextOwner {
     paintAhead(this.view);
   }
 
-  /** To be called when a text takes another one's place: until it is painted, nothing is seen rather than the other one. */
-  forget(): void {
-    this.view.isForgotten = true;
-  }
-
   fontsChanged(affected: (text: string) => boolean): void {
     const texts = this.runs().map((run) => ('text' in run ? run.text : ''));
     if (affected(texts.join(''))) this.textChanged();

@@ -6,12 +6,14 @@ import type { TextView } from './TextView';
 /** Long texts are cut into textures of about this height, since graphics cards have a limit. */
 const PAGE_PIXELS = 2000;
 const MAX_PIXELS = 4000;
+const NUMBERS = /[\d.,:%/+\-\s万亿]/g;
 
 /** What the graphics card holds of one text: no texture for an empty one, several for a very long one. */
 export class TextPainting {
   readonly pages: TextPage[] = [];
   private version = -1;
   private resolution = 0;
+  private words = '';
 
   constructor(private readonly renderer: WebGLRenderer) {}
 
@@ -24,7 +26,6 @@ export class TextPainting {
   refresh(view: TextView): boolean {
     const before = this.pages.length;
     const layout = view.owner.textLayout;
-    view.isForgotten = false;
     if (!this.isCurrent(view)) {
       this.version = view.version;
       this.resolution = this.renderer.resolution;
@@ -35,11 +36,14 @@ export class TextPainting {
     return this.pages.length !== before;
   }
 
-  /** True when there was something to be seen. */
-  clear(): boolean {
-    const hadPages = this.pages.length > 0;
+  /**
+   * For a text that can't be painted yet. A count that comes late, or a line that is still being written, may stand as it was;
+   * another one's words may not. True when something has gone.
+   */
+  drop(view: TextView): boolean {
+    if (this.pages.length === 0 || wordsOf(view.owner.textLayout).startsWith(this.words)) return false;
     this.destroy();
-    return hadPages;
+    return true;
   }
 
   destroy(): void {
@@ -49,6 +53,7 @@ export class TextPainting {
 
   private paint(view: TextView, layout: TextLayout): void {
     const resolution = Math.min(this.resolution, MAX_PIXELS / layout.width);
+    this.words = wordsOf(layout);
     const parts = this.cut(layout.lines, PAGE_PIXELS / resolution);
     while (this.pages.length > parts.length) this.pages.pop()!.destroy();
     parts.forEach((lines, index) => {
@@ -77,4 +82,9 @@ export class TextPainting {
     }
     return parts;
   }
+}
+
+function wordsOf({ lines }: TextLayout): string {
+  const text = lines.flatMap(({ spans }) => spans.map((span) => span.text)).join('');
+  return text.replace(NUMBERS, '');
 }

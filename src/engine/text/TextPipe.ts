@@ -77,7 +77,7 @@ class TextPipe implements RenderPipe<TextView> {
     if (clock.lasted >= LONG && this.spent >= this.share) {
       if (this.late.length === 0) clock.atFrameEnd(this, this.paintLate);
       this.late.push(view);
-      return view.isForgotten && painting.clear();
+      return painting.drop(view);
     }
     const start = platform.now();
     const hasPages = painting.refresh(view);

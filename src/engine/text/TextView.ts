@@ -22,8 +22,6 @@ export class TextView extends ViewContainer {
   override batched = true;
   /** Grows when the text must be painted again. */
   version = 0;
-  /** What was painted before is no longer to be seen. */
-  isForgotten = false;
 
   constructor(readonly owner: TextOwner) {
     super({ label: 'text' });

@@ -1,3 +1,4 @@
+import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { LOGIN } from '../../core/net/commands';
@@ -41,8 +42,8 @@ export class FactionAdd extends FactionWindow<FactionAddUI> {
     });
     this.hear([GUILDS, APPLIED], () => this.showGuilds());
     this.hear(POWERS, () => PBfaction.askData2());
-    // A guild may have taken him in while the line was broken.
-    this.hear(LOGIN, () => PBfaction.askData2());
+    // A guild may have taken him in while the line was broken. Otherwise what he has searched for stays.
+    this.hear(LOGIN, () => PBrole.getSect() && PBfaction.askData2());
     const { ui } = this;
     RoleHelp.setInputMaxChar(ui.inp_text, SEARCH_TEXT);
     UIHelp.AddClick(ui.btn_search, PBfaction, () => PBfaction.searchFaction(ui.inp_text.text), [], true);

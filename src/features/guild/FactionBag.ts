@@ -16,15 +16,14 @@ import { FactionBagUI, FactionBagUnit1UI, FactionBagUnit2UI } from './warehouse.
 
 const RULES = 101;
 const WAREHOUSE = 2595;
-const COLUMNS = 5;
 const ROWS = 3;
 const FULL = '#8fd29b';
 const ROOM = '#ffffff';
 
 /** Whole pages and lines of places, the last ones empty. */
-function withEmptyPlaces(items: readonly Item[]): Item[] {
+function withEmptyPlaces(items: readonly Item[], columns: number): Item[] {
   const places = [...items];
-  ObjCopyHelp.fillArray(places, () => create('Item'), COLUMNS, ROWS);
+  ObjCopyHelp.fillArray(places, () => create('Item'), columns, ROWS);
   return places;
 }
 
@@ -54,7 +53,8 @@ export class FactionBag extends view(FactionBagUI) {
   }
 
   private showGoods(): void {
-    UIHelp.fillList(this.ui.lst_faction, FactionBagUnit1, withEmptyPlaces(this.goods));
+    const { lst_faction } = this.ui;
+    UIHelp.fillList(lst_faction, FactionBagUnit1, withEmptyPlaces(this.goods, lst_faction.repeatX));
   }
 
   private showOwn(): void {
@@ -68,8 +68,9 @@ export class FactionBag extends view(FactionBagUI) {
       FactionHelp.donSelIndex = index;
       this.drawOwn();
     };
-    const rows = withEmptyPlaces(this.own).map((item) => ({ item, choose }));
-    UIHelp.fillList(this.ui.lst_my, FactionBagUnit2, rows);
+    const { lst_my } = this.ui;
+    const rows = withEmptyPlaces(this.own, lst_my.repeatX).map((item) => ({ item, choose }));
+    UIHelp.fillList(lst_my, FactionBagUnit2, rows);
   }
 
   private donate(): void {

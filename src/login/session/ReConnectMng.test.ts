@@ -275,6 +275,15 @@ describe('the answer of the player', () => {
     expect(log.mock.calls).toContainEqual(['断线重连成功！！']);
   });
 
+  it('holds as long as a slow line needs, but not without end', () => {
+    ask.mockClear();
+    answer(1);
+    pass(9);
+    expect([server.urls.length, ask.mock.calls.length]).toEqual([2, 0]);
+    pass(2);
+    expect([server.urls.length, ask.mock.calls.length]).toEqual([2, 1]);
+  });
+
   it('logs out after five attempts in vain', () => {
     for (let attempt = 1; attempt <= 5; attempt++) {
       expect(loginOut).not.toHaveBeenCalled();

@@ -55,7 +55,7 @@ export class ReConnectMng {
   private isTold = false;
   /** When the connection was first seen missing; 0 while it isn't. */
   private unconnectt = 0;
-  /** A reconnection runs that was started because the connection was missing. */
+  /** A reconnection runs. */
   private iscallbysta0 = false;
   /** A silent connection was dropped; the decision follows. */
   private callbreake = false;
@@ -171,7 +171,11 @@ export class ReConnectMng {
     if (isServerStopped) return;
     if (!NetResend.autoConn) this.askPlayer();
     else if (NetResend.autoConn_Count <= 1 && this.shortLines < MOST_SHORT_LINES) this.connectSilently();
-    else clock.once(NEXT_ATTEMPT_AFTER, this, this.connectLater);
+    else {
+      // Each login that holds for a moment sets the count back, so nobody would hear of it.
+      if (this.shortLines % MOST_SHORT_LINES === 0 && this.shortLines > 0) tellOfLine();
+      clock.once(NEXT_ATTEMPT_AFTER, this, this.connectLater);
+    }
   }
 
   private connectLater(): void {
@@ -183,20 +187,28 @@ export class ReConnectMng {
 
   private connectSilently(): void {
     this.attemptedAt = platform.now();
-    this.net.connectByStoreIp(this, this.onSilentResult);
-    clock.once(ATTEMPT_TOLD_AFTER, this, tellOfLine);
-    clock.once(ATTEMPT_LASTS, this, this.giveUp);
+    this.connect(this.onSilentResult);
   }
 
-  private giveUp(): void {
+  private connect(onResult: (connected: number) => void): void {
+    this.iscallbysta0 = true;
+    const end = (connected: number): void => {
+      clock.clear(this, tellOfLine);
+      clock.clear(this, this.giveUp);
+      this.iscallbysta0 = false;
+      onResult.call(this, connected);
+    };
+    this.net.connectByStoreIp(this, end);
+    clock.once(ATTEMPT_TOLD_AFTER, this, tellOfLine);
+    clock.once(ATTEMPT_LASTS, this, this.giveUp, [end]);
+  }
+
+  private giveUp(end: (connected: number) => void): void {
     this.net.cleanSocket();
-    this.onSilentResult(0);
+    end(0);
   }
 
   private onSilentResult(connected: number): void {
-    clock.clear(this, tellOfLine);
-    clock.clear(this, this.giveUp);
-    this.iscallbysta0 = false;
     if (connected) this.logInAgain();
     else this.net.cnnStatus = CnnStatus.closed;
   }
@@ -237,12 +249,11 @@ export class ReConnectMng {
     } else if (SceneMng.gInst().loadType === SceneLoadType.loading_) {
       GameMain.gInst().loginOut();
     } else {
-      this.net.connectByStoreIp(this, this.onRetryResult);
+      this.connect(this.onRetryResult);
     }
   }
 
   private onRetryResult(connected: number): void {
-    this.iscallbysta0 = false;
     this.clearData();
     if (connected) {
       console.log('断线重连成功！！');

@@ -213,7 +213,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   override onSelTab(index: number): void {
-    this.leave(() => super.onSelTab(index));
+    if (index !== this.curIndex) this.leave(() => super.onSelTab(index));
   }
 
   override onClick(button: string): void {

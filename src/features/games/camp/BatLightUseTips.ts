@@ -76,7 +76,6 @@ export class BatLightUseTips {
     const { id, itemId, campId, name, quality, headId, headBox } = broadcast;
     const isFirst = campId === 1;
     panel.img_ground.skin = `res/sgame/battlelight/jzqlf${isFirst ? 19 : 20}.png`;
-    for (const label of [panel.lb_name, panel.lb_text]) label.forget();
     panel.lb_name.text = name;
     panel.lb_name.color = GameColor.getColorScene(quality);
     panel.lb_text.html = itemId

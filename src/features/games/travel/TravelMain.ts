@@ -318,9 +318,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
 
   private reward(walk: Walk): void {
     const isEnd = endWalk(walk);
-    if (this.isdelete) return;
-    this.updateAdap1();
-    if (isEnd) this.reset();
+    if (isEnd && !this.isdelete) this.reset();
   }
 
   // ---- controls ----

@@ -9,6 +9,7 @@ import { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { PBbag } from '../../../state/bag/PBbag';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
+import { ONE_MORE_TOUCH } from '../../../ui/framework/reading';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { PopAniQueueMng } from '../../../ui/prompts/PopAniQueueMng';
 import { ShengJiUI } from './ShengJi.ui';
@@ -21,6 +22,7 @@ const EFFECTS = [4000311, 4000312, 4000313, 4000314, 4000315, 4000316];
 /** The role has risen: its new level, what it gained, and the systems that opened or open next. */
 export class ShengJi extends UILayer<ShengJiUI> {
   override showAnima = false;
+  override clickBlankUnClose = true;
   private readonly oneframe_t = 1000 / 12;
 
   private constructor(
@@ -40,9 +42,6 @@ export class ShengJi extends UILayer<ShengJiUI> {
 
   override init(): void {
     super.init();
-    // The paper is as good as what lies beside it.
-    this.ui.root.mouseEnabled = true;
-    this.ui.root.on('click', this, this.close);
     this.showGains();
     this.showIds.forEach((id, index) => {
       this.ui.item.addChild(new ShengJiItem(id)).y = index * ROW_PITCH;
@@ -92,7 +91,19 @@ export class ShengJi extends UILayer<ShengJiUI> {
       EffectMng.addEffect(4000315, eff2).zOrder = 3;
     });
     for (const [index, node] of revealed.entries()) this.at(8 + index, () => this.fadeIn(node, 1));
-    this.at(10, () => this.slideRows());
+    this.at(10, () => {
+      this.slideRows();
+      this.after(ONE_MORE_TOUCH, () => this.closeOnTouch());
+    });
+  }
+
+  /** Not before it can be read: it comes by itself, maybe under a finger that reads on. */
+  private closeOnTouch(): void {
+    const { root } = this.ui;
+    this.clickBlankUnClose = false;
+    // The paper is as good as what lies beside it.
+    root.mouseEnabled = true;
+    root.on('click', this, this.close);
   }
 
   private at(frame: number, step: () => void): void {

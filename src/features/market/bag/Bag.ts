@@ -24,7 +24,6 @@ const TABS = [
 /** Tabs of items, which carry marks until the player has seen them. */
 const MARKED: readonly ShowBagType[] = [ShowBagType.Tools, ShowBagType.Other];
 const TAB = { width: 216, pitch: 220 };
-const COLUMNS = 5;
 const CELL = 160;
 const CHANGES = [1001, 1201, 1204, 1205] as const;
 
@@ -123,7 +122,7 @@ export class Bag extends TopAdapLayer<BagUI> {
     const { lst_items, lb_none } = this.ui;
     const items = PBbag.getBagDataByType(this.choiceType);
     lb_none.visible = items.length === 0;
-    if (items.length > 0) ObjCopyHelp.fillArray(items, () => create('Item'), COLUMNS, this.rows);
+    if (items.length > 0) ObjCopyHelp.fillArray(items, () => create('Item'), lst_items.repeatX, this.rows);
     UIHelp.fillList(lst_items, BagUnit, items);
     if (!this.openOtherUI) lst_items.scrollTo(0, 0);
     return items;

@@ -48,6 +48,7 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
       first: () => PBjianghuevent.nowOccupyRoomId,
       taken: () => ({ highest: PBjianghuevent.maxOccupyRoomId, count: PBjianghuevent.occupyRoomCnt }),
       holder: holderOf,
+      own: () => (PBjianghuevent.myRoomId > 0 ? '我的位子' : ''),
       band: (roomId) => BANDS[PBjianghuevent.getEventRoomPz(roomId)?.pz ?? 0] ?? '',
       ask: (page) => PBjianghuevent.reqEventRoomPage(page, RoomPage.given),
       press: (roomId) => this.press(roomId),
@@ -75,14 +76,11 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
   private build(): void {
     this.board.build();
     this.countDown(this.ui.lb_time, PBjianghuevent.endTime, (seconds) => ServerTime.toClockHMS(seconds));
-    this.update();
+    this.showTries();
   }
 
   private update(): void {
     this.board.update();
-    const hasRoom = PBjianghuevent.myRoomId > 0;
-    this.ui.btn_my.skin = `res/common/funcicon/${hasRoom ? 'icon3_weizhi' : 'icon3_xzwz'}.png`;
-    this.ui.lb_my.text = hasRoom ? '我的位子' : '找个空位';
     this.showTries();
   }
 

@@ -13,6 +13,8 @@ export interface Rooms {
   /** The highest room that is taken, and how many are. */
   taken(): { readonly highest: number; readonly count: number };
   holder(roomId: number): RoomHolder | null;
+  /** What the player calls his own; empty while he has none. */
+  own(): string;
   band(roomId: number): string;
   ask(page: number): void;
   press(roomId: number): void;
@@ -23,6 +25,8 @@ export interface BoardNodes {
   readonly btn_up: Button;
   readonly btn_down: Button;
   readonly lb_page: Label;
+  readonly btn_my: Button;
+  readonly lb_my: Label;
 }
 
 /** Nine rooms to a page. There is always one page with a free room. */
@@ -59,6 +63,7 @@ export class RoomBoard {
     this.pages = pagesFor(this.rooms.taken());
     for (const [id, slot] of this.slots) slot.show(this.rooms.holder(id));
     this.showPage();
+    this.showOwn();
   }
 
   /** Much may have changed since the page came. */
@@ -78,6 +83,13 @@ export class RoomBoard {
     lb_page.text = `${this.page}/${this.pages}`;
     btn_up.visible = this.page > 1;
     btn_down.visible = this.page < this.pages;
+  }
+
+  private showOwn(): void {
+    const { btn_my, lb_my } = this.nodes;
+    const own = this.rooms.own();
+    btn_my.skin = `res/common/funcicon/${own ? 'icon3_weizhi' : 'icon3_xzwz'}.png`;
+    lb_my.text = own || '找个空位';
   }
 }
 

@@ -5,6 +5,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { PBjingjie } from '../../../../state/scenes/PBjingjie';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { SubPanel } from '../../../../ui/widgets/SubPanel';
 import type { RoleJingJieUI } from './RoleJingJie.ui';
 
@@ -13,7 +14,8 @@ const REALM_INFO = 5581;
 /** The third page of the role window: the realm that the role has reached, and the way to the next. */
 export class RoleJingJie extends SubPanel<RoleJingJieUI> {
   override initView({ btn_enter }: RoleJingJieUI): void {
-    this.hear(REALM_INFO, () => UIOpen.JingJieShow?.());
+    // After a broken line the open realm asks, too.
+    this.hear(REALM_INFO, () => UILayerMng.gInst().checkExist('JingJie') || UIOpen.JingJieShow?.());
     UIHelp.AddClick(btn_enter, this, () => PBjingjie.askInfo(), [], true);
   }
 

@@ -53,6 +53,7 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
         return { count, highest };
       },
       holder: holderOf,
+      own: () => (PBchanye.getMyGoldSite().isMy ? '我的坑位' : ''),
       band: () => '',
       ask: (page) => PBchanye.reqGoldSitePage(mine, page, SitePage.given),
       press: (site) => this.press(site),
@@ -61,9 +62,9 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
     UIHelp.AddClick(ui.btn_my, this, this.findSite, [], true);
     this.hear(LOGIN, () => this.board.renew());
     this.hear(5838, () => this.minesFound());
-    this.hear(5839, () => this.build());
-    this.hear([5840, 5841], () => this.update());
-    this.build();
+    this.hear(5839, () => this.board.build());
+    this.hear([5840, 5841], () => this.board.update());
+    this.board.build();
   }
 
   protected override missed(): void {
@@ -73,18 +74,6 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
   override dispose(): void {
     PBchanye.reqGoldClose();
     super.dispose();
-  }
-
-  private build(): void {
-    this.board.build();
-    this.update();
-  }
-
-  private update(): void {
-    this.board.update();
-    const { isMy } = PBchanye.getMyGoldSite();
-    this.ui.btn_my.skin = `res/common/funcicon/${isMy ? 'icon3_weizhi' : 'icon3_xzwz'}.png`;
-    this.ui.lb_my.text = isMy ? '我的坑位' : '找个空位';
   }
 
   private findSite(): void {

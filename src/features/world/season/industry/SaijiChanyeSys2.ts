@@ -115,9 +115,11 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     const { img_list_no } = this.ui;
     const [words, lead] = this.whyEmpty(isNarrow);
     img_list_no.visible = isEmpty;
+    // News come while the button is touched.
+    if (words === img_list_no.text) return;
     img_list_no.text = words;
     img_list_no.destroyChildren();
-    if (isEmpty) leadOn(img_list_no, lead);
+    leadOn(img_list_no, lead);
   }
 
   private show(): void {
