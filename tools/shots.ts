@@ -14,6 +14,16 @@ const [WIDTH = 900, HEIGHT = 1600] = (process.env.SIZE ?? '').split('x').filter(
 const SIZE = { width: WIDTH, height: HEIGHT };
 /** Pictures of a new view arrive within this time, in milliseconds. */
 const SETTLE = 2000;
+/** On a busy machine its texts and movements take longer, but no more frames than these. */
+const SETTLE_FRAMES = 30;
+
+async function settle({ page }: Game): Promise<void> {
+  const drawn = page.evaluate(
+    (frames) => new Promise<void>((resolve) => void window.client?.clock.afterFrames(frames, window, resolve)),
+    SETTLE_FRAMES,
+  );
+  await Promise.all([page.waitForTimeout(SETTLE), drawn]);
+}
 
 /** Opens one view: `BagShow`, or with what the opener takes: `ConfirmShow("确定吗？")`. */
 async function open(game: Game, call: string): Promise<void> {
@@ -32,12 +42,12 @@ async function shootOpeners(calls: readonly string[]): Promise<string[]> {
   const game = await Game.enter(SIZE);
   const taken: string[] = [];
   try {
-    await game.page.waitForTimeout(SETTLE);
+    await settle(game);
     for (const call of calls) {
       const name = call.replaceAll(/\W+/g, '-').replace(/-$/, '');
       try {
         await open(game, call);
-        await game.page.waitForTimeout(SETTLE);
+        await settle(game);
         await game.shot(join(FOLDER, `${name}.png`));
         taken.push(name);
       } catch (error) {

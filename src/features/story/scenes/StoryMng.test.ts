@@ -226,6 +226,17 @@ describe('a story', () => {
     expect([view(name) !== null, kinds()]).toEqual([true, []]);
   });
 
+  it('goes on after a fight in which somebody has moved it on', () => {
+    tell('1 12 . . 0 1 . 0 5', '2 1 江七_9_一 . 0 2 . 0 5');
+    play('5');
+    clock.step(20);
+    const inBattle = vi.spyOn(SceneMng.gInst(), 'isInBattle').mockReturnValue(true);
+    stories.playNextGroupByExt();
+    inBattle.mockRestore();
+    for (let i = 0; i < 5; i++) clock.step(20);
+    expect(view('talk/Talk')).not.toBeNull();
+  });
+
   it('is handed over once, though its host then finds the same slot', () => {
     tell('1 11 . . 0 1 . 0 5', '2 11 . . 0 1 . 0 6');
     const open = vi.fn();
