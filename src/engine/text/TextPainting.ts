@@ -13,13 +13,18 @@ export class TextPainting {
   readonly pages: TextPage[] = [];
   private version = -1;
   private resolution = 0;
-  private words = '';
+  private text = '';
 
   constructor(private readonly renderer: WebGLRenderer) {}
 
   /** False while it shows nothing, or what the text was before. */
   isCurrent(view: TextView): boolean {
     return this.version === view.version && this.resolution === this.renderer.resolution;
+  }
+
+  /** Only colours or the place have changed: the browser knows the characters, and draws them fast. */
+  knows(view: TextView): boolean {
+    return this.pages.length > 0 && this.text === textOf(view);
   }
 
   /** Paints what changed; true when there are more or fewer pages than before. */
@@ -41,7 +46,8 @@ export class TextPainting {
    * another one's words may not. True when something has gone.
    */
   drop(view: TextView): boolean {
-    if (this.pages.length === 0 || wordsOf(view.owner.textLayout).startsWith(this.words)) return false;
+    const [before, now] = [this.text, textOf(view)].map((text) => text.replace(NUMBERS, ''));
+    if (this.pages.length === 0 || now!.startsWith(before!)) return false;
     this.destroy();
     return true;
   }
@@ -53,7 +59,7 @@ export class TextPainting {
 
   private paint(view: TextView, layout: TextLayout): void {
     const resolution = Math.min(this.resolution, MAX_PIXELS / layout.width);
-    this.words = wordsOf(layout);
+    this.text = textOf(view);
     const parts = this.cut(layout.lines, PAGE_PIXELS / resolution);
     while (this.pages.length > parts.length) this.pages.pop()!.destroy();
     parts.forEach((lines, index) => {
@@ -84,7 +90,6 @@ export class TextPainting {
   }
 }
 
-function wordsOf({ lines }: TextLayout): string {
-  const text = lines.flatMap(({ spans }) => spans.map((span) => span.text)).join('');
-  return text.replace(NUMBERS, '');
+function textOf({ owner }: TextView): string {
+  return owner.textLayout.lines.flatMap(({ spans }) => spans.map(({ text }) => text)).join('');
 }

@@ -72,7 +72,7 @@ class TextPipe implements RenderPipe<TextView> {
   /** True when the text has more or fewer pages than before. */
   private refresh(view: TextView): boolean {
     const painting = this.paintingOf(view);
-    if (painting.isCurrent(view)) return painting.refresh(view);
+    if (painting.isCurrent(view) || painting.knows(view)) return painting.refresh(view);
     if (this.frame !== clock.frame) this.begin(0);
     if (clock.lasted >= LONG && this.spent >= this.share) {
       if (this.late.length === 0) clock.atFrameEnd(this, this.paintLate);

@@ -135,7 +135,9 @@ describe('silence', () => {
 });
 
 describe('a closed connection', () => {
-  it('that is closed after each login comes back with pauses', () => {
+  it('that is closed after each login comes back with pauses, and not without a word', () => {
+    const tell = vi.fn();
+    addOpeners({ FlyWordShow: tell });
     for (let i = 0; i < 60; i++) {
       server.close();
       pass(0.5);
@@ -143,6 +145,7 @@ describe('a closed connection', () => {
       NetResend.autoConn_Count = 0;
     }
     expect(server.urls.length).toBeLessThan(20);
+    expect(tell).toHaveBeenCalled();
     watchdog.stop();
   });
 

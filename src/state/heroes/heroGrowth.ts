@@ -25,8 +25,9 @@ export function canUpLevelOne(hero: XiaKeInfo): boolean {
 export function canRise(hero: XiaKeInfo): boolean {
   const levels = TableMng.getTB('shengjisx');
   const highest = Math.min(levels.aIds.length, PBrole.getLV());
-  if (isRole(hero) || hero.lv >= highest) return false;
-  return use('ItemHelp')?.checkEnough(levels.v_s(hero.lv + 1, 'xiaohao')) ?? false;
+  const level = PBxiake.levelToCome(hero);
+  if (isRole(hero) || level >= highest) return false;
+  return use('ItemHelp')?.checkEnough(levels.v_s(level + 1, 'xiaohao')) ?? false;
 }
 
 /**
