@@ -62,6 +62,8 @@ export class UIHelp {
 
   /** When the last click was, on the game's clock. */
   static lastClick = Number.NEGATIVE_INFINITY;
+  /** Milliseconds between the last two. */
+  static rhythm = Number.POSITIVE_INFINITY;
 
   private static readonly presses = new WeakMap<Node, TweenRun>();
 
@@ -84,6 +86,7 @@ export class UIHelp {
   /** The method gets its own arguments only: the click's event would count as one that it may do without. */
   static onClickCall(caller: object, method: Method, args: readonly unknown[]): void {
     if (UIHelp.isTooSoon()) return;
+    UIHelp.rhythm = clock.now - UIHelp.lastClick;
     UIHelp.lastClick = clock.now;
     UISound.playUISound(UISound.tydj_8);
     SafeHandler.create(caller, method, args).run();

@@ -8,6 +8,10 @@ export const ONE_MORE_TOUCH = 800;
 /** Whoever touches on in the same place hasn't seen yet that it is over; nobody waits longer than this. */
 const LONGEST_PAUSE = 3000;
 const SAME_PLACE = 120;
+/** Whoever touches so often follows a rhythm; others have read what is there. */
+const LONGEST_RHYTHM = 1500;
+/** The next touch of a rhythm may be late by so much of it. */
+const LATE = 1.3;
 
 const reader = { lastTouch: Number.NaN, x: 0, y: 0, waitsUntil: 0 };
 
@@ -40,5 +44,7 @@ function readOn(): void {
 }
 
 function pause(): void {
-  clock.once(Math.min(ONE_MORE_TOUCH, reader.waitsUntil - clock.now), reader, beginReading, [], true);
+  const rhythm = UIHelp.rhythm < LONGEST_RHYTHM ? UIHelp.rhythm * LATE : 0;
+  const next = Math.max(ONE_MORE_TOUCH, rhythm);
+  clock.once(Math.min(next, reader.waitsUntil - clock.now), reader, beginReading, [], true);
 }

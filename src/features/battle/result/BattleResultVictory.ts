@@ -131,18 +131,24 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
     const { text, growth = [] } = resultInfo(otherKey, otherValue);
     this.ui.lb_info.html = text;
     if (!text) this.ui.pn_reward.y -= NO_INFO;
-    this.ui.box_exp.visible = growth.length > 0;
+    const [first] = growth;
+    this.ui.box_exp.visible = first !== undefined;
+    if (first) this.showBar(first);
     for (const [index, step] of growth.entries()) {
       this.after(INFO_AFTER + index * BAR_STEP, () => this.fillBar(step));
     }
     return growth.length * BAR_STEP;
   }
 
-  private fillBar({ level, from, to }: GrowthStep): void {
+  private showBar({ level, from }: GrowthStep): void {
     const { lb_bar, pn_bar } = this.ui;
     lb_bar.text = GameUtil.format(Lang.v('fight', 'level'), level);
     pn_bar.width = Math.max(1, from * BAR_WIDTH);
-    tweens.to(pn_bar, { width: Math.max(1, to * BAR_WIDTH) }, BAR_STEP);
+  }
+
+  private fillBar(step: GrowthStep): void {
+    this.showBar(step);
+    tweens.to(this.ui.pn_bar, { width: Math.max(1, step.to * BAR_WIDTH) }, BAR_STEP);
   }
 
   private showRewards({ reward }: WarResult, after: number): void {

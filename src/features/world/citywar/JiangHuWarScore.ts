@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { NEW_DAY, RENEWALS } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
@@ -35,6 +36,10 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
     UIHelp.AddClick(ui.btn_score, this, this.showTab, [false]);
     UIHelp.AddClick(ui.btn_rank, this, this.showTab, [true]);
     this.hear([1101, 4801, 1106, 1002, NEW_DAY], () => this.showSteps());
+    this.hear(1106, ({ ids }) => {
+      // Midnight has taken the score away: nobody needs to wait for rewards.
+      if (ids.length === 0) EventMng.instance.event(EventMng.NewbieAwardClose);
+    });
     this.hear(1107, () => this.showRanks());
     this.hear(RENEWALS, () => this.askRanks());
     const steps = [...JiangHuWarHelp.getScoreData().list].sort((a, b) => Number(a.id === 0) - Number(b.id === 0));
