@@ -69,7 +69,7 @@ export class ReachTarget {
   /** The campaign view is open. */
   static onfuben = false;
   static nowShowType = ReachCallTime.unlimit;
-  private static shownName = '';
+  private static shown: ReachTargetInfo | null = null;
   private static quietTimer = 0;
 
   static addTarget(funcName: keyof Openers, args?: unknown): void {
@@ -136,6 +136,13 @@ export class ReachTarget {
     return ReachTarget.show(ReachCallTime.fb_battleend) || ReachTarget.show(ReachCallTime.fb_pass);
   }
 
+  /** What came last found the player busy after all, and waits again. */
+  static putBack(): void {
+    const { shown } = ReachTarget;
+    if (shown) ReachTarget.addTarget(shown.funcName, shown._args);
+    ReachTarget.isShowTarg = false;
+  }
+
   static showRecruitXK(): void {
     if (ReachTarget.isShowTarg) return;
     const info = ReachTarget.take((other) => other.funcName === 'GeneralGetTipShow');
@@ -171,7 +178,7 @@ export class ReachTarget {
 
   /** Whether the pop-up on screen, or being opened, came from this queue under that name. */
   static isShowing(funcName: string): boolean {
-    return ReachTarget.isShowTarg && ReachTarget.shownName === funcName;
+    return ReachTarget.isShowTarg && ReachTarget.shown?.funcName === funcName;
   }
 
   static getTargetNum(): number {
@@ -200,7 +207,7 @@ export class ReachTarget {
     }
     console.log('ReachTarget show info.funcName==>', info.funcName);
     ReachTarget.isShowTarg = true;
-    ReachTarget.shownName = info.funcName;
+    ReachTarget.shown = info;
     ReachTarget.watch(UILayerMng.gInst().gCLayer());
     Errand.tell(
       () => opener(info._args),

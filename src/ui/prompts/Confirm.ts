@@ -271,7 +271,8 @@ export class Confirm {
     VexGlobal.forceRefIndex();
   }
 
-  private close(): void {
+  /** Takes the question back: nobody answers it. */
+  close(): void {
     this.caller = null;
     this.callBack = null;
     this.autoCloseLabel?.Clear();

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { EventMng } from '../../core/data/registry/EventMng';
 import { ReachTarget } from '../framework/ReachTarget';
 import { UILayerMng } from '../framework/UILayerMng';
 import { Confirm } from './Confirm';
@@ -6,11 +7,13 @@ import { inviteToEvent } from './inviteToEvent';
 
 const next = vi.spyOn(ReachTarget, 'showNextOutFb').mockImplementation(() => {});
 const closeAll = vi.spyOn(UILayerMng.gInst(), 'removeAll').mockImplementation(() => {});
-const ask = vi.spyOn(Confirm, 'showCountDown').mockReturnValue({} as Confirm);
+const question = { ui: {}, close: vi.fn() };
+const ask = vi.spyOn(Confirm, 'showCountDown').mockReturnValue(question as unknown as Confirm);
 const enter = vi.fn();
 
 beforeEach(() => {
   vi.clearAllMocks();
+  EventMng.instance.offAllCaller(question.ui);
 });
 
 it.each([
@@ -28,4 +31,11 @@ it.each([
     entered,
     goesOn,
   ]);
+});
+
+it('waits for the end of a fight that begins before the answer', () => {
+  const putBack = vi.spyOn(ReachTarget, 'putBack').mockImplementation(() => {});
+  inviteToEvent({ text: '开始了', countdown: '{0}', isOn: () => true, enter });
+  EventMng.instance.event(EventMng.BattleOpen);
+  expect([question.close.mock.calls.length, putBack.mock.calls.length, enter.mock.calls.length]).toEqual([1, 1, 0]);
 });

@@ -1,3 +1,4 @@
+import { EventMng } from '../../core/data/registry/EventMng';
 import { ReachTarget } from '../framework/ReachTarget';
 import { UILayerMng } from '../framework/UILayerMng';
 import { Confirm } from './Confirm';
@@ -25,12 +26,17 @@ export function inviteToEvent(invitation: EventInvitation): void {
     ReachTarget.showNextOutFb();
     return;
   }
-  Confirm.showCountDown(text, wait, countdown, inviteToEvent, (answer) => {
+  const question = Confirm.showCountDown(text, wait, countdown, inviteToEvent, (answer) => {
     if (answer !== YES) {
       ReachTarget.showNextOutFb();
       return;
     }
     UILayerMng.gInst().removeAll();
     enter();
+  });
+  // Nobody is called away from a fight that began meanwhile.
+  EventMng.instance.once(EventMng.BattleOpen, question.ui, () => {
+    question.close();
+    ReachTarget.putBack();
   });
 }

@@ -35,6 +35,7 @@ export const EventNames = {
   StoryEventMain: 'StoryEventMain',
   CrjhEventCall: 'CrjhEventCall',
   // Battle and list wars
+  BattleOpen: 'BattleOpen',
   FightAttack: 'FightAttack',
   FightDieId: 'FightDieId',
   FightAngryHeadEff: 'FightAngryHeadEff',
