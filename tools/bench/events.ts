@@ -21,8 +21,8 @@ const FRAMES = 10;
 /** No frame is noticed in which a slower processor works for 16 ms. */
 const LIMIT = 16 / SLOWER;
 const RATIO = 1.25;
-/** The shortest time counts: other programs run beside this one. */
-const ROUNDS = 60;
+/** The shortest time counts: other programs run beside this one, and code that has seldom run is slow. */
+const ROUNDS = 100;
 /** Rows of the table. */
 const PACKS = 4;
 /** The answer with the presents for levels. */
