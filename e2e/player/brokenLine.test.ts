@@ -99,6 +99,19 @@ test('whose palace exam ends as the line breaks is led into no other quiz', asyn
   expect(player.view).toBe('FuncScene');
 });
 
+test('who misses the end of the war over the big city as the line breaks is told, and leaves its field', async () => {
+  player = await Player.enter('achi');
+  runCommand(player.server, player.role!, 'war big');
+  await player.run(SECOND);
+  player.use('PBjianghubigwar')!.reqGoBigWar();
+  await player.see('btn_own');
+  loseAnswer(player, 5510);
+  runCommand(player.server, player.role!, 'war big end');
+  const isTold = () => player.texts(player.client.stage).includes('你不在的时候，仗打完了。');
+  for (let second = 0; second < 8 && !isTold(); second++) await player.run(SECOND);
+  expect([isTold(), player.view]).toEqual([true, 'FuncScene']);
+});
+
 test('who listens to somebody of his realm as the line breaks listens on', async () => {
   player = await Player.enter('achi');
   player.client.UIOpen.RoleStrongSysShow?.(2);

@@ -50,7 +50,7 @@ export function packsOf(server: GameServer, event: string): Pack[] {
   const { table, product = 'chongzid', rewards = 'jiangl' } = packs;
   return server.idsOf(table).flatMap((id) => {
     const row = server.row(table, id);
-    const price = Number(server.row('chongzhi', row?.[product] ?? 0)?.yuanbao ?? 0);
+    const price = server.number('chongzhi', row?.[product] ?? 0, 'yuanbao');
     return price > 0 ? [{ product: Number(row?.[product]), price, things: row?.[rewards] ?? '' }] : [];
   });
 }

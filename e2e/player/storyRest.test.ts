@@ -67,8 +67,13 @@ test('a fight that comes late from elsewhere interrupts a story, which then goes
   Object.assign(campaign, { passChap: 8, passSuc: false });
   player.client.UIOpen.FuBenShow!();
   await player.see('btn_continue');
+  // The second of two lines that share a box, in full.
+  for (let touches = 0; touches < 6; touches++) await player.touch('btn_continue');
+  const said = () => player.texts().slice(0, 2);
+  const reached = said();
   await fightFromElsewhere(player);
-  await player.see('btn_continue');
+  await player.touch('btn_continue');
+  expect(said()).toEqual(reached);
   for (let lines = 0; lines < 20 && !player.shows('btn_enemy'); lines++) {
     await player.run(1000);
     if (player.shows('btn_continue')) await player.touch('btn_continue');

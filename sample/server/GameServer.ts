@@ -157,10 +157,24 @@ export class GameServer {
     const names = this.tables.get('names')?.rows ?? [];
     const draw = (kind: string): string => {
       const texts = names.filter((row) => row[1] === kind);
-      return texts[Math.floor(this.random() * texts.length)]?.[2] ?? '';
+      return this.oneOf(texts)?.[2] ?? '';
     };
     if (suits === 'both') return draw('surname') + draw('both');
     return draw('surname') + draw(this.random() < 0.5 ? 'male' : 'female');
+  }
+
+  /** One of them by chance; nothing of an empty list. */
+  oneOf<T>(all: readonly T[]): T | undefined {
+    return all[Math.floor(this.random() * all.length)];
+  }
+
+  /** The same, but a weightier one comes more often. */
+  oneByWeight<T>(all: readonly T[], weightOf: (one: T) => number): T | undefined {
+    let left = this.random() * all.reduce((sum, one) => sum + weightOf(one), 0);
+    return all.find((one) => {
+      left -= weightOf(one);
+      return left < 0;
+    });
   }
 
   countFirst(attribute: AttrId, player: Player): number {
@@ -216,6 +230,16 @@ export class GameServer {
   /** A row of a data table by field names, or nothing. */
   row(table: string, id: number | string): Row | undefined {
     return this.rowsOf(table).get(String(id));
+  }
+
+  /** A number of a data table; 0 where there is none. */
+  number(table: string, id: number | string, column: string): number {
+    return Number(this.row(table, id)?.[column] ?? 0);
+  }
+
+  /** A row of table `const`. */
+  setting(row: number): string {
+    return this.row('const', row)?.args ?? '';
   }
 
   /** All row ids of a data table. */

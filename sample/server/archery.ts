@@ -24,9 +24,12 @@ const POWERS = 2;
 
 /** The archery and the contest at the cities of the world map. Wind and target change with each arrow. */
 export function archery(server: GameServer): void {
-  const oneOf = <T>(all: readonly T[]): T => all[Math.floor(server.random() * all.length)]!;
-  const speeds = () => (server.row('const', 323)?.args ?? '').split(',').map((entry) => Number(entry.split('_')[0]));
-  const weather = () => ({ wind: oneOf(server.idsOf('ysfengsu')), speed: oneOf(speeds()) });
+  const speeds = () =>
+    server
+      .setting(323)
+      .split(',')
+      .map((entry) => Number(entry.split('_')[0]));
+  const weather = () => ({ wind: server.oneOf(server.idsOf('ysfengsu'))!, speed: server.oneOf(speeds())! });
   const turnOf = perDay(() => ({ curArrow: ARROWS, point: 0, maxGetId: 0, ...weather() }));
 
   const contestsOf = perDay(() => [...CONTESTS]);

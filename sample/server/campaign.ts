@@ -55,19 +55,17 @@ export const passedStage = (player: Player): number => progressOf(player).pass;
 
 /** The story campaign: its stages are fought one after the other. */
 export function campaign(server: GameServer): void {
-  const numberIn = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
-
   const nextStage = (player: Player): number => {
     const { pass } = progressOf(player);
-    return pass ? numberIn('trunk_event', pass, 'next') : (server.idsOf('trunk_event')[0] ?? 0);
+    return pass ? server.number('trunk_event', pass, 'next') : (server.idsOf('trunk_event')[0] ?? 0);
   };
 
   /** The last chapter whose every stage is passed. */
   const clearedChapter = (player: Player): number => {
     const { pass } = progressOf(player);
-    const chapter = numberIn('trunk_event', pass, 'chapter');
+    const chapter = server.number('trunk_event', pass, 'chapter');
     const next = nextStage(player);
-    return next && numberIn('trunk_event', next, 'chapter') === chapter ? chapter - 1 : chapter;
+    return next && server.number('trunk_event', next, 'chapter') === chapter ? chapter - 1 : chapter;
   };
 
   /** Each clue of the story lies behind a stage. */
@@ -82,9 +80,9 @@ export function campaign(server: GameServer): void {
 
   /** Whoever follows the story grows with it: up to the level of the next stage. */
   const experienceOf = (player: Player, stage: number): Thing[] => {
-    const level = numberIn('trunk_event', numberIn('trunk_event', stage, 'next'), 'level');
+    const level = server.number('trunk_event', server.number('trunk_event', stage, 'next'), 'level');
     let num = -player.get(AttrId.Exp);
-    for (let next = player.level + 1; next <= level; next++) num += numberIn('rolelv', next, 'maxExp');
+    for (let next = player.level + 1; next <= level; next++) num += server.number('rolelv', next, 'maxExp');
     return [
       { type: AttrId.Exp, id: 0, num: Math.max(num, LEAST_EXPERIENCE) },
       { type: AttrId.GeneralExp, id: 0, num: HERO_EXPERIENCE * player.level },
@@ -107,7 +105,7 @@ export function campaign(server: GameServer): void {
   const moveOn = (player: Player, stage: number) => {
     const before = clearedChapter(player);
     progressOf(player).pass = stage;
-    const companion = numberIn('trunk_chapter', clearedChapter(player), 'reward_xk');
+    const companion = server.number('trunk_chapter', clearedChapter(player), 'reward_xk');
     if (companion && clearedChapter(player) > before) {
       give(player, [{ type: AttrId.General, id: companion, num: 1 }], null);
     }
@@ -172,8 +170,8 @@ export function campaign(server: GameServer): void {
   });
 
   server.on(3743, (player, { id, type: count }) => {
-    if (clearedChapter(player) < numberIn('const', SWEEP_CHAPTER, 'args')) return;
-    const [cost] = parseThings(server.row('const', SWEEP_COST)?.args ?? '');
+    if (clearedChapter(player) < server.number('const', SWEEP_CHAPTER, 'args')) return;
+    const [cost] = parseThings(server.setting(SWEEP_COST));
     if (!cost || count < 1 || player.get(cost.type) < cost.num * count) return;
     const reward = server.row('rolelv', player.level)?.zhuxiansaod ?? '';
     player.set([cost.type, player.get(cost.type) - cost.num * count]);
@@ -209,7 +207,7 @@ export function campaign(server: GameServer): void {
   /** Some stages are passed by their story alone. */
   server.on(4295, (player) => {
     const stage = nextStage(player);
-    if (numberIn('trunk_event', stage, 'heping') !== 1) return;
+    if (server.number('trunk_event', stage, 'heping') !== 1) return;
     const rewards = [...parseThings(server.row('trunk_event', stage)?.reward ?? ''), ...experienceOf(player, stage)];
     moveOn(player, stage);
     player.send(4295, { pass: stage });

@@ -14,7 +14,8 @@ const TOKEN = 20;
 /** After so many draws without one, a good manual comes for certain. */
 const PATIENCE = { [COPPER]: 50, [YUANBAO]: 20 };
 const PRICES: Readonly<Record<number, string>> = { 1: 'chou1cixh', 5: 'chou5cixh' };
-/** Weights of the qualities 2 to 7; copper finds thin books. */
+const QUALITIES = [2, 3, 4, 5, 6, 7];
+/** Weights of the qualities; copper finds thin books. */
 const WEIGHTS = { [COPPER]: [60, 30, 9, 1, 0, 0], [YUANBAO]: [10, 40, 32, 14, 3.5, 0.5] };
 /** How often loose pages come instead of a manual. */
 const PAGES = 0.4;
@@ -33,15 +34,8 @@ export function cangjingge(server: GameServer): void {
       return Number(row?.type) === type && Number(quality1) === quality;
     });
 
-  const drawQuality = (kind: typeof COPPER | typeof YUANBAO): number => {
-    const weights = WEIGHTS[kind];
-    let left = server.random() * weights.reduce((sum, weight) => sum + weight, 0);
-    const index = weights.findIndex((weight) => {
-      left -= weight;
-      return left < 0;
-    });
-    return 2 + Math.max(0, index);
-  };
+  const drawQuality = (kind: typeof COPPER | typeof YUANBAO): number =>
+    server.oneByWeight(QUALITIES, (quality) => WEIGHTS[kind][quality - 2] ?? 0) ?? 2;
 
   const drawOne = (player: Player, kind: typeof COPPER | typeof YUANBAO): Thing => {
     const { must } = stateOf(player);
@@ -51,7 +45,7 @@ export function cangjingge(server: GameServer): void {
     const pages = quality < GOOD && server.random() < PAGES ? prizesOf(AttrId.Tool, quality) : [];
     const type = pages.length > 0 ? AttrId.Tool : AttrId.GongFa;
     const ids = pages.length > 0 ? pages : prizesOf(type, quality);
-    return { type, id: ids[Math.floor(server.random() * ids.length)] ?? 610001, num: 1 };
+    return { type, id: server.oneOf(ids) ?? 610001, num: 1 };
   };
 
   /** Tokens first, then yuanbao for the missing ones, or for all when there are none. */
@@ -60,7 +54,7 @@ export function cangjingge(server: GameServer): void {
     const [token] = parseThings(server.row('zhaomucl', TOKEN)?.args ?? '');
     if (kind === COPPER || !token) return price;
     const tokens = Math.min(count, countOf(player, token.type, token.id));
-    const percent = 100 - Number(server.row('vip', player.get(AttrId.VipLv))?.type6 ?? 0);
+    const percent = 100 - server.number('vip', player.get(AttrId.VipLv), 'type6');
     const tenths = Number(privilegeOf(player, CHEAP_DRAWS)) || 10;
     const pay = (things: readonly Thing[], times: number) =>
       things.map((thing) => ({ ...thing, num: Math.ceil((thing.num * times * percent * tenths) / 1000) }));

@@ -19,7 +19,7 @@ const PRICE_STEPS = 17;
 /** The trade between the cities: each has its own prices, which change with the hours. */
 export function caravan(server: GameServer): void {
   const priceRound = (): number => Math.floor(server.seconds() / PRICES_LAST);
-  const limit = (): number => Number(server.row('const', DAILY_LIMIT)?.args);
+  const limit = (): number => Number(server.setting(DAILY_LIMIT));
 
   const boughtBy = perDay(() => ({ count: 0 }));
   const tradeOf = perPlayer(() => ({

@@ -56,16 +56,15 @@ export function chat(server: GameServer): void {
   let lastVoice = 1_000_000;
   let talk: NodeJS.Timeout | undefined;
 
-  const draw = <T>(list: readonly T[]): T => list[Math.floor(server.random() * list.length)]!;
   /** Nobody says again what was said a moment ago. */
   const lately = new Map<readonly string[], readonly string[]>();
   const drawLine = (list: readonly string[]): string => {
     const said = lately.get(list) ?? [];
-    const line = draw(list.filter((other) => !said.includes(other)));
+    const line = server.oneOf(list.filter((other) => !said.includes(other)))!;
     lately.set(list, [...said, line].slice(-Math.floor(list.length * REMEMBERED)));
     return line;
   };
-  const anybody = () => personOf(server, draw(travellersOf(server)).rid)!;
+  const anybody = () => personOf(server, server.oneOf(travellersOf(server))!.rid)!;
 
   const audienceOf = (player: Player, channel = 0): Audience | undefined => {
     if (channel === sect) return guildOf(server, player.rid);
@@ -107,7 +106,10 @@ export function chat(server: GameServer): void {
     const listeners = channel === sect ? (own?.members ?? []) : travellersOf(server);
     const others = listeners.flatMap(({ rid }) => personOf(server, rid) ?? []).filter((person) => !person.player);
     if (others.length === 0) return;
-    setTimeout(() => utter(player, roadLine(channel, drawLine(chatLines.guild), draw(others))), REPLY_AFTER).unref();
+    setTimeout(
+      () => utter(player, roadLine(channel, drawLine(chatLines.guild), server.oneOf(others)!)),
+      REPLY_AFTER,
+    ).unref();
   };
 
   const roadLine = (channel: number, msg: string, who: Person, timeStamp = server.seconds()): Line => ({

@@ -176,7 +176,7 @@ test('a bet is settled though nobody is there and the hour is over', () => {
   const client = LocalClient.enter(server, 'achi');
   server.turnClock(14 * 60_000);
   client.send(3887, { lvId: 3 });
-  const coins = () => server.players.get('achi')!.get(Number(server.row('const', 272)?.args));
+  const coins = () => server.players.get('achi')!.get(Number(server.setting(272)));
   for (const { onlyId, leftOdds, rightOdds } of client.last(3887)!.nowBets.slice(0, 3)) {
     client.send(3888, { onlyId, pledge: leftOdds < rightOdds ? 1 : 2, num: 1000, lvId: 3 });
   }

@@ -173,7 +173,7 @@ export function guild(server: GameServer): void {
       tell(player, '驿使刚出门，等他回来再寄。');
       return;
     }
-    if (day.mails >= Number(server.row('const', MAILS_A_DAY)?.args)) {
+    if (day.mails >= Number(server.setting(MAILS_A_DAY))) {
       tell(player, '今天的信够多了，驿使要歇脚。');
       return;
     }

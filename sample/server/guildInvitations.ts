@@ -112,7 +112,7 @@ export function guildInvitations(server: GameServer): void {
 
   onMember(server, 2573, (player, own) => {
     const day = guildDayOf(player);
-    const most = Number(server.row('const', CALLS_A_DAY)?.args);
+    const most = Number(server.setting(CALLS_A_DAY));
     if (!mayUse(player, own, Right.invite) || day.invitations >= most) return;
     if (own.invitationEnd > server.seconds()) {
       tell(player, '帮里刚喊过一嗓子，歇口气再喊。');

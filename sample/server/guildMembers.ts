@@ -90,7 +90,7 @@ export function guildMembers(server: GameServer): void {
       return;
     }
     const held = own.members.filter((member) => member.position === position).length;
-    const places = Number(server.row('guanzhi', position)?.count ?? 0);
+    const places = server.number('guanzhi', position, 'count');
     if (position !== Position.leader && held >= places) {
       tell(player, '这个职务已经坐满了。');
       return;

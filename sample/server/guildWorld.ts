@@ -45,7 +45,7 @@ const ROAD_GIFTS = 13;
 export const FLAGS = 6;
 
 export function mostMembers(server: GameServer, { level }: Guild): number {
-  return Number(server.row('jtshengji', level)?.renshu ?? 0);
+  return server.number('jtshengji', level, 'renshu');
 }
 
 const giftDays = new WeakMap<Guild, number>();

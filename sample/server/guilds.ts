@@ -131,5 +131,5 @@ export function addLog(server: GameServer, guild: Guild, confId: number, ...para
 
 /** The experience that the guild's next level needs; 0 for none. */
 export function nextExperience(server: GameServer, { level }: Guild): number {
-  return Number(server.row('jtshengji', level)?.exp ?? 0);
+  return server.number('jtshengji', level, 'exp');
 }

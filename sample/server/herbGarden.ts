@@ -89,12 +89,10 @@ export function herbGarden(server: GameServer): void {
     if (visitors.size === 0) clearTimeout(stroll);
   };
 
-  const draw = <T>(list: readonly T[]): T => list[Math.floor(server.random() * list.length)]!;
-
   /** One traveller after the other goes to a field, as long as somebody is there to see it. */
   const strollOn = (): void => {
-    const who = draw(travellers);
-    const { index, x } = draw(PLACES);
+    const who = server.oneOf(travellers)!;
+    const { index, x } = server.oneOf(PLACES)!;
     const far = Math.abs(x - Number.parseInt(who.pos, 10));
     walk(who, `${x}_${PATH_Y}`);
     later(far * TIME_PER_POINT, () => {

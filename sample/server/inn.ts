@@ -29,10 +29,10 @@ const PRIZES = [1, 1, 1, 1, 2, 2, 2, 3, 3, 5];
 export function inn(server: GameServer): void {
   const guestOf = perPlayer((player) => ({ goldenFingers: 0, draws: player.isVeteran ? 12 : 0 }));
 
-  const setting = (id: number) => server.row('const', id)?.args ?? '';
   /** Of a list "quality,thing;quality,thing" the thing of one quality. */
   const byQuality = (id: number, quality: number): Thing | undefined => {
-    const entry = setting(id)
+    const entry = server
+      .setting(id)
       .split(';')
       .find((text) => text.startsWith(`${quality},`));
     return parseThings(entry?.split(',')[1] ?? '')[0];
@@ -42,13 +42,13 @@ export function inn(server: GameServer): void {
   /** The tokens of the draws; missing ones are paid in yuanbao. */
   const tokensOrMoney = (player: Player, token: Thing): Thing[] => {
     const owned = Math.min(token.num, countOf(player, token.type, token.id));
-    const [price] = parseThings(setting(TOKEN_PRICE));
+    const [price] = parseThings(server.setting(TOKEN_PRICE));
     const missing = token.num - owned;
     return missing && price ? [{ ...token, num: owned }, times(price, missing)] : [token];
   };
 
   const dealHand = (order: Thing): Thing[] =>
-    Array.from({ length: CARDS }, () => times(order, PRIZES[Math.floor(server.random() * PRIZES.length)] ?? 1));
+    Array.from({ length: CARDS }, () => times(order, server.oneOf(PRIZES) ?? 1));
   const best = (hand: readonly Thing[]): number => {
     const most = Math.max(...hand.map(({ num }) => num));
     return hand.findIndex(({ num }) => num === most);
@@ -136,7 +136,8 @@ export function inn(server: GameServer): void {
   });
   /** Tokens that can be used, and the golden finger that costs nothing. */
   keepDot(server, SysId.KEZHAN_DUI, (player) => {
-    const stages = setting(OPEN_STAGES)
+    const stages = server
+      .setting(OPEN_STAGES)
       .split(',')
       .map((entry) => entry.split('_').map(Number));
     const open = stages.filter(([, stage = 0]) => passedStage(player) >= stage);

@@ -15,12 +15,12 @@ export const journalPoints = (player: Player): number => points.get(player.serve
 
 /** The journal: what the role has ever done, by chapters. */
 export function journal(server: GameServer): void {
-  const number = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
-  const tasksOf = (chapter: number) => server.idsOf('task').filter((id) => number('task', id, 'Chapter') === chapter);
+  const tasksOf = (chapter: number) =>
+    server.idsOf('task').filter((id) => server.number('task', id, 'Chapter') === chapter);
 
   const advance = (player: Player, task: MissionVo, command: number): boolean => {
     if (task.finish) return false;
-    const goal = { counts: server.row('task', task.id)?.counts, target: number('task', task.id, 'degree') };
+    const goal = { counts: server.row('task', task.id)?.counts, target: server.number('task', task.id, 'degree') };
     return advanceMission(player, task, goal, command) && task.finish === 1;
   };
 
@@ -33,8 +33,8 @@ export function journal(server: GameServer): void {
   );
   points.set(server, (player) => bookOf(player).reduce((sum, { point }) => sum + point, 0));
   const openChapters = (player: Player) =>
-    bookOf(player).filter(({ id }) => number('chapter', id, 'lv') <= player.level);
-  const categoryOf = ({ id }: AchieveChapterVo) => number('chapter', id, 'classification');
+    bookOf(player).filter(({ id }) => server.number('chapter', id, 'lv') <= player.level);
+  const categoryOf = ({ id }: AchieveChapterVo) => server.number('chapter', id, 'classification');
 
   const stageOf = ({ id, chapterRew }: AchieveChapterVo) => {
     const [need, award] = parseThings((server.row('chapter', id)?.integralreward ?? '').split(';')[chapterRew] ?? '');
@@ -46,7 +46,7 @@ export function journal(server: GameServer): void {
       chapter.missions.some(isClaimable) || chapter.point >= stageOf(chapter).need;
     const updateIcon = server.idsOf('classification').map((type) => {
       const waiting = openChapters(player).filter((chapter) => categoryOf(chapter) === type && isRed(chapter));
-      return { id: number('classification', type, 'sonid'), cnt: waiting.length, leftTime: 0 };
+      return { id: server.number('classification', type, 'sonid'), cnt: waiting.length, leftTime: 0 };
     });
     player.send(1010, { updateIcon });
   };

@@ -51,9 +51,7 @@ export const isRegionOpen = (player: Player, region: number): boolean => {
 
 /** Journeys through the regions: dice, energy, and who is met on the way. */
 export function journeys(server: GameServer): void {
-  const numberIn = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
-  const setting = (id: number) => server.row('const', id)?.args ?? '';
-  const lengthOf = (region: number) => numberIn(REGIONS, region, 'quantity');
+  const lengthOf = (region: number) => server.number(REGIONS, region, 'quantity');
   const isFirstJourney = (player: Player, region: number) =>
     region === 1 && !journeyOf(player).regions.get(region)?.hasFirstEnd;
 
@@ -61,8 +59,8 @@ export function journeys(server: GameServer): void {
   const meet = (region: number, pos: number, type: number): TravelEventInfo => {
     const all = server
       .idsOf(PEOPLE)
-      .filter((id) => numberIn(PEOPLE, id, 'region') === region && numberIn(PEOPLE, id, 'kind') === type);
-    const confId = all[Math.floor(server.random() * all.length)] ?? 0;
+      .filter((id) => server.number(PEOPLE, id, 'region') === region && server.number(PEOPLE, id, 'kind') === type);
+    const confId = server.oneOf(all) ?? 0;
     const { reward = '', goods = '' } = server.row(PEOPLE, confId) ?? {};
     const items = goods
       .split(',')
@@ -139,15 +137,15 @@ export function journeys(server: GameServer): void {
   server.on(3812, (player, { regionId, currentStand, buyRoll = 0 }) => {
     const { regions } = journeyOf(player);
     const region = regions.get(regionId);
-    const before = numberIn(REGIONS, regionId, 'qianzhiid');
+    const before = server.number(REGIONS, regionId, 'qianzhiid');
     const isBought = Number.isInteger(buyRoll) && buyRoll >= 1 && buyRoll <= 6;
     if (!region || currentStand !== region.currentStand || (before && !regions.get(before)?.hasFirstEnd)) {
       tell(player, '路标转了个方向。退出去，再走进来。');
       return;
     }
     const price = isBought
-      ? parseThings(setting(DICE_PRICE))
-      : [{ type: AttrId.Travel, id: 0, num: Number(setting(ENERGY)) }];
+      ? parseThings(server.setting(DICE_PRICE))
+      : [{ type: AttrId.Travel, id: 0, num: Number(server.setting(ENERGY)) }];
     if (!take(player, price)) {
       tell(player, isBought ? '元宝不够，骰子不肯听话。' : '精力不够，先歇歇脚。');
       return;
@@ -163,7 +161,7 @@ export function journeys(server: GameServer): void {
     region.currentStand = stand;
     region.progress = Math.floor(((stand - 1) / (end - 1)) * 100);
     if (met) region.finishedBlocks.push(stand);
-    const experience = numberIn('rolelv', player.level, 'youlibus') * (stand - currentStand);
+    const experience = server.number('rolelv', player.level, 'youlibus') * (stand - currentStand);
     const prizes = isEnd
       ? parseThings(server.row(REGIONS, regionId)?.[isFirstEnd ? 'stjiangli' : 'tgjiangli'] ?? '')
       : [];
@@ -205,7 +203,7 @@ export function journeys(server: GameServer): void {
     const lineUp = Number(row?.npcid);
     const own = ownSide(player);
     const rewards = parseThings(row?.reward ?? '');
-    const enemies = enemiesWith(server, lineUp, own, numberIn('battleout', lineUp, 'tjzl'));
+    const enemies = enemiesWith(server, lineUp, own, server.number('battleout', lineUp, 'tjzl'));
     const map = LANDS[Number(row?.region) - 1] ?? FIELDS.meadow;
     const { record, won } = fight(player, own, enemies, { warType: WAR, stage: 0, map, rewards });
     if (won) {

@@ -4,9 +4,9 @@ import { runCommand } from './developer';
 import { fightOut, ownSide } from './fight';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
-import { everybody } from './people';
+import { everybody, type Person } from './people';
 import { testServer } from './testServer';
-import { guardTroop, personTroop, Share } from './wars/troops';
+import { byPower, guardTroop, personTroop, Share } from './wars/troops';
 import { worldRow } from './worldLevel';
 
 type Start = NonNullable<GC_1801['initdata']>;
@@ -61,9 +61,13 @@ const KINDS: Readonly<Record<string, (client: LocalClient, player: Player) => St
   },
   'people in a war': (_, player) => {
     const own = ownSide(player);
-    const person = everybody(player.server).find((one) => !one.player)!;
-    const { side, shown } = personTroop(player.server, person, own, Share.mate);
-    expect(side.info.zl).toBe(shown.zhanli);
+    const [person] = byPower(
+      everybody(player.server).filter((one) => !one.player),
+      own,
+      Share.mate,
+    ) as [Person];
+    const { side, shown } = personTroop(player.server, person, own);
+    expect([side.info.zl, shown.zhanli]).toEqual([person.power, person.power]);
     return fightOut(player.server, own, side).initdata;
   },
 };

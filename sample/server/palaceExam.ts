@@ -186,7 +186,7 @@ export class PalaceExam {
       one.took = one.player ? seconds : paceOf(one, exam.asked.length, seconds);
     }
     const open = this.server.idsOf('palacetest').filter((id) => !exam.asked.includes(id));
-    const id = open[Math.floor(this.server.random() * open.length)] ?? 1;
+    const id = this.server.oneOf(open) ?? 1;
     exam.asked.push(id);
     Object.assign(exam, { id, state: ANSWERING, time: this.server.seconds() + seconds });
     this.tell(exam, (player, own) => {

@@ -137,7 +137,7 @@ export function pet(server: GameServer): void {
       const count = 2 ** (6 - Number(server.row('cwskill', skill)?.quality));
       return Array.from({ length: count }, () => skill);
     });
-    own.toChoice = lots[Math.floor(server.random() * lots.length)] ?? 0;
+    own.toChoice = server.oneOf(lots) ?? 0;
     player.send(4107, { id, toChoice: own.toChoice });
   });
 

@@ -245,7 +245,7 @@ export function practice(server: GameServer): void {
       ([other]) => server.row('drugbranch', other)?.number === row?.number,
     );
     const count = sameKind.reduce((sum, [, num]) => sum + num, 0);
-    return count >= Number(server.row('const', A_DAY)?.args) ? '今天吃得够多了，明日再来' : undefined;
+    return count >= Number(server.setting(A_DAY)) ? '今天吃得够多了，明日再来' : undefined;
   };
 
   server.on(2605, (player, { id, itemId }) => {

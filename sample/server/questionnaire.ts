@@ -15,7 +15,7 @@ export function thankFor(server: GameServer, rid: string): void {
   const player = [...server.players.values()].find((other) => other.rid === rid);
   if (!player || stateOf(player).hasAnswered) return;
   stateOf(player).hasAnswered = true;
-  post(player, LETTER, [], parseThings(server.row('const', THANKS)?.args ?? ''));
+  post(player, LETTER, [], parseThings(server.setting(THANKS)));
 }
 
 /** Questions to the players; the page outside the game is rewarded once. */

@@ -39,7 +39,6 @@ export function quiz(server: GameServer): void {
   let phase = { state: WAITING, time: 0, sort: 1, id: 0 };
   let timer: NodeJS.Timeout | undefined;
   const later = (seconds: number, run: () => void) => setTimeout(run, seconds * 1000).unref();
-  const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(server.random() * list.length)];
   /** Each question comes once before one comes again. */
   let questions: number[] = [];
   const nextQuestion = (): number => {
@@ -126,7 +125,7 @@ export function quiz(server: GameServer): void {
         if (phase.state !== ANSWERING) return;
         someone.pos = someone.pos === 0 ? 1 : 0;
         for (const player of here()) player.send(5103, { update: someone });
-        const comment = server.random() < 0.4 ? pick(COMMENTS) : undefined;
+        const comment = server.random() < 0.4 ? server.oneOf(COMMENTS) : undefined;
         if (comment) for (const player of here()) player.send(5108, { msg: comment, bcd: 0 });
       });
     }

@@ -35,7 +35,7 @@ export function recharge(server: GameServer): void {
   developerCommand(server, 'cz', (player, id) => credit(player, Number(id)));
 
   server.on(1039, (player, { id }) => {
-    const price = Number(server.row('chongzhiedu', server.row('chongzhi', id)?.eduid ?? 0)?.chongzhied ?? 0);
+    const price = server.number('chongzhiedu', server.row('chongzhi', id)?.eduid ?? 0, 'chongzhied');
     const vouchers = { type: AttrId.Tool, id: VOUCHER, num: price };
     if (price > 0 && countOf(player, AttrId.Tool, VOUCHER) >= price && take(player, [vouchers])) credit(player, id);
   });
@@ -44,7 +44,7 @@ export function recharge(server: GameServer): void {
 }
 
 function raiseVip(server: GameServer, player: Player, yuanbao: number): void {
-  const experience = player.get(AttrId.VipExp) + yuanbao / Number(server.row('const', YUANBAO_A_POINT)?.args);
+  const experience = player.get(AttrId.VipExp) + yuanbao / Number(server.setting(YUANBAO_A_POINT));
   const reached = server.idsOf('vip').filter((level) => Number(server.row('vip', level)?.ex) <= experience);
   player.set([AttrId.VipExp, experience], [AttrId.VipLv, Math.max(player.get(AttrId.VipLv), ...reached)]);
 }

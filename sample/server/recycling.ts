@@ -39,7 +39,7 @@ export function recycling(server: GameServer): void {
   };
 
   const priceOf = (player: Player, { type }: Choice, count: number): Thing[] => {
-    const [days = '0', cost = ''] = (server.row('const', RESET_PRICE)?.args ?? '').split(',');
+    const [days = '0', cost = ''] = server.setting(RESET_PRICE).split(',');
     const isFree = type !== AttrId.General || server.seconds() - player.born <= Number(days) * DAY;
     return isFree ? [] : parseThings(cost).map((thing) => ({ ...thing, num: thing.num * count }));
   };

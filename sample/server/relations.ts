@@ -90,7 +90,7 @@ export function relations(server: GameServer): void {
   });
 
   keepDot(server, SysId.JIANGHU_GUANXI, (player) => {
-    if (chivalryOf(player).level < Number(server.row('const', CHIVALRY)?.args)) return 0;
+    if (chivalryOf(player).level < Number(server.setting(CHIVALRY))) return 0;
     const gifts = parseThings(server.row('const', GIFTS)?.args?.replace(/\|\d+/g, '') ?? '');
     return gifts.filter(({ type, id }) => countOf(player, type, id) > 0).length;
   });

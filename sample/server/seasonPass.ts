@@ -32,7 +32,6 @@ const passOf = perSeason(
 
 /** The season's pass: tasks bring points, points open rewards on two lines. */
 export function seasonPass(server: GameServer): void {
-  const number = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
   const things = (table: string, id: number, column: string) => parseThings(server.row(table, id)?.[column] ?? '');
   const runs = (player: Player) => seasonPhase(player) === 'main';
 
@@ -53,14 +52,14 @@ export function seasonPass(server: GameServer): void {
       const progress = Number(task.progress) + times;
       Object.assign(task, {
         progress: String(progress),
-        finish: Number(progress >= number('token_task', task.id, 'degree')),
+        finish: Number(progress >= server.number('token_task', task.id, 'degree')),
       });
     }
     if (moved.length > 0) player.send(4603, { addPoint: 0, update: moved });
   });
 
   const steps = (player: Player) =>
-    server.idsOf('token_reward').filter((id) => number('token_reward', id, 'token') === seasonOf(player));
+    server.idsOf('token_reward').filter((id) => server.number('token_reward', id, 'token') === seasonOf(player));
 
   const show = (player: Player) => {
     const { point, isPaid, free, paid } = passOf(player);
@@ -72,7 +71,7 @@ export function seasonPass(server: GameServer): void {
   /** Takes everything that is reached. */
   const takeAll = (player: Player) => {
     const pass = passOf(player);
-    const reached = steps(player).filter((id) => number('token_reward', id, 'point') <= pass.point);
+    const reached = steps(player).filter((id) => server.number('token_reward', id, 'point') <= pass.point);
     const free = reached.filter((id) => !pass.free.has(id));
     const paid = pass.isPaid ? reached.filter((id) => !pass.paid.has(id)) : [];
     for (const id of free) pass.free.add(id);
@@ -93,7 +92,7 @@ export function seasonPass(server: GameServer): void {
   const claimAll = (player: Player, tasks: readonly MissionVo[]) => {
     for (const task of tasks.filter(isClaimable)) {
       task.receive = 1;
-      passOf(player).point += number('token_task', task.id, 'point');
+      passOf(player).point += server.number('token_task', task.id, 'point');
     }
   };
   for (const [ends, tasks] of [
@@ -116,13 +115,13 @@ export function seasonPass(server: GameServer): void {
     const task = tasksOf(player).find((one) => one.id === id);
     if (!runs(player) || !task || !isClaimable(task)) return;
     task.receive = 1;
-    const addPoint = number('token_task', id, 'point');
+    const addPoint = server.number('token_task', id, 'point');
     passOf(player).point += addPoint;
     player.send(4603, { addPoint, update: [task] });
   });
 
   onPaid(server, (player, product) => {
-    if (!runs(player) || number('token', seasonOf(player), 'payID') !== product) return;
+    if (!runs(player) || server.number('token', seasonOf(player), 'payID') !== product) return;
     passOf(player).isPaid = true;
     player.send(4604, { up: 1 });
   });

@@ -80,7 +80,8 @@ function addedUp<Owner extends object>(
 /** What the seasons' wars bring to guilds and powers. */
 export function seasonWars(server: GameServer): void {
   const yieldOf = ({ small, large }: Holding): number => {
-    const [less = 0, more = 0] = (server.row('const', YIELDS)?.args ?? '')
+    const [less = 0, more = 0] = server
+      .setting(YIELDS)
       .split(',')
       .map((part) => Number(part.split('_')[1]));
     return small * less + large * more;
@@ -209,8 +210,8 @@ function guildTreasure(server: GameServer, worthOf: (guild: Guild, days: readonl
     const rewards = server.idsOf('saijiwulbk_jl');
     return {
       roleName: personOf(server, rid)?.name ?? '',
-      site: site ?? free[Math.floor(server.random() * free.length)] ?? 0,
-      rewardId: rewards[Math.floor(server.random() * rewards.length)] ?? 0,
+      site: site ?? server.oneOf(free) ?? 0,
+      rewardId: server.oneOf(rewards) ?? 0,
     };
   };
 

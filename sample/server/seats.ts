@@ -19,8 +19,10 @@ const RECORDS = 20;
 /** To somebody whose seat is taken: he may be in a fight, or away. */
 const LETTER = 201;
 const FIRST_LOST = 3;
-/** The game's own defenders are a little stronger with each one who failed. */
-const STRONGER = 0.02;
+/** Row of table `const`: so many who failed make the game's own defenders one level stronger. */
+const LOSSES_A_LEVEL = 51;
+
+const sum = (numbers: readonly number[]) => numbers.reduce((total, one) => total + one, 0);
 
 interface Seat {
   /** The role id of the player who holds it; empty while the game's own defender sits there. */
@@ -52,8 +54,16 @@ export function seats(server: GameServer): void {
     return restOf(player).until > server.seconds() ? ChallengeState.CD : ChallengeState.NORMAL;
   };
 
-  const defenceOf = (lineUp: string, lost: number): number =>
-    Math.round(Number(server.row('battleout', lineUp)?.zhanl) * (1 + lost * STRONGER));
+  /** The recommended power, which grows with the levels of the defenders; the world's is the highest. */
+  const defenceOf = (lineUp: string, lost: number): number => {
+    const { zdz = '', tjzl } = server.row('battleout', lineUp) ?? {};
+    const units = zdz.split(',').filter((unit) => Number(unit) > 0);
+    const levels = units.map((unit) => server.number('battleinside', unit, 'lvl'));
+    const more = Math.floor(lost / Number(server.setting(LOSSES_A_LEVEL)));
+    const world = worldLevel(server);
+    const grown = levels.map((level) => Math.min(level + more, world));
+    return Math.round((Number(tjzl) * sum(grown)) / sum(levels));
+  };
 
   const sendSeats = (player: Player) => {
     const seatInfo = server.idsOf('supreme_seat').map((seatId) => {

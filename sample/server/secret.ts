@@ -100,7 +100,7 @@ export function secret(server: GameServer): void {
   });
 
   const worthOf = (piece: Secret): number => {
-    const factor = piece.lv === 0 || piece.lv === MATERIAL_LEVEL ? 1 : Number(server.row('const', 131)?.args);
+    const factor = piece.lv === 0 || piece.lv === MATERIAL_LEVEL ? 1 : Number(server.setting(131));
     return (Number(levelRow(piece, piece.lv)?.return_exp ?? 0) + piece.exp) * factor;
   };
 
@@ -122,7 +122,7 @@ export function secret(server: GameServer): void {
     const food = materailSids.flatMap((id) => pieceOf(player, id) ?? []);
     if (!piece || food.length === 0 || food.some((other) => other.gid !== '' || other === piece)) return;
     const exp = food.reduce((sum, other) => sum + worthOf(other), 0);
-    const price = Math.round(exp * Number(server.row('const', 130)?.args));
+    const price = Math.round(exp * Number(server.setting(130)));
     if (!take(player, [{ type: COPPER, id: 0, num: price }])) {
       player.send(1005, { type: TipEnum.FLOWORD, content: '铜币不够' });
       return;

@@ -88,7 +88,7 @@ export function shenbing(server: GameServer): void {
   server.on(4362, (player, { id, num }) => {
     const weapon = weaponOf(player, id);
     if (!weapon || num < 1 || num > 10) return;
-    const most = Number(server.row('const', 971)?.args) * player.level;
+    const most = Number(server.setting(971)) * player.level;
     const rows = Array.from({ length: num }, (_, i) => temperRow(weapon, weapon.quenching + i + 1));
     const price = parseThings(rows.map((row) => row?.qhxh ?? '').join(','));
     if (rows.includes(undefined) || weapon.quenching + num > most || !spend(player, id, price)) {
@@ -154,13 +154,7 @@ export function shenbing(server: GameServer): void {
     const fitting = rows.filter(
       ({ id, belong }) => !taken.includes(Number(id)) && ['0', kindOf(weapon).zbbw].includes(belong),
     );
-    const weights = fitting.map(({ quality }) => 2 ** (6 - Number(quality)));
-    let left = server.random() * weights.reduce((sum, weight) => sum + weight, 0);
-    const drawn = fitting.find((_, i) => {
-      left -= weights[i] ?? 0;
-      return left < 0;
-    });
-    return Number(drawn?.id ?? 0);
+    return Number(server.oneByWeight(fitting, ({ quality }) => 2 ** (6 - Number(quality)))?.id ?? 0);
   };
 
   server.on(4368, (player, { id }) => {

@@ -74,7 +74,7 @@ export function shop(server: GameServer): void {
   };
 
   const extraRefreshes = (player: Player, id: number): number =>
-    Number(rowOf(id)?.gnkf) === SysId.SHOP_XIAKE ? Number(server.row('vip', player.get(AttrId.VipLv))?.type11 ?? 0) : 0;
+    Number(rowOf(id)?.gnkf) === SysId.SHOP_XIAKE ? server.number('vip', player.get(AttrId.VipLv), 'type11') : 0;
 
   /** How many a role may buy, by its VIP level where the table says so. */
   const limitOf = (player: Player, { gmcs = '', num }: Readonly<Record<string, string>>): number => {

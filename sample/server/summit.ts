@@ -42,8 +42,7 @@ const runOf = perPlayer(() => ({ ...newRun(), refresh: 0 }));
 const resetsOf = perDay(() => ({ reset: 0 }));
 
 /** The stages between a role and the summit. */
-export const stagesLeft = (player: Player): number =>
-  Number(player.server.row('const', STAGES)?.args ?? 0) - runOf(player).card;
+export const stagesLeft = (player: Player): number => Number(player.server.setting(STAGES)) - runOf(player).card;
 
 /** The player's heroes with everything that he was given on the way. */
 function withBuffs(server: GameServer, side: Side, enemies: Side, buffs: readonly number[]): Side {

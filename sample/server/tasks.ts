@@ -43,11 +43,10 @@ interface Day {
 
 /** The missions of the chapters, and the tasks of the day with their activity boxes. */
 export function tasks(server: GameServer): void {
-  const number = (table: string, id: number, column: string) => Number(server.row(table, id)?.[column] ?? 0);
   const things = (table: string, id: number, column: string) => parseThings(server.row(table, id)?.[column] ?? '');
 
   const advance = (player: Player, table: TaskTable, mission: MissionVo, command: number): boolean => {
-    const goal = { counts: server.row(table, mission.id)?.counts, target: number(table, mission.id, 'degree') };
+    const goal = { counts: server.row(table, mission.id)?.counts, target: server.number(table, mission.id, 'degree') };
     return advanceMission(player, mission, goal, command);
   };
 
@@ -61,7 +60,7 @@ export function tasks(server: GameServer): void {
   const doSome = (player: Player, table: TaskTable, missions: readonly MissionVo[], count: number) => {
     if (!player.isVeteran) return;
     for (const mission of missions.slice(0, count)) {
-      Object.assign(mission, { progress: String(number(table, mission.id, 'degree')), finish: 1 });
+      Object.assign(mission, { progress: String(server.number(table, mission.id, 'degree')), finish: 1 });
     }
   };
 
@@ -69,11 +68,12 @@ export function tasks(server: GameServer): void {
     fresh(
       player,
       'chaptertask',
-      server.idsOf('chaptertask').filter((id) => number('chaptertask', id, 'chapter') === chapter),
+      server.idsOf('chaptertask').filter((id) => server.number('chaptertask', id, 'chapter') === chapter),
     );
 
   /** Nobody is asked for what his level keeps closed. */
-  const canDo = (player: Player, task: number): boolean => hasSystem(player, number('taskdaily', task, 'system'));
+  const canDo = (player: Player, task: number): boolean =>
+    hasSystem(player, server.number('taskdaily', task, 'system'));
   const dailyOf = (player: Player, known: readonly MissionVo[] = []) => {
     const isNew = (task: number) => !known.some(({ id }) => id === task) && canDo(player, task);
     return fresh(player, 'taskdaily', server.idsOf('taskdaily').filter(isNew));
@@ -100,7 +100,7 @@ export function tasks(server: GameServer): void {
   /** Activity boxes that wait to be opened. */
   const openBoxes = (player: Player, score = player.get(AttrId.TaskDailyScore)) =>
     server.idsOf('taskdailyactivity').filter((id) => {
-      return !today(player).boxes.includes(id) && score >= number('taskdailyactivity', id, 'target');
+      return !today(player).boxes.includes(id) && score >= server.number('taskdailyactivity', id, 'target');
     });
   const boxOf = (player: Player, id: number): Thing[] => {
     const isFuller = privilegeOf(player, FULLER_BOXES) !== undefined;
@@ -111,7 +111,7 @@ export function tasks(server: GameServer): void {
   };
   /** What a task of the day brings: points for the boxes, and experience. */
   const taskBrings = (player: Player, id: number): Thing[] => {
-    const experience = number('rolelv', player.level, 'meiribiz') * number('taskdaily', id, 'multiple');
+    const experience = server.number('rolelv', player.level, 'meiribiz') * server.number('taskdaily', id, 'multiple');
     return [...things('taskdaily', id, 'point'), { type: AttrId.Exp, id: 0, num: experience }];
   };
 
@@ -145,7 +145,7 @@ export function tasks(server: GameServer): void {
     Object.assign(tasksOf(player), opened);
     // A task that asks for a letter brings one.
     for (const { id } of opened.missions) {
-      const letter = number('chaptertask', id, 'letter');
+      const letter = server.number('chaptertask', id, 'letter');
       if (letter) post(player, letter, [], things('mail', letter, 'items'));
     }
   };
@@ -155,7 +155,7 @@ export function tasks(server: GameServer): void {
     const state = tasksOf(player);
     if (state.box === 0 || state.missions.some(({ receive }) => receive === 0)) return { state: DONE };
     const next = state.chapter + 1;
-    const isLocked = number('chapterreward', next, 'lv') > player.level;
+    const isLocked = server.number('chapterreward', next, 'lv') > player.level;
     const exists = server.row('chapterreward', next) !== undefined;
     openChapter(player, exists && !isLocked ? next : 0);
     if (!exists) return { state: NO_MORE };
@@ -208,7 +208,7 @@ export function tasks(server: GameServer): void {
 
   server.afterRequest((player, command) => {
     const { locked } = tasksOf(player);
-    if (locked && number('chapterreward', locked, 'lv') <= player.level) {
+    if (locked && server.number('chapterreward', locked, 'lv') <= player.level) {
       openChapter(player, locked);
       player.send(3804, { chapterData: chapterOf(player) });
     }

@@ -39,16 +39,15 @@ export const clearedFloor = (player: Player): number => climbOf(player).layer;
 
 /** The tower: a fight for each floor, and an award that gathers by itself. */
 export function tower(server: GameServer): void {
-  const constOf = (id: number) => server.row('const', id)?.args ?? '';
   const vipOf = (player: Player) => server.row('vip', player.get(AttrId.VipLv));
 
   const idleSeconds = (player: Player): number => {
     const { layer, since } = climbOf(player);
-    return layer === 0 ? -1 : Math.min(server.seconds() - since, Number(constOf(CAP_MINUTES)) * 60);
+    return layer === 0 ? -1 : Math.min(server.seconds() - since, Number(server.setting(CAP_MINUTES)) * 60);
   };
 
   const idleAward = (player: Player, minutes: number): Thing[] => {
-    const units = Math.floor(minutes / Number(constOf(UNIT_MINUTES)));
+    const units = Math.floor(minutes / Number(server.setting(UNIT_MINUTES)));
     const bonus = 1 + Number(vipOf(player)?.type12 ?? 0) / 100;
     const award = parseThings(server.row('wanans', climbOf(player).layer)?.guaji ?? '');
     return units > 0 ? award.map((thing) => ({ ...thing, num: Math.ceil(thing.num * units * bonus) })) : [];
@@ -56,7 +55,7 @@ export function tower(server: GameServer): void {
 
   const randomAward = (player: Player, probability: number): Thing[] => {
     const { layer } = climbOf(player);
-    const steps = parseSteps(constOf(RANDOM_STEPS));
+    const steps = parseSteps(server.setting(RANDOM_STEPS));
     const share = steps.findLast(([from]) => from <= layer)?.[1] ?? 1;
     const bonus = 1 + Number(vipOf(player)?.type12 ?? 0) / 100;
     const items = parseThings(server.row('wanans', layer)?.suiji ?? '');
@@ -117,7 +116,7 @@ export function tower(server: GameServer): void {
   server.on(3764, (player) => {
     const speedUps = speedUpsOf(player);
     const row = server.row('quickreturns', speedUps.taken + 1);
-    const most = Number(constOf(SPEED_UPS)) + Number(vipOf(player)?.type2 ?? 0);
+    const most = Number(server.setting(SPEED_UPS)) + Number(vipOf(player)?.type2 ?? 0);
     if (!row || climbOf(player).layer === 0 || speedUps.taken >= most) return;
     const price = speedUps.taken === 0 ? 0 : Number(row.xiaohao);
     if (price > 0 && !take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return;

@@ -34,7 +34,7 @@ export function wishes(server: GameServer): void {
     const left = strangers(player, (row?.chapter ?? '').split('_').map(Number));
     return (row?.pinz ?? '').split('_').flatMap((quality) => {
       const fitting = left.filter((kind) => server.row('xiake', kind)?.pinzhi === quality);
-      const kind = fitting[Math.floor(server.random() * fitting.length)];
+      const kind = server.oneOf(fitting);
       return kind === undefined ? [] : left.splice(left.indexOf(kind), 1);
     });
   };

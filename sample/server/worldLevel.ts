@@ -25,7 +25,10 @@ export function worldRow(server: GameServer) {
 export function withWorldBonus({ server, level }: Player, experience: number): number {
   if (level <= FROM_LEVEL) return experience;
   const behind = worldLevel(server) - level;
-  const ranges = (server.row('const', BONUS)?.args ?? '').split(',').map((range) => range.split('_').map(Number));
+  const ranges = server
+    .setting(BONUS)
+    .split(',')
+    .map((range) => range.split('_').map(Number));
   const percent = ranges.find(([low = 0, high = 0]) => behind >= low && behind <= high)?.[2] ?? 0;
   return Math.floor((experience * (100 + percent)) / 100);
 }

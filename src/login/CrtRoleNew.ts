@@ -4,9 +4,9 @@ import { TableMng } from '../core/data/TableMng';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { LOGIN } from '../core/net/commands';
 import { VexHttp } from '../core/net/VexHttp';
+import { GameUtil } from '../core/text/GameUtil';
 import { Lang } from '../core/text/Lang';
 import { TextShield } from '../core/text/TextShield';
-import { platform } from '../engine';
 import { RoleHelp } from '../state/role/RoleHelp';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { type LayoutClass, UILayer } from '../ui/framework/UILayer';
@@ -74,7 +74,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
 
   /** Another name in place of the server's proposal, or of what has been typed. */
   private proposeName(): void {
-    const [surname, given] = [pick(namesOf('surname')), pick(namesFor(this.heroId))];
+    const [surname = '', given = ''] = [GameUtil.oneOf(namesOf('surname')), GameUtil.oneOf(namesFor(this.heroId))];
     AccountHelp.crtName = surname + given;
     Object.assign(this.ui.txt_input, { text: '', prompt: AccountHelp.crtName });
   }
@@ -107,5 +107,3 @@ const namesFor = (heroId: number): string[] => [
   ...namesOf('both'),
   ...namesOf(heroId === RoleHelp.womanId ? 'female' : 'male'),
 ];
-
-const pick = (names: readonly string[]): string => names[Math.floor(platform.random() * names.length)] ?? '';

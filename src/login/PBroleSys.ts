@@ -220,7 +220,6 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     FuBenDataReset.clear();
     ProtoReg.clearAll();
     RedTipMng.clearData();
-    use('QlfgameHelp')?.resetData();
     if (!created) GameMain.gInst().ClearScene();
   }
 

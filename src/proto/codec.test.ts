@@ -85,6 +85,11 @@ describe('the message catalogue', () => {
     expect([isSet(absent, 'hp'), isSet(same, 'hp')]).toEqual([false, true]);
   });
 
+  it('leaves nothing out of a copy of what the server has sent', () => {
+    const message = decode(1421, pack('GC_1421', { gongfa: { unitId: '7' } }));
+    expect({ ...message.gongfa }).toMatchObject({ unitId: '7', pos: 0, xiakeUid: '' });
+  });
+
   it('skips fields that the definition does not name', () => {
     expect(decode(1228, bytes('08051201611807'))).toEqual({ $typeName: 'pb.GC_1228', id: 5 });
   });

@@ -4,6 +4,7 @@ import {
   type DescMessage,
   fromBinary,
   type Message,
+  ScalarType,
   toBinary,
 } from '@bufbuild/protobuf';
 import { fileDesc } from '@bufbuild/protobuf/codegenv2';
@@ -108,16 +109,20 @@ function fill(definition: DescMessage, source: Values): Message {
   return message;
 }
 
-/** The library asks for required fields only when it writes. */
-function checkRequired(definition: DescMessage, message: Values): void {
+const isPlain = (field: DescField) => field.fieldKind === 'scalar' && field.scalar !== ScalarType.BYTES;
+
+/** The library asks for required fields only when it writes, and copies of a message lack the defaults that it inherits. */
+function complete(definition: DescMessage, message: Values, ownsDefaults: boolean): void {
   for (const field of definition.fields) {
     const name = field.localName;
     if (!Object.hasOwn(message, name)) {
       if (isRequired(field)) throw new Error(`${definition.name}.${name} is missing`);
+      const inherited = message[name];
+      if (ownsDefaults && isPlain(field)) message[name] = inherited;
     } else if (field.fieldKind === 'message') {
-      checkRequired(field.message, message[name] as Values);
+      complete(field.message, message[name] as Values, ownsDefaults);
     } else if (field.fieldKind === 'list' && field.listKind === 'message') {
-      for (const item of message[name] as Values[]) checkRequired(field.message, item);
+      for (const item of message[name] as Values[]) complete(field.message, item, ownsDefaults);
     }
   }
 }
@@ -127,7 +132,7 @@ export function create<Name extends keyof Messages>(name: Name, fields?: Fields<
   return fill(find(name), (fields ?? {}) as Values) as unknown as Messages[Name];
 }
 
-/** Whether the message came with this field; an unset one reads as its default. */
+/** Whether the message holds this field; an unset one reads as its default. */
 export function isSet<T extends object>(message: T, name: keyof T): boolean {
   return Object.hasOwn(message, name);
 }
@@ -153,9 +158,9 @@ export function encode<Command extends number>(
   return write(`CG_${command}`, fields as object);
 }
 
-/** Decodes the server's message of a command. */
+/** Decodes the server's message of a command. Its numbers, texts and flags are all set, so that copies have them too. */
 export function decode<Command extends number>(command: Command, bytes: Uint8Array): ResponseOf<Command> {
-  return read(`GC_${command}`, bytes) as ResponseOf<Command>;
+  return read(`GC_${command}`, bytes, true) as ResponseOf<Command>;
 }
 
 function write(name: string, fields: object): Uint8Array<ArrayBuffer> {
@@ -167,11 +172,11 @@ function write(name: string, fields: object): Uint8Array<ArrayBuffer> {
   }
 }
 
-function read(name: string, bytes: Uint8Array): object {
+function read(name: string, bytes: Uint8Array, ownsDefaults = false): object {
   const definition = find(name);
   try {
     const message = fromBinary(definition, bytes, { readUnknownFields: false });
-    checkRequired(definition, message as unknown as Values);
+    complete(definition, message as unknown as Values, ownsDefaults);
     return message;
   } catch (cause) {
     throw new Error(`${name} does not decode: ${(cause as Error).message}`, { cause });

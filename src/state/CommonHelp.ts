@@ -59,7 +59,7 @@ export class CommonHelp {
   /** Whether the player owns one of the listed things already. */
   static checkHasItem(items: string): boolean {
     if (items.length <= 2) return false;
-    return ItemCreateHelp.createItemsByStrings(items.split(',')).some((item) => {
+    return ItemCreateHelp.itemsIn(items).some((item) => {
       if (item.type === AttrId.General) return XiakeHelp.isYetHasXiake(item.id);
       if (item.type === AttrId.GenSkin) return XiakeHelp.getSkinNum(item.id) > 0;
       return CommonHelp.checkHasPetSkin(item) || CommonHelp.checkPropEnough(item);

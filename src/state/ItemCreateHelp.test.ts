@@ -16,8 +16,13 @@ describe('item texts', () => {
     expect(ItemCreateHelp.transItemToString(item)).toBe(back);
   });
 
-  it('gives no items for an absent list', () => {
+  it('gives no items for an absent or empty list', () => {
     expect(ItemCreateHelp.createItemsByStrings(undefined)).toEqual([]);
+    expect(ItemCreateHelp.itemsIn('')).toEqual([]);
+    expect(ItemCreateHelp.itemsIn('111_5_3,105_0_10').map(values)).toEqual([
+      [111, 5, 3],
+      [105, 0, 10],
+    ]);
   });
 
   it('adds the counts of equal items in place', () => {

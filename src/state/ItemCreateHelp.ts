@@ -19,6 +19,11 @@ export class ItemCreateHelp {
     return texts.map(ItemCreateHelp.createItemByString);
   }
 
+  /** The things of a list such as "111_3000020_2,105_0_500". An empty one holds none. */
+  static itemsIn(list: string): Item[] {
+    return ItemCreateHelp.createItemsByStrings(list.split(',').filter(Boolean));
+  }
+
   static createItemBySimpleItem(items: readonly SimpleItem[] = []): Item[] {
     return items.map(({ type, id, num }) => ItemCreateHelp.createItem(type, id, num));
   }

@@ -43,6 +43,8 @@ const HALF_SCREEN = 450;
 /** Points between two cities at least, and how often they are looked at for it. */
 const CITY_ROOM = 330;
 const SPREAD_ROUNDS = 40;
+/** The main view lies over the outermost cities otherwise, or over the buttons that open above them. */
+const EDGES = { above: 770, below: 760 };
 /** How far industries lie from their cities, and in how many directions they may. */
 const WORK_ROOM = 210;
 const WORK_SIDES = 12;
@@ -158,13 +160,15 @@ function chapterMap(): MapPlan {
   return { ...size, cities, roads: inOrder(chapters), items: cities.map(mistOver) };
 }
 
-function landMap(lands: readonly Row[], size = tiles(9, 7)): MapPlan {
+function landMap(lands: readonly Row[], size = tiles(9, 8)): MapPlan {
+  const heights = lands.map(({ y }) => Number(y));
+  const [first, last] = [Math.min(...heights), Math.max(...heights)];
+  const scale = (size.height - EDGES.above - EDGES.below) / (last - first);
   const cities = spread(
     lands.map((row) => ({
       id: Number(row.id),
       x: (Number(row.x) / 100) * size.width,
-      // The main view lies over the outermost cities otherwise.
-      y: (0.06 + Number(row.y) * 0.0082) * size.height,
+      y: EDGES.above + (Number(row.y) - first) * scale,
     })),
   );
   const roads = lands.flatMap((row) => neighbours(row).map((to) => [Number(row.id), to] as const));
@@ -205,7 +209,7 @@ function withWorks(plan: MapPlan, works: readonly Row[]): MapPlan {
       return { id: Number(id), x: Math.round(x), y: Math.round(y) };
     });
     const isInside = ({ x, y }: Spot) =>
-      x > WORK_ROOM && x < plan.width - WORK_ROOM && y > WORK_ROOM * 2 && y < plan.height - WORK_ROOM * 2;
+      x > WORK_ROOM && x < plan.width - WORK_ROOM && y > WORK_ROOM * 2 && y <= plan.height - EDGES.below;
     const best = around.filter(isInside).sort((a, b) => room(b) - room(a))[0];
     cities.push(best ?? around[0]!);
   }

@@ -72,7 +72,7 @@ function payBack({ rid, price, reward }: AuctionItemVo, next: Player): void {
 
 function bidding(server: GameServer, halls: Halls): void {
   const leastBid = ({ rid, price, floorPrice }: AuctionItemVo): number =>
-    rid ? price + Math.ceil((floorPrice * Number(server.row('const', RAISE)?.args)) / 100) : price;
+    rid ? price + Math.ceil((floorPrice * Number(server.setting(RAISE))) / 100) : price;
 
   const sell = (player: Player, hall: Hall, listing: AuctionItemVo): void => {
     give(player, parseThings(listing.reward));

@@ -101,7 +101,7 @@ function handOutCalls(server: GameServer): { cryForHelp: (call: Call) => void } 
     const calls = callsOf(server);
     for (const { onlyId, end } of calls.values()) if (end <= server.seconds()) calls.delete(onlyId);
     const rows = server.idsOf('bhxs');
-    const row = rows[Math.floor(server.random() * rows.length)] ?? 1;
+    const row = server.oneOf(rows) ?? 1;
     const call: Call = {
       row,
       npc: lineUpOf(server, 'bhxs', row),

@@ -46,7 +46,7 @@ export function cityNear(player: Player): number {
   const column = isSeason ? 'S2point' : 'point';
   const known = own.filter((id) => server.row('ccxz', id)?.[column]);
   const cities = known.length > 0 ? known : FIRST_CITIES;
-  return cities[Math.floor(server.random() * cities.length)]!;
+  return server.oneOf(cities)!;
 }
 
 /** Fights one who is as strong as a share of the player's own power, and says whether he is caught. */

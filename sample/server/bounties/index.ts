@@ -77,7 +77,6 @@ export function bounties(server: GameServer): void {
     showWanted(player);
   });
 
-  const constant = (row: number) => server.row('const', row)?.args ?? '';
   const record = (player: Player) => {
     const { offers, finished, changesAt } = boardOf(player);
     const hunt = huntOf(player);
@@ -94,7 +93,7 @@ export function bounties(server: GameServer): void {
       rewNum: helpsLeft(player),
       cityId: hunt?.city ?? 0,
       nowTid: hunt?.row ?? 0,
-      ownBuyNum: Number(constant(Row.purchases)) - day.bought,
+      ownBuyNum: Number(server.setting(Row.purchases)) - day.bought,
     };
   };
 
@@ -110,7 +109,8 @@ export function bounties(server: GameServer): void {
   server.on(4175, () => {});
 
   const priceOfChange = (paid: number) => {
-    const steps = constant(Row.change)
+    const steps = server
+      .setting(Row.change)
       .split(';')
       .map((step) => step.split(','));
     return parseThings((steps.findLast(([from]) => Number(from) <= paid) ?? steps[0])?.[1] ?? '');
@@ -122,7 +122,7 @@ export function bounties(server: GameServer): void {
       day.changed++;
       return true;
     }
-    if (day.paid >= Number(constant(Row.changes)) || !take(player, priceOfChange(day.paid))) return false;
+    if (day.paid >= Number(server.setting(Row.changes)) || !take(player, priceOfChange(day.paid))) return false;
     day.paid++;
     return true;
   };
@@ -136,8 +136,8 @@ export function bounties(server: GameServer): void {
 
   server.on(4179, (player) => {
     const day = dayOf(player);
-    const prices = constant(Row.purchase).split(',');
-    if (day.bought >= Number(constant(Row.purchases))) return;
+    const prices = server.setting(Row.purchase).split(',');
+    if (day.bought >= Number(server.setting(Row.purchases))) return;
     if (!take(player, parseThings(prices[Math.min(day.bought, prices.length - 1)] ?? ''))) {
       tell(player, '元宝不够，悬赏也要押金。');
       return;

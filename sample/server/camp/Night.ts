@@ -272,7 +272,7 @@ export class Night {
     return { boss: this.kindOf(camp), soldiers: [this.kindOf(camp + 2), this.kindOf(camp + 4)] };
   }
   private pick<T>(list: readonly T[]): T {
-    return list[Math.floor(this.server.random() * list.length)]!;
+    return this.server.oneOf(list)!;
   }
 }
 

@@ -43,7 +43,7 @@ export function cityEvents(server: GameServer): void {
 
 // ---- tries ----
 
-const constant = (server: GameServer, row: number) => Number(server.row('jianghuconst', row)?.args ?? 0);
+const constant = (server: GameServer, row: number) => server.number('jianghuconst', row, 'args');
 const triesOf = perPlayer(({ server }) => ({ left: constant(server, Row.tries), backAt: 0 }));
 
 function tries(player: Player) {
@@ -182,7 +182,7 @@ function rivalOf(player: Player, { current }: Calendar): Person | undefined {
     .filter((person) => !person.player && person.awaySince === 0 && !seated.has(person.rid))
     .sort((a, b) => distance(a) - distance(b))
     .slice(0, RIVALS);
-  return rivals[Math.floor(server.random() * rivals.length)];
+  return server.oneOf(rivals);
 }
 
 /** People of the road want the players' seats, too. */

@@ -28,8 +28,6 @@ export interface Run {
   bought: Map<number, number>;
 }
 
-const constant = (server: GameServer, row: number) => server.row('const', row)?.args ?? '';
-
 function newRun(player: Player): Run {
   const { server } = player;
   return {
@@ -61,13 +59,13 @@ export const isOfCycle = (server: GameServer, cycles: string | undefined): boole
   !cycles || cycles.split('_').includes(String(cycleOf(server)));
 
 export function triesLeft(player: Player): number {
-  const more = runOf(player).hasPrivilege ? Number(constant(player.server, Row.moreTries)) : 0;
+  const more = runOf(player).hasPrivilege ? Number(player.server.setting(Row.moreTries)) : 0;
   return Math.max(0, TRIES + more - dayOf(player).fought);
 }
 
 /** On the day of the accounts nobody climbs for a while. */
 export function isClosed(server: GameServer): boolean {
-  const [day, window = ''] = constant(server, Row.accounts).split(',');
+  const [day, window = ''] = server.setting(Row.accounts).split(',');
   return weekday(server) === Number(day) && isWithin(server, window);
 }
 

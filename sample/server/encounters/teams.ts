@@ -63,7 +63,7 @@ function putOut(team: Team, rid: string): void {
 
 function thank(helper: Player, leader: Player): void {
   const today = helpOf(helper);
-  const rewarded = Number(helper.server.row('const', REWARDED_HELPS)?.args);
+  const rewarded = Number(helper.server.setting(REWARDED_HELPS));
   if (today.count < rewarded) give(helper, parseThings(FOR_HELPERS));
   today.count++;
   tell(helper, `多亏有你，${escapeHtml(leader.name)}打赢了。`);
@@ -71,7 +71,7 @@ function thank(helper: Player, leader: Player): void {
 
 /** Teams for the fights that are too much for one. */
 export function encounterTeams(server: GameServer): void {
-  const places = () => Number(server.row('const', PLACES)?.args ?? 1);
+  const places = () => Number(server.setting(PLACES));
   const isFull = ({ members }: Team) => members.length >= places();
 
   /** The world hears the call, and somebody of the road comes. */

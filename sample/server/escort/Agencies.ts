@@ -277,7 +277,7 @@ export class Agencies {
   }
 
   private constant(row: number): number {
-    return Number(this.server.row('const', row)?.args ?? 0);
+    return Number(this.server.setting(row));
   }
 
   private get road(): number {

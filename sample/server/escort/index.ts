@@ -186,8 +186,6 @@ function cartsOnTheRoad(server: GameServer, agencies: Agencies): void {
 }
 
 function newCarts(server: GameServer, agencies: Agencies): void {
-  const constant = (row: number) => server.row('const', row)?.args ?? '';
-
   server.on(4412, (player) => {
     const agency = agencies.of(player.rid);
     const cart = server.seconds() < agency.nextCart ? undefined : agencies.addCartInTime(agency);
@@ -198,17 +196,18 @@ function newCarts(server: GameServer, agencies: Agencies): void {
 
   /** The price of a change, after the free ones of a day. */
   const pay = (player: Player, paid: number): boolean => {
-    const steps = constant(Row.prices)
+    const steps = server
+      .setting(Row.prices)
       .split(';')
       .map((step) => step.split(','));
     const price = steps.filter(([from]) => Number(from) <= paid + 1).at(-1)?.[1] ?? '';
-    return paid < Number(constant(Row.paid)) && take(player, parseThings(price));
+    return paid < Number(server.setting(Row.paid)) && take(player, parseThings(price));
   };
 
   server.on(4416, (player) => {
     const agency = agencies.of(player.rid);
     const today = refreshes(player);
-    if (today.free < Number(constant(Row.free))) today.free++;
+    if (today.free < Number(server.setting(Row.free))) today.free++;
     else if (pay(player, today.paid)) today.paid++;
     else {
       tell(player, '今天换不了了，掌柜的在数货。');

@@ -348,7 +348,7 @@ export function wheel(options: WheelOptions): Part {
         const all = pool?.(server, state) ?? server.idsOf(table);
         const fitting = all.filter((id) => Number(column(server, table, id, rare)) > 0 === wantsRare);
         const from = fitting.length > 0 ? fitting : all;
-        return from[Math.floor(server.random() * from.length)]!;
+        return server.oneOf(from)!;
       });
       const things = ids
         .flatMap((id) => parseThings(column(server, table, id, 'reward')))

@@ -46,7 +46,7 @@ export function drawCards(
   for (let draw = before + 1; draw <= before + number; draw++) {
     const missing = draw % PATIENCE === 0 ? all.filter((id) => !isHeld(id) && !drawn.includes(id)) : [];
     const from = missing.length > 0 ? missing : all;
-    drawn.push(from[Math.floor(server.random() * from.length)]!);
+    drawn.push(server.oneOf(from)!);
   }
   return drawn;
 }
@@ -80,8 +80,8 @@ export function drawnPieces(options: PiecesOptions): Part {
       const prizes = parseThings(others);
       const won = Array.from({ length: number }, (): Thing => {
         const isPiece = server.random() < PIECE_SHARE;
-        if (!isPiece) return prizes[Math.floor(server.random() * prizes.length)]!;
-        return { type: TOOL, id: pieces[Math.floor(server.random() * pieces.length)]!, num: 1 };
+        if (!isPiece) return server.oneOf(prizes)!;
+        return { type: TOOL, id: server.oneOf(pieces)!, num: 1 };
       });
       give(player, won, null);
       const isComplete = pieces.every((id) => countOf(player, TOOL, id) > 0);
@@ -162,7 +162,7 @@ export function gifts({ table, draw, best, left, won }: GiftsOptions): Part {
       const state = stateOf(player);
       const known = state[won] as number[];
       const open = server.idsOf(table).filter((id) => !known.includes(numberOf(id)));
-      const id = open[Math.floor(server.random() * open.length)];
+      const id = server.oneOf(open);
       if (id === undefined || Number(state[left]) < 1) return;
       state[left] = Number(state[left]) - 1;
       known.push(numberOf(id));

@@ -11,7 +11,7 @@ test('a day of fishing is paid by its place, and the next one begins with all lo
   const client = LocalClient.enter(server, 'achi');
   client.send(3321, {});
   const { grabCnt } = client.last(3321)!;
-  server.turnClock(Number(server.row('const', 118)?.args) * SECOND);
+  server.turnClock(Number(server.setting(118)) * SECOND);
   client.send(3326, {});
   client.send(3324, {});
   const [first, ...others] = client.last(3324)!.targetList;

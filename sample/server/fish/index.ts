@@ -26,7 +26,7 @@ const insideOf = perServer(() => new Set<Player>());
 /** The fishing event: a catch at the end of each cycle, and nets that others may rob. */
 export function fish(server: GameServer): void {
   payEachDay(server);
-  const cycle = () => Number(server.row('const', CYCLE)?.args);
+  const cycle = () => Number(server.setting(CYCLE));
   const watching = () => [...insideOf(server)].filter(({ connection }) => connection);
 
   /** Whoever sits at the water sees who is ahead. */

@@ -14,7 +14,7 @@ interface Angler {
 }
 
 export const kindsOf = (server: GameServer): number[] => server.idsOf('fish');
-export const worthOf = (server: GameServer, id: number): number => Number(server.row('fish', id)?.score ?? 0);
+export const worthOf = (server: GameServer, id: number): number => server.number('fish', id, 'score');
 
 export const stateOf = perPlayer(({ server }) => ({
   net: kindsOf(server).map((id) => ({ id, num: 0 })),
@@ -62,11 +62,5 @@ export function takeFish(net: readonly FishInfo[], id: number): boolean {
 
 /** What bites, by the weights of table `fish`. */
 export function bite(server: GameServer): number {
-  const kinds = kindsOf(server);
-  const weights = kinds.map((id) => Number(server.row('fish', id)?.weight ?? 0));
-  let left = server.random() * weights.reduce((sum, weight) => sum + weight, 0);
-  return kinds.find((_, i) => {
-    left -= weights[i] ?? 0;
-    return left < 0;
-  })!;
+  return server.oneByWeight(kindsOf(server), (id) => server.number('fish', id, 'weight'))!;
 }

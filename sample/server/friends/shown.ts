@@ -10,7 +10,7 @@ import { personOf } from '../people';
 /** Rows of table `const`. */
 export const Most = { friends: 11, requests: 12, blacks: 13 } as const;
 
-export const most = (server: GameServer, row: number): number => Number(server.row('const', row)?.args ?? 0);
+export const most = (server: GameServer, row: number): number => Number(server.setting(row));
 
 const newGifts = () => ({
   given: new Set<string>(),

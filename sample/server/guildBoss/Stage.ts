@@ -175,7 +175,7 @@ export class Stage {
 
   private strikeOn(): void {
     const { server, strikers } = this;
-    const attacker = personOf(server, strikers[Math.floor(server.random() * strikers.length)]?.rid ?? '');
+    const attacker = personOf(server, server.oneOf(strikers)?.rid ?? '');
     if (this.watching.length > 0 && attacker) {
       this.showStrike(attacker, this.scoreOf(attacker.rid) * 37);
       return;

@@ -63,8 +63,7 @@ export interface Cart {
 const isOfPlayers = (server: GameServer, { members }: Guild) =>
   members.some(({ rid }) => personOf(server, rid)?.player);
 
-export const roomOf = (server: GameServer, level: number): number =>
-  Number(server.row('banghuiyb', level)?.jianguz ?? 0);
+export const roomOf = (server: GameServer, level: number): number => server.number('banghuiyb', level, 'jianguz');
 
 export const postOf = ({ guards }: Cart, rid: string): number =>
   [...guards].find(([, person]) => person.rid === rid)?.[0] ?? 0;

@@ -106,14 +106,12 @@ function ownCart(server: GameServer, carts: Carts, deeds: Deeds): void {
     });
   });
 
-  const constant = (row: number) => server.row('const', row)?.args ?? '';
-
   onMember(server, 4252, (player, own) => {
     const cart = carts.of(own);
     const done = deeds.of(player);
     const next = server.row('banghuiyb', cart.level + 1);
-    const isOpen = carts.phase().state === Phase.grows && done.count < Number(constant(Row.upgrades));
-    if (!isOpen || !next || !take(player, parseThings(constant(Row.price)))) return;
+    const isOpen = carts.phase().state === Phase.grows && done.count < Number(server.setting(Row.upgrades));
+    if (!isOpen || !next || !take(player, parseThings(server.setting(Row.price)))) return;
     done.count++;
     cart.growth += GROWTH;
     if (cart.growth >= Number(next.shengjijy)) {
@@ -166,7 +164,7 @@ function posts(server: GameServer, carts: Carts): void {
 
   onMember(server, 4254, (player, own, { pos }) => {
     const cart = carts.of(own);
-    const isFree = pos >= 1 && pos <= Number(server.row('const', Row.posts)?.args) && !cart.guards.has(pos);
+    const isFree = pos >= 1 && pos <= Number(server.setting(Row.posts)) && !cart.guards.has(pos);
     if (carts.phase().state !== Phase.guards || postOf(cart, player.rid)) return;
     if (!isFree) {
       tell(player, '这个位置刚有人站了，换一个。');
@@ -229,7 +227,7 @@ function robbery(server: GameServer, carts: Carts, deeds: Deeds): void {
     const cart = foesAt(player, cityId).find(isHere)?.cart;
     if (!cart || done.robs > server.seconds()) return;
     const guards = [...cart.guards].filter(([post]) => !cart.beaten.has(post));
-    const [post = 0, guard] = guards[Math.floor(server.random() * guards.length)] ?? [];
+    const [post = 0, guard] = server.oneOf(guards) ?? [];
     const own = ownSide(player);
     const won = !guard || fightOut(server, own, sideOf(server, guard, own)).won;
     const room = roomOf(server, cart.level);

@@ -117,8 +117,8 @@ function buy(player: Player): boolean {
   const state = ladderOf(player);
   const rows = server.idsOf('display_buy');
   const row = server.row('display_buy', Math.min(state.bought + 1, rows.at(-1) ?? 0));
-  const more = Number(server.row('vip', player.get(AttrId.VipLv))?.type13 ?? 0);
-  if (state.bought >= Number(server.row('const', PURCHASES)?.args ?? 0) + more) {
+  const more = server.number('vip', player.get(AttrId.VipLv), 'type13');
+  if (state.bought >= Number(server.setting(PURCHASES)) + more) {
     tell(player, '今日的次数都买完了。');
     return false;
   }

@@ -35,7 +35,7 @@ export function drawOpponents(player: Player): Opponent[] {
   const missing = OPPONENTS - people.length;
   const rest = Array.from({ length: missing }, (_, index): Opponent => {
     const power = Math.round(own * (1 - SPREAD + (2 * SPREAD * (index + 0.5)) / Math.max(1, missing)));
-    const npcId = lineUps[Math.floor(server.random() * lineUps.length)]!;
+    const npcId = server.oneOf(lineUps)!;
     return { npcId, power, win: worth(power, own) };
   });
   return [...people, ...rest].sort((a, b) => a.power - b.power);

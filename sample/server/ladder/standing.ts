@@ -26,7 +26,7 @@ interface Ladder {
   reports: Fields<YDReplay>[];
 }
 
-const mostTries = (server: GameServer) => Number(server.row('const', TRIES)?.args ?? 0);
+const mostTries = (server: GameServer) => Number(server.setting(TRIES));
 
 export function newLadder({ server }: Player): Ladder {
   const counts = { made: 0, left: mostTries(server), returns: 0, bought: 0 };

@@ -135,7 +135,7 @@ function search(server: GameServer): void {
     const { tier } = duellistOf(player);
     const road = everybody(server).filter((person) => !person.player);
     const equals = road.filter((person) => roadStanding(server, person).tier === tier);
-    const rival = equals[Math.floor(server.random() * equals.length)] ?? road[0];
+    const rival = server.oneOf(equals) ?? road[0];
     if (rival) duel(player, roadEntry(server, rival));
   };
 

@@ -94,7 +94,7 @@ export function buildings(server: GameServer): void {
       building.lv++;
     }
     const pointsRow = seasonPhase(player) === 'main' ? POINTS[season]?.[type === Kind.ingots ? 1 : 0] : 0;
-    const points = server.row('const', pointsRow ?? 0)?.args ?? '';
+    const points = server.setting(pointsRow ?? 0);
     const won = merge([...often(column(type === Kind.ingots ? 'ybjianshejl1' : 'jianshejl')), ...often(points)]);
     give(player, won);
     const power = powerOf(player);

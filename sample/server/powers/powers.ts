@@ -70,7 +70,7 @@ function newPower(server: GameServer, id: number): Power {
 function raise(server: GameServer, power: Power, experience: number): boolean {
   const before = power.level;
   power.experience += experience;
-  const needed = () => Number(server.row('s2shilidj', power.level)?.jingy ?? 0);
+  const needed = () => server.number('s2shilidj', power.level, 'jingy');
   while (server.row('s2shilidj', power.level + 1) && power.experience >= needed()) {
     power.experience -= needed();
     power.level++;

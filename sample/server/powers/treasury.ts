@@ -55,9 +55,9 @@ export function treasury(server: GameServer): void {
 
   const shareOf = (player: Player, power: Power): Thing[] => {
     const bonus =
-      Number(server.row('bk_level', power.level)?.jiacheng ?? 0) +
+      server.number('bk_level', power.level, 'jiacheng') +
       bonusOfPlace(placeOf(player, power)) +
-      Number(server.row('bk_guanzhi', officeOf(server, power, player.rid))?.jiacheng ?? 0);
+      server.number('bk_guanzhi', officeOf(server, power, player.rid), 'jiacheng');
     return times(taxOf(power), (1 + bonus / 100) / membersOf(server, power).length);
   };
 

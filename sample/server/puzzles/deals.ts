@@ -84,7 +84,7 @@ function meeting(who: Kind, whom: Kind, stars: number): Verdict {
 function rescue({ xy = '' }: Row, server: GameServer): Deal {
   const grid = xy.split(',').map((row) => row.split('_').map(Number));
   const known = new Set(grid.flat().filter((id) => id >= 0));
-  const typeOf = (id: number): Kind => Number(server.row('travel_rescue_element', id)?.type ?? 0);
+  const typeOf = (id: number): Kind => server.number('travel_rescue_element', id, 'type');
   const elements: Elements = new Map([...known].map((id) => [id, { id, type: typeOf(id), rotation: 0 }]));
   const rows = possibleRows(grid, elements);
   const moves: string[] = [];

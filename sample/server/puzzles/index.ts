@@ -131,7 +131,7 @@ export function puzzles(server: GameServer): void {
       tell(player, '这道题还没摆出来。');
       return;
     }
-    const wait = Number(server.row('const', WAIT)?.args ?? 1);
+    const wait = Number(server.setting(WAIT));
     const game = nextGame(player, id);
     const dealt = deal(rowOf(game), server);
     running.set(player.rid, { ...dealt, region: id, begins: server.now() + wait * 1000 });

@@ -39,8 +39,8 @@ const newBets = (cycle: number): Bets => ({ cycle, on: new Map(), isPaid: false 
 export function race(server: GameServer): void {
   const inside = new Set<Player>();
   const stateOf = perPlayer(() => ({ bets: newBets(0), rewardTs: 0 }));
-  const setting = (row: number) => server.row('const', row)?.args ?? '';
-  const priceOf = (count: number) => parseThings(setting(PRICE)).map((thing) => ({ ...thing, num: thing.num * count }));
+  const priceOf = (count: number) =>
+    parseThings(server.setting(PRICE)).map((thing) => ({ ...thing, num: thing.num * count }));
   let told = '';
   /** Seconds by which a developer has moved the races. */
   let moved = 0;
@@ -59,7 +59,7 @@ export function race(server: GameServer): void {
   };
   const raceOf = (number: number): Race => {
     if (drawn?.cycle !== number)
-      drawn = { cycle: number, race: drawRace(number, server.idsOf('flyrunner'), Number(setting(WAY)), RACE) };
+      drawn = { cycle: number, race: drawRace(number, server.idsOf('flyrunner'), Number(server.setting(WAY)), RACE) };
     return drawn.race;
   };
   const endInfos = () =>
@@ -157,8 +157,8 @@ export function race(server: GameServer): void {
     const isAllowed =
       isRunner &&
       cnt > 0 &&
-      count <= Number(setting(MOST_ON_ONE)) &&
-      (on.has(npcId) || on.size < Number(setting(MOST_RUNNERS)));
+      count <= Number(server.setting(MOST_ON_ONE)) &&
+      (on.has(npcId) || on.size < Number(server.setting(MOST_RUNNERS)));
     if (phase() !== 'bets') tell(player, '这一场不收注了，等下一场。');
     else if (isAllowed && take(player, priceOf(cnt))) on.set(npcId, count);
     player.send(5223, { npcId, curCnt: on.get(npcId) ?? 0 });

@@ -68,7 +68,7 @@ export function recordAt(server: GameServer, rank: number): ContestRankEntityVo 
 
 function strangers(server: GameServer): Stranger[] {
   const heads = server.idsOf('toux');
-  const zhanl = (id: number) => Number(server.row('battleout', id)?.zhanl ?? 0);
+  const zhanl = (id: number) => server.number('battleout', id, 'zhanl');
   const others = server.idsOf('wanans').map((floor) => Number(server.row('wanans', floor)?.xingji));
   return Array.from({ length: PLACES }, (_, index) => {
     const power = Math.round(STRONGEST * NEXT ** index);

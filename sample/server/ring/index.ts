@@ -149,7 +149,7 @@ function fights(server: GameServer): void {
       const holder = holders[place - 1];
       return holder && !isPlayer(holder) && holder.npcId === 0;
     });
-    const place = callers[Math.floor(server.random() * callers.length)];
+    const place = server.oneOf(callers);
     climberOf(player).calledAt = server.seconds();
     if (!place) return;
     const caller = recordAt(server, place);
@@ -236,7 +236,7 @@ function fights(server: GameServer): void {
 
 function ranking(server: GameServer): void {
   server.on(3709, (player) => {
-    const lines = Number(server.row('const', LINES)?.args ?? 0);
+    const lines = Number(server.setting(LINES));
     const rankList = Array.from({ length: lines }, (_, index) => recordAt(server, index + 1));
     player.send(3709, { rankList, myRank: recordOf(player) });
   });

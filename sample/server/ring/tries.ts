@@ -11,9 +11,12 @@ const RETURNS = 1800;
 /** Rows of table `const`: free challenges a day, and the prices of more. */
 const Row = { free: 3, prices: 5 } as const;
 
-const freeTries = (server: GameServer) => Number(server.row('const', Row.free)?.args ?? 0);
+const freeTries = (server: GameServer) => Number(server.setting(Row.free));
 const pricesOf = (server: GameServer) =>
-  (server.row('const', Row.prices)?.args ?? '').split(',').map((entry) => entry.split('_').map(Number));
+  server
+    .setting(Row.prices)
+    .split(',')
+    .map((entry) => entry.split('_').map(Number));
 
 export const dayOf = perDay(({ server }) => ({
   left: freeTries(server),
@@ -62,7 +65,7 @@ export function recover(player: Player): void {
 export function waiting(player: Player): number[] {
   const { server } = player;
   const { wins, claimed } = dayOf(player);
-  const isReached = (id: number) => Number(server.row('contest_meirirw', id)?.chenggcs ?? 0) <= wins;
+  const isReached = (id: number) => server.number('contest_meirirw', id, 'chenggcs') <= wins;
   return server.idsOf('contest_meirirw').filter((id) => isReached(id) && !claimed.includes(id));
 }
 

@@ -221,11 +221,10 @@ export class Rooms {
       this.close(room);
       return;
     }
-    const pick = (from: readonly Guest[]) => from[Math.floor(server.random() * from.length)];
     const { visitors } = room;
-    const one = pick(visitors);
+    const one = server.oneOf(visitors);
     if (!one || server.random() >= CHALLENGES) return;
-    const other = pick([...room.guests.values()].filter((guest) => guest !== one));
+    const other = server.oneOf([...room.guests.values()].filter((guest) => guest !== one));
     // The last visitors leave the master to the players.
     if (state === State.appeared && server.random() < FIGHTS_MASTER && visitors.length > 2) this.strike(room, one);
     else if (other) this.duel(room, one, other);

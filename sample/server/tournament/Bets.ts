@@ -31,7 +31,7 @@ interface Bet {
 }
 
 export const coins = (server: GameServer, num: number): Thing => ({
-  type: Number(server.row('const', CURRENCY)?.args ?? 0),
+  type: Number(server.setting(CURRENCY)),
   id: 0,
   num,
 });

@@ -49,7 +49,7 @@ export class Contest {
     readonly start: number,
     measure: Side,
   ) {
-    const places = Number(server.row('const', ENTERED)?.args ?? 0);
+    const places = Number(server.setting(ENTERED));
     const people = everybody(server)
       .filter(({ player }) => !player || ringRank(player) <= places)
       .sort((a, b) => Number(Boolean(b.player)) - Number(Boolean(a.player)) || Number(b.power) - Number(a.power));

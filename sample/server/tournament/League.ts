@@ -82,9 +82,8 @@ export class League {
     const { server } = this;
     const standing = this.entrants.filter(({ lives }) => lives > 0);
     const players = standing.filter(({ person }) => person.player);
-    const pick = (from: readonly Entrant[]) => from[Math.floor(server.random() * from.length)];
-    const one = this.duels % PLAYER_EVERY === 0 && players.length > 0 ? pick(players) : pick(standing);
-    const two = pick(standing.filter((other) => other !== one));
+    const one = this.duels % PLAYER_EVERY === 0 && players.length > 0 ? server.oneOf(players) : server.oneOf(standing);
+    const two = server.oneOf(standing.filter((other) => other !== one));
     return one && two && [one, two];
   }
 

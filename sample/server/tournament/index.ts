@@ -171,7 +171,7 @@ function betting(server: GameServer, hour: Hour): void {
       tell(player, '封盘。现在只许紧张，不许改主意。');
       return;
     }
-    const num = Number(server.row('const', STAKE)?.args ?? 0);
+    const num = Number(server.setting(STAKE));
     if (bets.has(player, match)) return;
     if (!take(player, [coins(server, num)])) {
       tell(player, '竞猜币不够了，先去擂台上挣几枚。');

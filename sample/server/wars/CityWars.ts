@@ -17,7 +17,7 @@ import { fieldOf } from './firstWar';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import { machinesOf } from './machines';
 import type { Troop } from './queue';
-import { guardTroop, personTroop, type Range, Share } from './troops';
+import { byPower, guardTroop, personTroop, Share } from './troops';
 import { payOrder, payRaid } from './warRewards';
 import { earnScore } from './warScore';
 
@@ -95,7 +95,7 @@ export class CityWars {
     const isQuiet = ({ inFight, comesAt }: City) => !inFight && comesAt <= server.seconds();
     const city = held.find((one) => (wanted ? one.id === wanted && !one.inFight : isQuiet(one)));
     const enemies = guildsOf(server).filter((guild) => !sidesWith(player, guild));
-    const enemy = enemies[Math.floor(server.random() * enemies.length)];
+    const enemy = server.oneOf(enemies);
     if (!city || !enemy) return;
     changeCity(server, city.id, { declaredBy: enemy, comesAt: server.seconds() + warning / 1000 });
     setTimeout(() => this.attack(enemy, city, player), warning).unref();
@@ -106,7 +106,7 @@ export class CityWars {
     if (!citiesHeldBy(server, player.rid).includes(city)) return;
     const war = PlaceWar.over(player, this.kind, city.id);
     if (war.queue.attackers.length > 0) return;
-    for (let mate = 0; mate < MATES; mate++) war.bring(this.membersOf(enemy), true);
+    for (let mate = 0; mate < MATES; mate++) war.bring(this.peopleBeside(enemy), true);
     if (war.queue.attackers.length > 0) this.begin(war, enemy);
   }
 
@@ -144,23 +144,23 @@ export class CityWars {
     const { server } = this;
     const atHome = server.row('lingdi', place)?.type === SECT_CITY;
     const isRaided = isPowerWar(first) && areRaiding(server, place);
-    const people = this.townsmen(holderOf(server, place, first)).slice(0, atHome ? 4 : 3);
     const walls = wallsOf(server, place) * (1 + guardGrowth(server) / 100);
-    const behindWalls = ([least, most]: Range): Range => [least * walls, most * walls];
-    const guards = behindWalls(atHome ? Share.disciple : Share.guard);
-    const others = behindWalls(atHome ? Share.disciple : Share.townsman);
+    const [least, most] = atHome ? Share.disciple : Share.guard;
+    const townsmen = this.peopleBeside(holderOf(server, place, first));
+    const people = byPower(townsmen, measure, atHome ? Share.disciple : Share.townsman).slice(0, atHome ? 4 : 3);
     return [
       ...GUARDS.slice(isRaided ? GUARDS.length / 2 : 0).map((_, index) =>
-        guardTroop(server, GUARDS[(place + index) % GUARDS.length]!, measure, guards),
+        guardTroop(server, GUARDS[(place + index) % GUARDS.length]!, measure, [least * walls, most * walls]),
       ),
-      ...people.map((person) => personTroop(server, person, measure, others)),
+      ...people.map((person) => personTroop(server, person, measure, walls)),
     ];
   }
 
-  private townsmen(holder: Guild | undefined): Person[] {
+  /** Its members, and after them those who belong to no guild. */
+  private peopleBeside(guild: Guild | undefined): Person[] {
     const { server } = this;
     const strangers = everybody(server).filter(({ rid }) => !guildOf(server, rid));
-    return [...(holder ? this.membersOf(holder) : []), ...strangers].filter(({ player }) => !player);
+    return [...(guild ? this.membersOf(guild) : []), ...strangers].filter(({ player }) => !player);
   }
 
   private membersOf({ members }: Guild): Person[] {
@@ -170,7 +170,7 @@ export class CityWars {
   /** Some of the guild come along, one after another. */
   private bringMates(own: Guild, war: PlaceWar): void {
     for (let mate = 1; mate <= MATES; mate++) {
-      setTimeout(() => war.bring(this.membersOf(own), true), mate * MATE_EVERY).unref();
+      setTimeout(() => war.bring(this.peopleBeside(own), true), mate * MATE_EVERY).unref();
     }
   }
 

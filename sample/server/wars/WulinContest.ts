@@ -8,7 +8,7 @@ import { award, placeOf, placesBy } from '../places';
 import { placeText, rankPrize } from '../rankPrize';
 import { type PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import type { Troop } from './queue';
-import { guardTroop, personTroop, Share } from './troops';
+import { byPower, guardTroop, personTroop, Share } from './troops';
 
 /** Each has its home city, with the same number. */
 export const GROUPS = [1, 2, 3];
@@ -188,7 +188,7 @@ export class WulinContest {
 
   private payAid(player: Player): boolean {
     const visitor = this.visitor(player);
-    const price = Number(this.server.row('jianghuconst', AID_ROW)?.args ?? 0);
+    const price = this.server.number('jianghuconst', AID_ROW, 'args');
     if (visitor.tokens < price) {
       tell(player, '这一回的援军令用完了。');
       return false;
@@ -202,8 +202,9 @@ export class WulinContest {
     const { server } = this;
     const holder = this.holderOf(place);
     const guards = this.guardsOf(place).map((one) => guardTroop(server, one, measure, GUARD_SHARE));
-    const people = holder > 0 ? this.peopleOf(holder).slice(place % 7, (place % 7) + COMPANY) : [];
-    return [...guards, ...people.map((person) => this.withFlag(personTroop(server, person, measure, Share.townsman)))];
+    const all = holder > 0 ? byPower(this.peopleOf(holder), measure, Share.townsman) : [];
+    const people = all.slice(place % 7, (place % 7) + COMPANY);
+    return [...guards, ...people.map((person) => this.withFlag(personTroop(server, person, measure)))];
   }
 
   private withFlag(troop: Troop): Troop {
@@ -259,7 +260,7 @@ export class WulinContest {
     const free = [...this.holders].filter(([cityId]) => {
       return !GROUPS.includes(cityId) && !this.wars.some(({ place }) => place === cityId);
     });
-    const [cityId, holder] = free[Math.floor(this.server.random() * free.length)] ?? [];
+    const [cityId, holder] = this.server.oneOf(free) ?? [];
     if (cityId === undefined) return;
     const beside = this.neighbours(cityId).map((id) => this.holderOf(id));
     const attacker = beside.find((group) => group > 0 && group !== holder);

@@ -197,7 +197,7 @@ class BigWar extends WalkingWar<Warrior> {
     /** Hears which guild has won. */
     private readonly finished: (guildId: string) => void,
   ) {
-    super(server, first, { lasts: LASTS, speed: Number(server.row('qinglfincl', 13)?.args ?? 0) });
+    super(server, first, { lasts: LASTS, speed: server.number('qinglfincl', 13, 'args') });
     for (const [index, npcId] of GUARDS.entries()) this.post(index + 1, npcId, fieldPoint(-560, 0, index), false);
     this.post(GUARDS.length + 1, BOSS, fieldPoint(0, 0, 0), true);
   }

@@ -40,7 +40,7 @@ export const firstWarOf = perPlayer(
   }),
 );
 
-export const fieldOf = (server: GameServer, cityId: number): number => Number(server.row('lingdi', cityId)?.zhanc ?? 0);
+export const fieldOf = (server: GameServer, cityId: number): number => server.number('lingdi', cityId, 'zhanc');
 
 function show(player: Player, war: PlaceWar): void {
   player.send(1521, {

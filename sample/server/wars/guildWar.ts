@@ -137,7 +137,7 @@ class GuildWar extends WalkingWar<Gatherer> {
   private lastUid = 100;
 
   constructor(server: GameServer, first: Player) {
-    super(server, first, { lasts: LASTS, speed: Number(server.row('guildwar_const', 2)?.args ?? 0) });
+    super(server, first, { lasts: LASTS, speed: server.number('guildwar_const', 2, 'args') });
     for (const [id, place] of SPOTS) this.lay(id, place);
     for (const { id, camp } of this.armies) this.lay(FLAG, this.siteOf(camp, 'flagScope'), id);
   }

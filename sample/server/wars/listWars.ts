@@ -13,7 +13,7 @@ import type { PushFields } from '../wire';
 import { aidLeft, payAid, savedTokens } from './aid';
 import { PlaceQueue, type Troop } from './queue';
 import { behindWall } from './spirits';
-import { guardTroop, personTroop, playerTroop, Share } from './troops';
+import { byPower, guardTroop, personTroop, playerTroop, Share } from './troops';
 import { earnScore } from './warScore';
 
 const FIGHT = 20;
@@ -155,8 +155,9 @@ export class PlaceWar {
   /** One of these people of the road comes to help, if somebody isn't fighting anywhere. */
   bring(people: readonly Person[], attacks: boolean): void {
     const all = warsOf(this.server);
-    const free = people.find((person) => !person.player && !all.some((war) => war.has(person)));
-    if (free && all.includes(this)) this.join(personTroop(this.server, free, this.measure, Share.mate), attacks);
+    const free = people.filter((person) => !person.player && !all.some((war) => war.has(person)));
+    const [mate] = byPower(free, this.measure, Share.mate);
+    if (mate && all.includes(this)) this.join(personTroop(this.server, mate, this.measure), attacks);
   }
 
   /** The first of both sides, as long as they wait. */
@@ -234,7 +235,7 @@ export function listWars(server: GameServer): void {
     [tokens, ingots]: readonly [number, number],
     { more = 0, saved = 0 } = {},
   ): boolean => {
-    const price = (row: number) => Number(server.row('jianghuconst', row)?.args ?? 0);
+    const price = (row: number) => server.number('jianghuconst', row, 'args');
     const ofIngots = (num: number) => ({ type: AttrId.YuanBao, id: 0, num });
     const extra = more > 0 ? [ofIngots(more)] : [];
     if (take(player, [{ type: token, id: 0, num: price(tokens) - saved }, ...extra])) return true;
@@ -347,7 +348,7 @@ export function listWars(server: GameServer): void {
     }
     const others = attacks ? defenders : attackers;
     const waiting = others.filter((troop) => !war.queue.isFighting(troop));
-    const enemy = waiting[Math.floor(server.random() * waiting.length)];
+    const enemy = server.oneOf(waiting);
     if (!enemy) {
       tell(player, '对面没有人在排队。');
       return;

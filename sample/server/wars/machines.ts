@@ -44,7 +44,7 @@ export function machines(server: GameServer): void {
     if (rests > 0) tell(player, `器械还烫手，${rests}秒后再用。`);
     if (!war || left < 1 || rests > 0) return;
     owned.set(type, left - 1);
-    ready.set(type, server.seconds() + Number(server.row('s2_machine', type)?.cd ?? 0));
+    ready.set(type, server.seconds() + server.number('s2_machine', type, 'cd'));
     const { attackers, defenders } = war.queue;
     for (const troop of war.kind.attacks(player, war) === true ? defenders : attackers) {
       if (war.queue.isFighting(troop)) continue;

@@ -164,7 +164,7 @@ export class PlaceQueue {
       for (const buffs of [buffBefore, bufAfter]) if (buffs.length > 0) time += 500 + (buffs.length - 1) * 200;
       const looks = (this.server.row('skillsys', skillid)?.skillmagic ?? '').split('_');
       const look = looks[targets.length - 1] ?? looks[0] ?? '';
-      if (look) time += Number(this.server.row('skillmagic', look)?.playTime ?? 0) + 400;
+      if (look) time += this.server.number('skillmagic', look, 'playTime') + 400;
     }
     return time * 0.6;
   }

@@ -1,11 +1,11 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import { type Pairs, sumOf, wholeOf } from '../attributes';
-import { enemySide, heroSide, ownSide, type Side } from '../fight';
+import { enemySide, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import type { Player } from '../Player';
 import { type Person, personOfPlayer } from '../people';
-import { companionsOf } from '../sideOf';
+import { sideOf } from '../sideOf';
 import type { Troop } from './queue';
 
 /** A player counts for more than those who travel with him: he decides the war. */
@@ -59,13 +59,18 @@ export function playerTroop(player: Player, help: Pairs = []): Troop {
   return { rid, side: { ...own, fighters }, shown: shownOf(server, personOfPlayer(player)) };
 }
 
-/** Somebody of the road with five others; the same people at every war. */
-export function personTroop(server: GameServer, person: Person, against: Side, range: Range): Troop {
-  const heroes = companionsOf(server, person);
-  const { name, level: lv, quality: pinzi, head: headId, frame: headframe } = person;
-  const info = { name, lv, pinzi, headId, headframe, id: person.model };
-  const side = heroSide(server, heroes, against, between(server, range), info);
-  return { rid: person.rid, side, shown: { ...shownOf(server, person), zhanli: side.info.zl } };
+/** First those whose own power lies in this range beside somebody's, then whoever comes nearest to it. */
+export function byPower(people: readonly Person[], { info }: Side, [least, most]: Range): Person[] {
+  const apart = ({ power }: Person) => {
+    const share = Number(power) / Math.max(1, Number(info.zl));
+    return Math.max(0, least - share, share - most);
+  };
+  return [...people].sort((a, b) => apart(a) - apart(b));
+}
+
+/** Somebody of the road with five others, as strong as everywhere else; `form` is what the place adds to him. */
+export function personTroop(server: GameServer, person: Person, against: Side, form = 1): Troop {
+  return { rid: person.rid, side: sideOf(server, person, against, form), shown: shownOf(server, person) };
 }
 
 /** Troops of the game's own: guards, or help that somebody has called. */

@@ -47,8 +47,7 @@ export const scoreOf = (server: GameServer, person: Person): number =>
 
 /** The steps of the day's war score, and who has earned most. */
 export function warScore(server: GameServer): void {
-  const steps = () =>
-    server.idsOf('zhangong').map((id) => ({ id, target: Number(server.row('zhangong', id)?.mubiao ?? 0) }));
+  const steps = () => server.idsOf('zhangong').map((id) => ({ id, target: server.number('zhangong', id, 'mubiao') }));
 
   atEachEnd(server, tomorrow, () => {
     payPlaces(

@@ -1,6 +1,7 @@
-import { type Callback, clock, loader, platform, runCallback, sound } from '../../engine';
+import { type Callback, clock, loader, runCallback, sound } from '../../engine';
 import { PBrole } from '../data/PBrole';
 import { TableMng } from '../data/TableMng';
+import { GameUtil } from '../text/GameUtil';
 import { VexGlobal } from './VexGlobal';
 
 /** The same sound is not heard twice within this time. */
@@ -88,7 +89,7 @@ export class SoundMng {
     const files = TableMng.v_s('yinx', id, 'yixid');
     if (!files) return;
     const choices = files.split('_');
-    const file = Number.parseInt(choices[Math.floor(platform.random() * choices.length)] ?? '', 10);
+    const file = Number.parseInt(GameUtil.oneOf(choices) ?? '', 10);
     if (file > 0) SoundMng.loadAndPlay(SoundMng.getUISoundFullPath(file));
   }
 

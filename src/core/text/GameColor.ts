@@ -27,12 +27,12 @@ export class GameColor {
   static readonly ORANGE = QualityType.ORANGE;
   static readonly RED = QualityType.RED;
 
-  static getColor(index: number): string {
-    return colorOf(Palettes.color, index);
+  static getColor(index: number, onScene = false): string {
+    return colorOf(onScene ? Palettes.colorScene : Palettes.color, index);
   }
 
   static getColorScene(index: number): string {
-    return colorOf(Palettes.colorScene, index);
+    return GameColor.getColor(index, true);
   }
 
   static getStrokeColor(index: number): string {

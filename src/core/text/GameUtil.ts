@@ -136,6 +136,11 @@ export class GameUtil {
     return Math.floor(platform.random() * (high - low + 1)) + low;
   }
 
+  /** One of them by chance; nothing of an empty list. */
+  static oneOf<T>(all: readonly T[]): T | undefined {
+    return all[GameUtil.random(0, all.length - 1)];
+  }
+
   /** The way of a model from point 1 to point 2: 0 down, then clockwise in steps of 45 degrees to 7 down-right. */
   static getWay(x1: number, y1: number, x2: number, y2: number): number {
     const angle = Math.atan2(y2 - y1, x2 - x1) + 3.625 * Math.PI;

@@ -7,7 +7,6 @@ import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { SceneType } from '../../defs/GameEnum';
 import type {
   GC_1801,
   GC_1803,
@@ -92,7 +91,7 @@ export const PBbattle = new (class PBbattle extends Store {
   NDGC_1807(record: GC_1807): void {
     if (FightType.isListWarRunning()) return;
     ResRelease.releaseByFight();
-    const isInScene = SceneMng.gInst().activityScene?.sceneType === SceneType.Battle;
+    const isInScene = SceneMng.gInst().isInBattle();
     const isUnderOther = !isInScene && BattleMng.gInst().isFighting;
     if (isInScene) UILayerMng.gInst().removeAll(true);
     BattleMng.gInst().initDataMult(record);

@@ -1,6 +1,5 @@
 import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
-import { UIOpen } from '../../core/data/registry/openers';
 import { LOGIN } from '../../core/net/commands';
 import { Lang } from '../../core/text/Lang';
 import { nameHtml } from '../../core/text/nameHtml';
@@ -10,6 +9,7 @@ import { Application, PBfaction } from '../../state/guild/PBfaction';
 import { RoleHelp } from '../../state/role/RoleHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UIType } from '../../ui/framework/UIType';
+import { tellRules } from '../../ui/widgets/tellRules';
 import { FactionAddUI, FactionAddUnitUI } from './FactionAdd.ui';
 import { FactionBeInvite } from './FactionBeInvite';
 import { FactionCreate } from './FactionCreate';
@@ -50,7 +50,7 @@ export class FactionAdd extends FactionWindow<FactionAddUI> {
     UIHelp.AddClick(ui.btn_create, this, FactionCreate.create, [], true);
     UIHelp.AddClick(ui.btn_addauto, PBfaction, PBfaction.askAddOrCancel, [ANY_GUILD, Application.anyGuild], true);
     UIHelp.AddClick(ui.btn_beinvite, this, FactionBeInvite.create, [], true);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     this.showGuilds();
   }
 

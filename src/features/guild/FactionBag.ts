@@ -1,5 +1,4 @@
 import { ObjCopyHelp } from '../../core/data/ObjCopyHelp';
-import { UIOpen } from '../../core/data/registry/openers';
 import { RENEWALS } from '../../core/net/commands';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
@@ -9,6 +8,7 @@ import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
 import { GoodsItem } from '../../ui/widgets/GoodsItem';
+import { tellRules } from '../../ui/widgets/tellRules';
 import { FactionBagDon } from './FactionBagDon';
 import { FactionHelp } from './FactionHelp';
 import { fly } from './fly';
@@ -39,13 +39,14 @@ export class FactionBag extends view(FactionBagUI) {
       const message = PBfaction.msg_GC_2595;
       if (!message) return;
       PBfaction.totalGongXian = message.totalGongXian;
-      this.goods = ItemCreateHelp.createItemsByStrings(message.itemStr.split(',').filter(Boolean));
+      this.goods = ItemCreateHelp.itemsIn(message.itemStr);
       this.showGoods();
       this.showOwn();
     });
+    this.hear(1204, () => this.showOwn());
     const { btn_don, btn_sm } = this.ui;
     UIHelp.AddClick(btn_don, this, this.donate, [], true);
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(btn_sm, RULES);
     PBfaction.totalGongXian = 0;
     this.showGoods();
     this.showOwn();
@@ -58,8 +59,10 @@ export class FactionBag extends view(FactionBagUI) {
   }
 
   private showOwn(): void {
+    const chosen = this.own[FactionHelp.donSelIndex]?.unitId;
     this.own = FactionHelp.getCanDonBag();
-    FactionHelp.donSelIndex = this.own.length > 0 ? 0 : -1;
+    const index = this.own.findIndex(({ unitId }) => unitId === chosen);
+    FactionHelp.donSelIndex = index < 0 && this.own.length > 0 ? 0 : index;
     this.drawOwn();
   }
 

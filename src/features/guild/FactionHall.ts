@@ -1,4 +1,3 @@
-import { UIOpen } from '../../core/data/registry/openers';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { LOGIN } from '../../core/net/commands';
@@ -12,6 +11,7 @@ import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
+import { tellRules } from '../../ui/widgets/tellRules';
 import { FactionEmail } from './FactionEmail';
 import { FactionHallUI, PAPER_Y } from './FactionHall.ui';
 import { showHallPeople } from './FactionHallPeople';
@@ -48,7 +48,7 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
     UIHelp.AddClick(ui.btn_mail, this, writeMail, [], true);
     UIHelp.AddClick(ui.btn_exit, this, FactionHelp.askExite, [], true);
     UIHelp.AddClick(ui.btn_lq, PBfaction, PBfaction.getSalary, [], true);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.img_cgflag, this, this.changeFlag);
     this.hear(MEMBERS, ({ memInfos }) => showHallPeople(ui.spr_people, memInfos));
     this.hear(LOGIN, () => PBfaction.askMem());
@@ -86,7 +86,7 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
 function salaryOf({ salaryRate }: GC_2552): string {
   const salary = TableMng.v_s('guanzhi', FactionHelp.getMyPosition(), 'fenglu');
   const rate = Math.max(1, salaryRate);
-  const items = ItemCreateHelp.createItemsByStrings(salary.split(','));
+  const items = ItemCreateHelp.itemsIn(salary);
   return items.map(({ type, id, num }) => ItemCreateHelp.transItemToString({ type, id, num: num * rate })).join(',');
 }
 

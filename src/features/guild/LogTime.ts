@@ -1,6 +1,5 @@
+import { GameUtil } from '../../core/text/GameUtil';
 import { ServerTime } from '../../core/time/ServerTime';
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** When something was written down, in the time of the device. */
 export class LogTime {
@@ -15,7 +14,7 @@ export class LogTime {
     this.year = time.getFullYear();
     this.month = time.getMonth() + 1;
     this.day = time.getDate();
-    this.timesec = `${twoDigits(time.getHours())}:${twoDigits(time.getMinutes())}`;
+    this.timesec = `${GameUtil.numToStr2(time.getHours())}:${GameUtil.numToStr2(time.getMinutes())}`;
   }
 
   get date(): string {

@@ -135,17 +135,17 @@ describe('silence', () => {
 });
 
 describe('a closed connection', () => {
-  it('that is closed after each login comes back with pauses, and not without a word', () => {
+  it.each([0.5, 5, 15])('that breaks %s s after each login comes back with pauses, a word and an end', (holds) => {
     const tell = vi.fn();
     addOpeners({ FlyWordShow: tell });
     for (let i = 0; i < 60; i++) {
       server.close();
-      pass(0.5);
+      pass(3);
       server.open();
       NetResend.autoConn_Count = 0;
+      pass(holds);
     }
-    expect(server.urls.length).toBeLessThan(20);
-    expect(tell).toHaveBeenCalled();
+    expect([server.urls.length, tell.mock.calls.length, ask.mock.calls.length]).toEqual([10, 2, 1]);
     watchdog.stop();
   });
 

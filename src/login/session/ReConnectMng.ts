@@ -42,8 +42,10 @@ const ATTEMPT_LASTS = 10_000;
 const ATTEMPT_TOLD_AFTER = 3000;
 const RETRY_WINDOW = 300_000;
 const MOST_ATTEMPTS = 5;
-/** A line that breaks so often right after it was made is only tried again after a pause: a server may close each login. */
-const MOST_SHORT_LINES = 3;
+/** Nobody gets far on a line that breaks so soon after it was made: a server may close each login. */
+const SHORT_LINE = 20_000;
+/** After so many in a row the next one only comes after a pause; in the end the player is asked. */
+const MOST_SHORT_LINES = { atOnce: 3, silently: 9 };
 
 /** Keeps the connection alive: probes it, drops a silent one, and connects again by itself or asks the player. */
 export class ReConnectMng {
@@ -60,7 +62,7 @@ export class ReConnectMng {
   /** A silent connection was dropped; the decision follows. */
   private callbreake = false;
   private attemptedAt = Number.NEGATIVE_INFINITY;
-  /** How many lines in a row broke right after they had been made. */
+  /** How many lines in a row broke soon after they had been made. */
   private shortLines = 0;
   private readonly net = NetSocket.gInst();
 
@@ -164,16 +166,17 @@ export class ReConnectMng {
     this.callbreake = false;
     this.net.ResetCnnStatus();
     NetResend.autoConn_Count++;
-    const isShort = platform.now() - this.attemptedAt < NEXT_ATTEMPT_AFTER;
+    const isShort = platform.now() - this.attemptedAt < SHORT_LINE;
     this.shortLines = isShort ? this.shortLines + 1 : 0;
     const isServerStopped = Confirm.istipserverstop;
-    NetResend.autoConn = !isServerStopped && mayConnectSilently();
+    const isHopeless = this.shortLines >= MOST_SHORT_LINES.silently;
+    NetResend.autoConn = !isServerStopped && !isHopeless && mayConnectSilently();
     if (isServerStopped) return;
     if (!NetResend.autoConn) this.askPlayer();
-    else if (NetResend.autoConn_Count <= 1 && this.shortLines < MOST_SHORT_LINES) this.connectSilently();
+    else if (NetResend.autoConn_Count <= 1 && this.shortLines < MOST_SHORT_LINES.atOnce) this.connectSilently();
     else {
       // Each login that holds for a moment sets the count back, so nobody would hear of it.
-      if (this.shortLines % MOST_SHORT_LINES === 0 && this.shortLines > 0) tellOfLine();
+      if (this.shortLines % MOST_SHORT_LINES.atOnce === 0 && this.shortLines > 0) tellOfLine();
       clock.once(NEXT_ATTEMPT_AFTER, this, this.connectLater);
     }
   }

@@ -1,6 +1,5 @@
-import { type Point, platform } from '../../engine';
-
-const whole = (from: number, to: number) => from + Math.floor(platform.random() * (to - from + 1));
+import { GameUtil } from '../../core/text/GameUtil';
+import type { Point } from '../../engine';
 
 /** One shake of the screen: short steps to alternating sides. */
 export class ShakeVo {
@@ -34,8 +33,8 @@ export class ShakeVo {
 
   getNext(): Point {
     this.curIndex = (this.curIndex + 1) % 2;
-    const angle = ((whole(...this.angles) + (this.curIndex === 1 ? 0 : 180)) * Math.PI) / 180;
-    const length = whole(...this.lengths);
+    const angle = ((GameUtil.random(...this.angles) + (this.curIndex === 1 ? 0 : 180)) * Math.PI) / 180;
+    const length = GameUtil.random(...this.lengths);
     return { x: length * Math.cos(angle), y: length * Math.sin(angle) };
   }
 }

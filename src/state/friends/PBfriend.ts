@@ -27,6 +27,11 @@ import type {
 } from '../../proto';
 import { FriendLimit } from './FriendLimit';
 
+/** All commands of the friends that views follow. */
+export const FRIEND_COMMANDS = [
+  2101, 2102, 2103, 2104, 2105, 2106, 2107, 2108, 2109, 2110, 2111, 2112, 2113, 2114, 2116, 2117, 2119,
+] as const;
+
 /** Stands for all requests. */
 const ALL = '-1';
 const SECOND = 1000;

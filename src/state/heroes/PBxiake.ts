@@ -110,12 +110,11 @@ export const PBxiake = new (class PBxiake extends Store {
     return [...(this.zhenDict?.values() ?? [])].filter(Boolean).length;
   }
 
-  /** The first free slot to which nobody is on the way; 0 when all are taken. */
-  getZhenFreePos(): number {
-    for (let pos = 1; pos <= FORMATION_SLOTS; pos++) {
-      if (!this.getZhenGenId(pos) && !Unanswered.has(1170, { pos })) return pos;
-    }
-    return 0;
+  /** The first free slot to which nobody is on the way; 0 when as many are taken as the role may fill. */
+  getZhenFreePos(most = FORMATION_SLOTS): number {
+    const slots = Array.from({ length: FORMATION_SLOTS }, (_, index) => index + 1);
+    const [first = 0, ...others] = slots.filter((pos) => !this.getZhenGenId(pos) && !Unanswered.has(1170, { pos }));
+    return others.length >= FORMATION_SLOTS - most ? first : 0;
   }
 
   getZhenZhanli(): number {

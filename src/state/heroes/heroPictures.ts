@@ -226,7 +226,7 @@ export function setGenAtkTypeSkin(image: Image | null, type: number, boss = fals
 // ---- names and colours ----
 
 export function getShowPinzColor(quality: number, scene = false): string {
-  return scene ? GameColor.getColorScene(quality) : GameColor.getColor(quality);
+  return GameColor.getColor(quality, scene);
 }
 
 export function getPinziNameDict(quality: number): string {

@@ -127,7 +127,7 @@ export function isCanUpLevel(manual: GongFaItem): boolean {
   const hero = PBxiake.allGenDict.get(manual.xiakeUid);
   const next = getNextId(manual.id);
   if (!hero || !PBxiake.isInZhen(hero.sysId) || next === NONE) return false;
-  const costs = ItemCreateHelp.createItemsByStrings(TableMng.v_s('xkgongfa', next, 'hec').split(','));
+  const costs = ItemCreateHelp.itemsIn(TableMng.v_s('xkgongfa', next, 'hec'));
   return costs.every(({ id, num }) => getCanCostNum(id) >= num);
 }
 

@@ -15,9 +15,7 @@ const BY_FAME = 2;
 /** Longest texts of the Vietnamese build: name, notice, short text, mail. */
 const INPUT_LIMITS = [12, 50, 15, 80];
 
-function openLevel(sysId: number): number {
-  return Number(SysOpenMng.gInst().readTbValue(sysId, 'lv'));
-}
+const openLevel = (sysId: number): number => SysOpenMng.gInst().openLevel(sysId);
 
 function condition(sysId: number): string {
   return SysOpenMng.gInst().readTbValue(sysId, 'testj');
@@ -31,7 +29,7 @@ function announced(matches: (sysId: number) => boolean): number[] {
 }
 
 function isInMainCity(): boolean {
-  return SceneMng.gInst().activityScene?.sceneType === SceneType.Manor;
+  return SceneMng.gInst().isIn(SceneType.Manor);
 }
 
 function announce(sysIds: readonly number[], queueOnly: boolean): void {

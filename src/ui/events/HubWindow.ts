@@ -1,4 +1,3 @@
-import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { RENEWALS } from '../../core/net/commands';
@@ -9,6 +8,7 @@ import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
 import { LoopLight } from '../widgets/LoopLight';
+import { tellRules } from '../widgets/tellRules';
 import type { EventPage, EventRecord } from './EventRecord';
 import { EventWindow } from './EventWindow';
 import { HubDoorUI, HubWindowUI } from './HubWindow.ui';
@@ -141,7 +141,7 @@ export class HubWindow extends UILayer<HubWindowUI> {
     ui.img_title.skin = `res/${record.folder}/title.png`;
     this.doors = this.ways().map(() => ui.sp_ways.addChild(new HubDoor()));
     this.resize();
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(record.rules), [], true);
+    tellRules(ui.btn_sm, record.rules);
     // Its pages show what is known.
     this.hear(RENEWALS, () => record.store?.ask());
     this.every(SECOND, () => this.showTime());

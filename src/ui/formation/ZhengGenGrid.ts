@@ -42,8 +42,8 @@ export class ZhengGenGrid extends ZhengGenGridUI {
       return;
     }
     const open = PBrole.getZhenMaxNum();
-    const slot = PBxiake.getZhenFreePos();
-    if (slot > 0 && PBxiake.getZhenNum() < open) PBxiake.reqShangZhen(id, slot);
+    const slot = PBxiake.getZhenFreePos(open);
+    if (slot > 0) PBxiake.reqShangZhen(id, slot);
     else if (open < FORMATION_SLOTS) say(TableMng.v_s('zwkf', open + 1, 'miaos'));
     else say(Lang.v('zhen', 'zhenfull'));
   }

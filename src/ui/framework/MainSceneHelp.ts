@@ -1,5 +1,5 @@
 import { SceneType } from '../../defs/GameEnum';
-import type { LayoutView } from '../../engine';
+import type { LayoutView, Point } from '../../engine';
 import type { SceneBase } from './SceneBase';
 import { SceneMng } from './SceneMng';
 import { UILayerMng } from './UILayerMng';
@@ -9,6 +9,8 @@ import { BottomShowType } from './UIType';
 export interface MainCity {
   forceToPosX(x: number): void;
   forceToPosXOpenID(sysId: number): void;
+  /** Where the entrance of a system stands on the screen. */
+  getPosXOpenID(sysId: number): Point;
   tweenToOpenID(sysId: number, option?: unknown): void;
   setFuncSceneBtnMaoPao(text: string, sysId: number): void;
   refWeekGuide(): void;
@@ -79,6 +81,11 @@ export class MainSceneHelp {
 
   static forceToPosXOpenID(sysId: number): void {
     MainSceneHelp.activeCity()?.forceToPosXOpenID(sysId);
+  }
+
+  /** Where the entrance of a system stands; nothing outside the city. */
+  static getPosXOpenID(sysId: number): Point | null {
+    return MainSceneHelp.activeCity()?.getPosXOpenID(sysId) ?? null;
   }
 
   static tweenToMainSceneOpenID(sysId: number, option?: unknown): void {

@@ -69,7 +69,8 @@ export class ReachTarget {
   /** The campaign view is open. */
   static onfuben = false;
   static nowShowType = ReachCallTime.unlimit;
-  private static shown: ReachTargetInfo | null = null;
+  /** What was called last. */
+  static shown: ReachTargetInfo | null = null;
   private static quietTimer = 0;
 
   static addTarget(funcName: keyof Openers, args?: unknown): void {
@@ -136,10 +137,9 @@ export class ReachTarget {
     return ReachTarget.show(ReachCallTime.fb_battleend) || ReachTarget.show(ReachCallTime.fb_pass);
   }
 
-  /** What came last found the player busy after all, and waits again. */
-  static putBack(): void {
-    const { shown } = ReachTarget;
-    if (shown) ReachTarget.addTarget(shown.funcName, shown._args);
+  /** What was called found the player busy after all, and waits again. */
+  static putBack(info: ReachTargetInfo | null): void {
+    if (info) ReachTarget.addTarget(info.funcName, info._args);
     ReachTarget.isShowTarg = false;
   }
 

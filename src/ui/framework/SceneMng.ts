@@ -62,7 +62,7 @@ export class SceneMng {
   }
 
   static OpenFuncScene(): void {
-    if (SceneMng.gInst().activityScene?.sceneType === SceneType.Manor) return;
+    if (SceneMng.gInst().isIn(SceneType.Manor)) return;
     SceneMng.gInst().showLoading(30);
     SceneMng.OpenByName('FuncScene', SceneType.Manor);
   }
@@ -139,6 +139,12 @@ export class SceneMng {
     this.RemoveActive();
   }
 
+  /** Ends a scene, wherever it lies: a fight may cover it. */
+  end(scene: SceneBase): void {
+    if (scene === this.activityScene) this.RemoveActive();
+    else this.DeleteScene(scene.sceneType);
+  }
+
   DeleteScene(type: SceneType): void {
     UILayerMng.sceneLoading = false;
     const scene = this.dictScene.get(type);
@@ -179,7 +185,7 @@ export class SceneMng {
     LoadingBig.isUnderWay = true;
     ReachTarget.isShowTarg = false;
     this.SceneSoundStatus();
-    const isJiangHu = this.activityScene?.sceneType === SceneType.JiangHu;
+    const isJiangHu = this.isIn(SceneType.JiangHu);
     LoadingBig.hide(isJiangHu ? JIANGHU_HIDE_DELAY : undefined, HIDE_SPEED);
     this.loadType = SceneLoadType.runtime_;
     // Counts that came while the scene was loading are not on it yet.
@@ -223,8 +229,12 @@ export class SceneMng {
     LoadingBig.setPro(percent);
   }
 
+  isIn(type: SceneType): boolean {
+    return this.activityScene?.sceneType === type;
+  }
+
   isInBattle(): boolean {
-    return this.activityScene?.sceneType === SceneType.Battle;
+    return this.isIn(SceneType.Battle);
   }
 
   // ---- music ----

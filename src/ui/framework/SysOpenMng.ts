@@ -119,6 +119,11 @@ export class SysOpenMng {
     return id === SysId.PEAKARENA ? ConstHelp.getConstString(PEAK_ARENA_TIMES) : this.readTbValue(id, 'time');
   }
 
+  /** The role's level with which the system opens. */
+  openLevel(id: number): number {
+    return Number(this.readTbValue(id, 'lv'));
+  }
+
   readTbValue(id: number, column: OpenColumn): string {
     return TableMng.v_s(this.getTbName(id), id, column);
   }

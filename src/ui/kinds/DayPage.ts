@@ -111,7 +111,7 @@ class DayCard extends DayCardUI {
     if (rewards === this.shown) return;
     this.shown = rewards;
     this.sp_goods.destroyChildren();
-    const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
+    const items = ItemCreateHelp.itemsIn(rewards);
     const columns = this.width === WIDTH.wide ? Math.min(2, items.length) : 1;
     const cell = this.width === WIDTH.wide ? BESIDE : items.length === 3 ? SMALL_CELL : CELL;
     const lines = Math.ceil(items.length / columns);

@@ -216,7 +216,7 @@ export class PicturesPage extends PageView<PicturesPageUI> {
       const { width, height } = AREA;
       shine = EffectMng.addEffect(COMPLETE, this.ui.sp_pieces, { x: width / 2, y: height / 2, loop: true });
     }
-    const rewards = ItemCreateHelp.createItemsByStrings(items.split(',').filter(Boolean));
+    const rewards = ItemCreateHelp.itemsIn(items);
     UIOpen.GoodsFlyMoreShow?.(rewards, () => {
       this.waits = null;
       EffectMng.removeEffect(shine);

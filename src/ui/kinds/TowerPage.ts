@@ -131,10 +131,7 @@ export class TowerPage extends PageView<TowerPageUI> {
 
   private play(): void {
     const { cells, items } = this.tower.won();
-    const rewards = ItemCreateHelp.overlayItemNums(
-      [],
-      ItemCreateHelp.createItemsByStrings(items.split(',').filter(Boolean)),
-    );
+    const rewards = ItemCreateHelp.overlayItemNums([], ItemCreateHelp.itemsIn(items));
     const showRewards = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(rewards, () => this.climb()));
     const sizes = this.floors.map((floor) => floor.cells.length);
     const steps = towerLight(sizes, cells, cells.length === 1 || !items.includes(','));

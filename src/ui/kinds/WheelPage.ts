@@ -153,7 +153,7 @@ export class WheelPage extends PageView<WheelPageUI> {
   private play(): void {
     const { ids, items } = this.wheel.won();
     if (!items) return;
-    this.waiting.push(ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(items.split(','))));
+    this.waiting.push(ItemCreateHelp.overlayItemNums([], ItemCreateHelp.itemsIn(items)));
     // The rewards of another draw come after those of the first.
     if (this.light.runs) return;
     const places = this.sectors.flatMap(({ prize }, place) => (ids.includes(prize) ? [place] : []));

@@ -1,4 +1,5 @@
-import { Box, clock, type Node, platform } from '../../engine';
+import { GameUtil } from '../../core/text/GameUtil';
+import { Box, clock, type Node } from '../../engine';
 import { BarrageItem, type BarrageText } from './BarrageItem';
 
 /** When more is written than can fly, the oldest texts are left out: nobody reads an answer minutes later. */
@@ -96,7 +97,7 @@ export class BarragePanel extends Box {
 
   private start(text: BarrageText): void {
     this.curPlayNum++;
-    const row = this.rows[Math.floor(platform.random() * this.rows.length)]!;
+    const row = GameUtil.oneOf(this.rows)!;
     const before = row.getChildAt(row.numChildren - 1) as BarrageItem | undefined;
     const item = BarragePanel.BARRAGES.pop() ?? new BarrageItem();
     item.updateData(text);

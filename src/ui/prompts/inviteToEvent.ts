@@ -26,6 +26,7 @@ export function inviteToEvent(invitation: EventInvitation): void {
     ReachTarget.showNextOutFb();
     return;
   }
+  const { shown } = ReachTarget;
   const question = Confirm.showCountDown(text, wait, countdown, inviteToEvent, (answer) => {
     if (answer !== YES) {
       ReachTarget.showNextOutFb();
@@ -37,6 +38,6 @@ export function inviteToEvent(invitation: EventInvitation): void {
   // Nobody is called away from a fight that began meanwhile.
   EventMng.instance.once(EventMng.BattleOpen, question.ui, () => {
     question.close();
-    ReachTarget.putBack();
+    ReachTarget.putBack(shown);
   });
 }

@@ -50,7 +50,7 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
   /** Somebody walks a little; who is led by a finger doesn't walk by himself. */
   stroll(led = ''): void {
     const all = [...this.figures.keys()];
-    const rid = all[Math.floor(platform.random() * all.length)];
+    const rid = GameUtil.oneOf(all);
     if (rid && rid !== led) this.lead(rid, this.roomFor(rid));
   }
 

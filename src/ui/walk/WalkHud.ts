@@ -4,27 +4,20 @@ import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import type { ChatChannel } from '../../defs/GameEnum';
-import {
-  type HtmlLabel,
-  type Image,
-  type Label,
-  type LayoutView,
-  type List,
-  type Node,
-  type Point,
-  tweens,
-} from '../../engine';
+import type { HtmlLabel, Image, Label, LayoutView, List, Node, Point } from '../../engine';
 import { GeomUtil } from '../../gfx/GeomUtil';
 import { SceneMng } from '../framework/SceneMng';
 import { UIHelp } from '../framework/UIHelp';
 import { type LayoutClass, UILayer } from '../framework/UILayer';
 import { type FightReport, tellReports } from '../wars/BattleReport';
 import { HeadItemHelp } from '../widgets/HeadItemHelp';
+import { slidesAway } from '../widgets/slidesAway';
+import { tellRules } from '../widgets/tellRules';
 import { TopRowUI } from './WalkHud.ui';
 
 const SECOND = 1000;
-const SLIDE = 300;
-const HIDDEN = -410;
+/** Where a panel on the left stands when it is put away. */
+export const PANEL_AWAY = -410;
 const BEST = 3;
 const FREE = '#b3bfbb';
 /** Gold, silver and bronze. */
@@ -100,11 +93,11 @@ export abstract class WalkHud<UI extends WalkHudUI> extends UILayer<UI> {
     super.init();
     const { ui } = this;
     UIHelp.AddClick(ui.btn_back, this, this.leave);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(this.rules));
+    tellRules(ui.btn_sm, this.rules);
     UIHelp.AddClick(ui.btn_more, this, this.askRanking);
     UIHelp.AddClick(ui.img_chat, this, () => UIOpen.ChatKuaFuShow?.(this.channel));
     UIHelp.AddClick(ui.guide_head, this, () => this.camera.watchOwn());
-    this.slides(ui.spr_rank, ui.btn_rankchhide, ui.btn_rankchshow);
+    slidesAway(ui.spr_rank, { hide: ui.btn_rankchhide, show: ui.btn_rankchshow, hiddenX: PANEL_AWAY });
     ui.guide_head.skin = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
     this.showTime();
     this.every(SECOND, () => this.showTime());
@@ -115,17 +108,6 @@ export abstract class WalkHud<UI extends WalkHudUI> extends UILayer<UI> {
 
   protected leave(): void {
     SceneMng.gInst().CloseThis();
-  }
-
-  /** A panel that one button sends over the left edge, and another calls back. */
-  protected slides(panel: Node, hide: Node, show: Node): void {
-    show.visible = false;
-    const slide = (x: number) => {
-      show.visible = x !== 0;
-      tweens.to(panel, { x }, SLIDE, null, null, 0, true);
-    };
-    UIHelp.AddClick(hide, this, () => slide(HIDDEN));
-    UIHelp.AddClick(show, this, () => slide(0));
   }
 
   protected showTop(): void {

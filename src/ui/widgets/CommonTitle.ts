@@ -1,7 +1,8 @@
-import { addOpeners, UIOpen } from '../../core/data/registry/openers';
+import { addOpeners } from '../../core/data/registry/openers';
 import type { HtmlLabel, Node } from '../../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { CommonTitle1UI, CommonTitle2UI } from './CommonTitle.ui';
+import { tellRules } from './tellRules';
 
 type TitleUI = CommonTitle1UI | CommonTitle2UI;
 
@@ -16,7 +17,7 @@ class CommonTitle<UI extends TitleUI> {
     parent.addChild(ui);
     ui.img_title.skin = title;
     ui.btn_sm.visible = smid > 0;
-    if (smid > 0) UIHelp.AddClick(ui.btn_sm, ui, () => UIOpen.WanFaShouMShow?.(smid), [], true);
+    if (smid > 0) tellRules(ui.btn_sm, smid);
   }
 
   imgTitleVisible(visible: boolean): void {

@@ -9,6 +9,7 @@ import { AttrId } from '../../defs/GameEnum';
 import { HtmlLabel, Image, type Label, type Node } from '../../engine';
 import type { Item } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
+import { costIcon } from './costIcon';
 import { GoodsInfoHelp, type GoodsNIQInfo } from './GoodsInfoHelp';
 import { lackText } from './goodsTexts';
 import { TipHelp } from './TipHelp';
@@ -38,10 +39,6 @@ export interface ConsumeShowOpts {
   /** Only the needed count. */
   showMax?: boolean;
   imgAddY?: number;
-}
-
-function quality(index: number, isScene?: boolean): string {
-  return isScene ? GameColor.getColorScene(index) : GameColor.getColor(index);
 }
 
 /** What is missing, empty or 0 is the usual. */
@@ -97,23 +94,22 @@ export class ConsumeHelp {
       if (fly) say(str);
       return { status, str };
     }
-    const count = HtmlText.font(GameUtil.numberShow(item.num), quality(GameColor.GREEN));
+    const count = HtmlText.font(GameUtil.numberShow(item.num), GameColor.getColor(GameColor.GREEN));
     const cost = topRes ? `${HtmlText.nbsp(1)}[${item.type}]${count}${HtmlText.nbsp(1)}` : `${count}【${name}】`;
     return { status, str: GameUtil.format(text, cost) };
   }
 
   static getConsumeStr(item: Item): string {
     const icon = HtmlText.img(ConsumeHelp.getItemInfo(item).iconskin, 60, 60);
-    const count = HtmlText.font(GameUtil.numberShow(item.num), quality(GameColor.GREEN));
+    const count = HtmlText.font(GameUtil.numberShow(item.num), GameColor.getColor(GameColor.GREEN));
     return HtmlText.nbsp(1) + icon + count + HtmlText.nbsp(1);
   }
 
   static setConsumeLbShow(container: Node, item: Item, options: ConsumeShowOpts = {}): void {
     const { nowNum } = ConsumeHelp.getItemNow(item);
-    const skin =
-      item.type === AttrId.Tool ? ConsumeHelp.getItemInfo(item).iconskin : CommonHelp.getAttrDefineSmallIcon(item.type);
-    const enough = options.numGreen || quality(GameColor.GREEN, options.isScene);
-    const lack = options.numRed || quality(GameColor.RED, options.isScene);
+    const skin = costIcon(item);
+    const enough = options.numGreen || GameColor.getColor(GameColor.GREEN, options.isScene);
+    const lack = options.numRed || GameColor.getColor(GameColor.RED, options.isScene);
     const { strokeSize } = withDefaults(options);
     const { showMax, strokeColor } = options;
     const html = ConsumeHelp.getResLbShow(nowNum, item.num, showMax, strokeSize, enough, lack, strokeColor);
@@ -123,7 +119,7 @@ export class ConsumeHelp {
   static setConsumeBtnShow(container: Node, item: Item, options: ConsumeShowOpts = {}): void {
     const { status } = ConsumeHelp.getItemNow(item);
     const { color, fontSize, imgWidth } = withDefaults(options);
-    const ink = quality(status ? GameColor.GREEN : GameColor.RED, options.isScene);
+    const ink = GameColor.getColor(status ? GameColor.GREEN : GameColor.RED, options.isScene);
     const icon = HtmlText.img(ConsumeHelp.getItemInfo(item).iconskin, imgWidth, imgWidth);
     const count = HtmlText.font(GameUtil.numberShow(item.num), ink, fontSize, false, '', ink, 1);
     addIconText(container, '', icon + count, { ...options, strokeSize: 1, strokeColor: color });

@@ -130,7 +130,7 @@ function iconOf(type: number, id: number): { key: string; isHead: boolean } {
 
 function nameColor(type: number, quality: number, isScene: boolean): string {
   const hero = type === AttrId.General ? XiakeHelp.getShowPinzColor(quality, isScene) : undefined;
-  return hero ?? (isScene ? GameColor.getColorScene(quality) : GameColor.getColor(quality));
+  return hero ?? GameColor.getColor(quality, isScene);
 }
 
 /** Tells of any thing that an item text can name what it is and how it looks. */

@@ -165,7 +165,7 @@ export class GoodsItemMng {
   ): GoodsItem[] {
     parent?.destroyChildren();
     if (!costs || !parent) return [];
-    const items = ItemCreateHelp.createItemsByStrings(costs.split(','));
+    const items = ItemCreateHelp.itemsIn(costs);
     const cells = GoodsItemMng.CreateGoodsNum(parent, GoodsPrefab.noname, items.length, layout, items.length, false);
     const pitch = items.length > 1 ? cells[1]!.body.x - cells[0]!.body.x - GAP : Number.POSITIVE_INFINITY;
     const row: CostRow = { options: label, center: layout.center ?? false, pitch };

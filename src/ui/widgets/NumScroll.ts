@@ -3,17 +3,8 @@ import { clock, type FontClip, Panel } from '../../engine';
 import { copyClip } from './copyClip';
 import { NumScrollDigit } from './NumScrollDigit';
 
-/** Below this, numbers are written with all their digits. */
-const SHORTENED_FROM = 1_000_000;
 /** A point, and the halves of the signs for large units. */
 const STILL = '.abcd';
-
-/** How many leading characters both numbers share. */
-function sameStart(old: number, now: number): number {
-  const [before, after] = [String(old), String(now)];
-  if (Math.max(old, now) >= SHORTENED_FROM || before.length !== after.length) return 0;
-  return [...after].findIndex((character, index) => character !== before[index]);
-}
 
 /** Rolls the digits of a number from its old to its new value. One number rolls at a time. */
 export class NumScroll {
@@ -32,12 +23,12 @@ export class NumScroll {
     panel.size(label.glyphWidth * text.length, label.height).pos(label.x, label.y);
     label.parent?.addChild(panel);
     label.visible = false;
-    const still = sameStart(old, now);
+    const before = GameUtil.numberShowM(old).padStart(text.length, '0').slice(-text.length);
     for (const [index, character] of [...text].entries()) {
       const digit = panel.addChild(copyClip(label, character));
       digit.x = index * label.glyphWidth;
-      if (index < still || STILL.includes(character)) continue;
-      NumScrollDigit.Play(digit, Number(character), old < now, NumScroll.animTime);
+      if (STILL.includes(character)) continue;
+      NumScrollDigit.Play(digit, Number(before[index]) || 0, Number(character), old < now, NumScroll.animTime);
     }
     clock.once(NumScroll.animTime, this, this.end);
   }

@@ -16,7 +16,7 @@ import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
 import type { ResourceBar, UILayer } from '../framework/UILayer';
-import { GoodsInfoHelp } from './GoodsInfoHelp';
+import { costIcon } from './costIcon';
 import { TopResShowUI, TopResSlotUI } from './TopResShow.ui';
 
 const MAX_SHOW = 4;
@@ -92,7 +92,7 @@ export class TopResShow implements ResourceBar {
       const item = shown[index];
       slot.visible = item !== undefined;
       if (!item) continue;
-      slot.img_res.skin = iconOf(item);
+      slot.img_res.skin = costIcon(item);
       slot.img_add.visible = !RULES[item.type]?.isFixed;
     }
     this.updateShow();
@@ -176,10 +176,6 @@ function resize({ img_pill, img_add, lb_res, red_res, btn_res }: TopResSlotUI, w
   else img_add.x = width - 37;
   lb_res.width = (img_add.visible && !isNarrow ? img_add.x : width - 8) - lb_res.x;
   red_res.x = width - 16;
-}
-
-function iconOf({ type, id }: Item): string {
-  return type === AttrId.Tool ? GoodsInfoHelp.getNIQInfo(id, type).iconskin : CommonHelp.getAttrDefineSmallIcon(type);
 }
 
 function amountText({ type, id }: Item): string {

@@ -24,7 +24,7 @@ export const forging: Part = ({ server, stateOf, eachDay, did }) => {
     if (!isFree && !pay(player, times(parseThings(setting('consume')), type))) return;
     if (isFree) state.free = Number(state.free) + 1;
     const critical = Array.from({ length: type }, () =>
-      Math.floor(server.random() * LUCK.each) === 0 ? LUCK.times[Math.floor(server.random() * LUCK.times.length)]! : 0,
+      Math.floor(server.random() * LUCK.each) === 0 ? server.oneOf(LUCK.times)! : 0,
     );
     const blows = critical.reduce((sum, luck) => sum + (luck || 1), 0);
     state.progress = Number(state.progress) + blows * A_BLOW.value;

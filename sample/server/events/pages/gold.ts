@@ -93,7 +93,7 @@ export const cards: Part = ({ server, own, leaves, offers }) => {
   const qualityOf = (entry: string): number => {
     const [type, id] = entry.split('_').map(Number);
     if (type === AttrId.YuanBao) return 5;
-    const quality = Number(server.row('item', id ?? 0)?.quality ?? 0);
+    const quality = server.number('item', id ?? 0, 'quality');
     return quality >= 5 ? 7 : Math.max(3, quality + 1);
   };
   const deal = (): string[] => {

@@ -21,7 +21,7 @@ export const lamps: Part = ({ server, stateOf, did }) => {
     )
       return;
     state.score = Number(state.score) + type;
-    const finds = Array.from({ length: type }, () => FINDS[Math.floor(server.random() * FINDS.length)]!);
+    const finds = Array.from({ length: type }, () => server.oneOf(FINDS)!);
     const rewards = [{ ...COIN, num: COIN.num * type }, ...parseThings(finds.join(','))];
     give(player, rewards);
     player.send(2621, { rewards: rewards.map(textOf).join(','), score: Number(state.score) });

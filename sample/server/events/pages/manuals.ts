@@ -20,7 +20,7 @@ export const boxes: Part = ({ server, stateOf, prepare, did }) => {
   const deal = () =>
     CLASSES.map((name) => {
       const items = setting(name).split(',');
-      return { item: items[Math.floor(server.random() * items.length)]!, place: server.random() };
+      return { item: server.oneOf(items)!, place: server.random() };
     })
       .sort((a, b) => a.place - b.place)
       .map(({ item }) => item)

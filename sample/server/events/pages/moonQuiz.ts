@@ -73,7 +73,7 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
     const answer = column(server, 'gq_question', phase.id, 'answer');
     for (const [index, { name, modelId, zizhi }] of travellersOf(server).slice(0, 5).entries()) {
       const knows = index === 3;
-      const content = knows ? answer : COMMENTS[Math.floor(server.random() * COMMENTS.length)]!;
+      const content = knows ? answer : server.oneOf(COMMENTS)!;
       const wait = knows ? KNOWN_AFTER : 2 + server.random() * KNOWN_AFTER;
       const say = () => {
         if (phase.round !== round || phase.state !== ANSWERING) return;
@@ -95,7 +95,7 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
     const ids = server.idsOf('gq_question');
     phase.round++;
     phase.lastId = phase.id;
-    phase.id = ids[Math.floor(server.random() * ids.length)] ?? 1;
+    phase.id = server.oneOf(ids) ?? 1;
     phase.people = undefined;
     enter(ANSWERING, setting(server, 23));
     think();

@@ -28,7 +28,7 @@ export const eggs: Part = ({ server, stateOf, own }) => {
   const hidden = own(() => ({ kinds: shuffled() }));
   const prizeOf = (layer: number) => {
     const prizes = column(server, 'yuandzjd', layer, 'reward').split(',');
-    return prizes[Math.floor(server.random() * prizes.length)]!;
+    return server.oneOf(prizes)!;
   };
 
   server.on(4473, (player, { pos }) => {

@@ -150,7 +150,7 @@ export const preOrder: Part = ({ server, day, startOf, isOn, own, leaves }) => {
     if (isSack && (!isOn() || order.giftState !== UNPAID)) giveExtra(player, sack());
     else if (isSack) order.giftState = PAID;
     if (!isOn()) return;
-    order.todayMoney += Math.round(Number(server.row('chongzhi', product)?.yuanbao ?? 0) / INGOTS_A_YUAN);
+    order.todayMoney += Math.round(server.number('chongzhi', product, 'yuanbao') / INGOTS_A_YUAN);
     show(player);
   });
 };

@@ -32,7 +32,7 @@ const ledger =
 export const paid = ledger('rechargerank', ({ server, isOn, own }) => {
   const sums = own(() => ({ sum: 0 }));
   onPaid(server, (player, product) => {
-    if (isOn()) sums(player).sum += Number(server.row('chongzhi', product)?.yuanbao ?? 0);
+    if (isOn()) sums(player).sum += server.number('chongzhi', product, 'yuanbao');
   });
   return (player) => sums(player).sum;
 });

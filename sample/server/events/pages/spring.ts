@@ -63,7 +63,7 @@ export const bear: Part = ({ server, stateOf, eachDay }) => {
     timer = setInterval(() => {
       if (![...present].some(({ connection }) => connection)) stop();
       const people = others();
-      const one = people[Math.floor(server.random() * people.length)];
+      const one = server.oneOf(people);
       if (one) tellAll(one.rid);
     }, OTHERS_EVERY);
     timer.unref();

@@ -97,7 +97,7 @@ export const night =
       // Each sector once, then all of them again.
       if (won.length >= sectors.length) won.length = 0;
       const left = sectors.filter((id) => !won.includes(id));
-      const hit = left[Math.floor(server.random() * left.length)]!;
+      const hit = server.oneOf(left)!;
       won.push(hit);
       give(player, parseThings(column(server, `${prefix}mxchoujiang`, hit, 'zhuanpanwp')), null);
       send(player, commands.turn, { receivedRewardIds: [hit] });

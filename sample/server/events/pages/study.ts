@@ -40,7 +40,7 @@ export const lessons: Part = ({ server, stateOf, eachDay, own, did }) => {
     }
     game.asked++;
     const fresh = server.idsOf('xhanswer').filter((id) => !game.seen.includes(id));
-    const id = fresh[Math.floor(server.random() * fresh.length)] ?? 1;
+    const id = server.oneOf(fresh) ?? 1;
     game.seen.push(id);
     const question = { id, endTime: server.seconds() + ANSWER_TIME, NO: game.asked };
     state.question = question;
@@ -77,7 +77,7 @@ export const library: Part = ({ server, stateOf }) => {
       // Empty shelves are filled again.
       if (here.items.every(({ remain }) => remain <= 0)) here.items = floorsOf(server)[here.floor - 1]!.items;
       const there = here.items.filter(({ remain }) => remain > 0);
-      const book = there[Math.floor(server.random() * there.length)]!;
+      const book = server.oneOf(there)!;
       book.remain--;
       things.push({ type: book.type, id: book.id, num: book.num });
       const isTop = state.floor === floors.length;

@@ -21,17 +21,10 @@ export const bowls: Part = ({ server, prepare }) => {
         .filter((needs) => needs <= level),
     );
     const rows = server.idsOf('jhxy_draw').filter((id) => levelOf(id) === band);
-    const weights = rows.map((id) => Number(column(server, 'jhxy_draw', id, 'pro')));
-    const sum = weights.reduce((all, weight) => all + weight, 0);
-    const won = Array.from({ length: drunk }, () => {
-      const drawn = server.random() * sum;
-      let reached = 0;
-      const index = weights.findIndex((weight) => {
-        reached += weight;
-        return drawn < reached;
-      });
-      return column(server, 'jhxy_draw', rows[index] ?? rows[0]!, 'reward');
-    });
+    const chanceOf = (id: number) => Number(column(server, 'jhxy_draw', id, 'pro'));
+    const won = Array.from({ length: drunk }, () =>
+      column(server, 'jhxy_draw', server.oneByWeight(rows, chanceOf)!, 'reward'),
+    );
     give(player, won.flatMap(parseThings), null);
     player.send(5955, { normalReward: won.join(',') });
   });

@@ -15,7 +15,7 @@ const INGOTS_A_YUAN = 10;
 /** What is recharged in a period, in yuan. */
 export const recharged: Part = ({ server, stateOf, isOn }) => {
   onPaid(server, (player, product) => {
-    const yuanbao = Number(server.row('chongzhi', product)?.yuanbao ?? 0);
+    const yuanbao = server.number('chongzhi', product, 'yuanbao');
     if (!isOn() || yuanbao <= 0) return;
     const state = stateOf(player);
     state.money = Number(state.money) + Math.round(yuanbao / INGOTS_A_YUAN);
@@ -44,7 +44,7 @@ export const characters: Part = ({ server, stateOf, isOn, end, onDeed, offers })
   });
   onDeed((player, deed) => {
     if (!FINDS.includes(deed)) return;
-    const id = CHARACTERS[Math.floor(server.random() * CHARACTERS.length)]!;
+    const id = server.oneOf(CHARACTERS)!;
     give(player, [{ type: AttrId.Tool, id, num: 1 }], null);
     tell(player, `路边捡到${server.row('item', id)?.name ?? ''}`);
   });

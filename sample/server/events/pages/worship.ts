@@ -11,13 +11,8 @@ const COUNTS = [1, 50];
 export const kites: Part = ({ server, stateOf, did }) => {
   const prize = (pool: number): string => {
     const entries = column(server, 'worship', pool, 'reward').split(',');
-    const weights = entries.map((entry) => Number(entry.split('_')[3]));
-    let rest = server.random() * weights.reduce((sum, weight) => sum + weight, 0);
-    const index = weights.findIndex((weight) => {
-      rest -= weight;
-      return rest < 0;
-    });
-    return entries.at(index)!.split('_').slice(0, 3).join('_');
+    const drawn = server.oneByWeight(entries, (entry) => Number(entry.split('_')[3]));
+    return drawn!.split('_').slice(0, 3).join('_');
   };
   server.on(5523, (player, { id, times: count }) => {
     const isOffered = (stateOf(player).poolIds as number[]).includes(id) && COUNTS.includes(count);

@@ -27,8 +27,10 @@ export class LoadingBig {
   private static timeID = 0;
   private static readonly blocker = new Box();
 
+  /** What loads while something else still does goes on with its bar. */
   static show(): void {
-    LoadingBig.resetProShow();
+    if (LoadingBig.status) LoadingBig.stay();
+    else LoadingBig.resetProShow();
     LoadingBig.status = true;
     if (LoadingBig.scene) LoadingBig.scene.visible = true;
     else LoadingBig.create();
@@ -96,6 +98,11 @@ export class LoadingBig {
     if (!scene) return;
     scene.spr_jd.width = width;
     scene.img_guang.x = width;
+  }
+
+  private static stay(): void {
+    TimerMgr.RemoveTimer(LoadingBig.timeID);
+    LoadingBig.addSpeed = 1;
   }
 
   private static create(): void {

@@ -28,6 +28,7 @@ beforeEach(() => {
   fillLang({ loadx: ['svrlink=服务器连接中'] });
   LoadingBig.scene = scene as unknown as LoadingBigUI;
   LoadingBig.showConnectTxt = false;
+  LoadingBig.resetProShow();
   LoadingBig.show();
 });
 
@@ -36,6 +37,16 @@ it('closes the gap to its target fast at first, and never passes it', () => {
   expect(frames(3, 500)).toEqual(['载入中...(1%)', '载入中...(25%)', '载入中...(37%)']);
   LoadingBig.hide();
   expect([frames(1, 250), scene.spr_jd.width]).toEqual([['载入中...(100%)'], LoadingBig.max_width]);
+});
+
+it('goes on when the next thing loads before it has ended', () => {
+  LoadingBig.setPro(50);
+  frames(3, 500);
+  const { width } = scene.spr_jd;
+  LoadingBig.hide();
+  LoadingBig.show();
+  frames(1, 500);
+  expect([scene.spr_jd.width > width, scene.visible]).toEqual([true, true]);
 });
 
 it('tells that the server is awaited, although nothing moves', () => {

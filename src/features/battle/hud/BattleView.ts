@@ -6,11 +6,8 @@ import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { UISound } from '../../../core/host/UISound';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { requestLast } from '../../../core/net/request';
-import { GameUtil } from '../../../core/text/GameUtil';
-import { Lang } from '../../../core/text/Lang';
-import { type Label, tweens } from '../../../engine';
+import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import type { HEAD_INFO } from '../../../proto';
 import { SideType } from '../../../state/battle/battleTypes';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -27,7 +24,7 @@ import { introduce, isJumpGuide, isSpeedStage, pointAt } from './BattleGuide';
 import type { BattleViewUI } from './BattleView.ui';
 import { JumpRule } from './JumpRule';
 import { SideHealth } from './SideHealth';
-import { showSide } from './sideHead';
+import { showPower, showSide } from './sideHead';
 
 const SPEED_TEXTS = 845;
 const FASTEST = 3;
@@ -118,15 +115,10 @@ export class BattleView extends UILayer<BattleViewUI> {
     const [left, right] = this.heads;
     if (left) showSide(atkInfo, left, ui.laRoleNameLeft, ui.laLevelLeft);
     if (right) showSide(defInfo, right, ui.laRoleNameRight, ui.laLevelRight);
-    this.showPower(ui.fontZhanlLeft, atkInfo);
-    this.showPower(ui.fontZhanlRight, defInfo);
+    showPower(ui.fontZhanlLeft, atkInfo);
+    showPower(ui.fontZhanlRight, defInfo);
     ui.sprXianLeft.visible = marksFirst && atkFirst;
     ui.sprXianRight.visible = marksFirst && !atkFirst;
-  }
-
-  private showPower(label: Label, info: HEAD_INFO | undefined): void {
-    if (!info) return;
-    label.text = GameUtil.format(Lang.v('fight', 'zhanli'), GameUtil.numberShowM(Number(info.zl), true));
   }
 
   // ---- speed ----

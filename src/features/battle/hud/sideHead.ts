@@ -32,3 +32,7 @@ export function showSide(
   name.color = XiakeHelp.getShowPinzColor(row?.v_n('pz') ?? info.pinzi, !onPaper);
   level.text = GameUtil.format(Lang.v('fight', 'sideLv'), info.lv);
 }
+
+export function showPower(label: Label, info: HEAD_INFO | undefined): void {
+  if (info) label.text = GameUtil.format(Lang.v('fight', 'zhanli'), GameUtil.numberShowM(Number(info.zl), true));
+}

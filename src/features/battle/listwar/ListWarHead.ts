@@ -3,7 +3,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ListWarStep } from '../../../defs/GameEnum';
-import { clock, type Label, type Node, type Sprite } from '../../../engine';
+import { clock, type Node, type Sprite } from '../../../engine';
 import type { GC_4643, HEAD_INFO } from '../../../proto';
 import type { UILayer } from '../../../ui/framework/UILayer';
 import type { ListWar } from '../../../ui/wars/ListWar';
@@ -12,7 +12,7 @@ import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import '../hud/BattleMulHead';
 import { BattleMng } from '../fight/BattleMng';
-import { showSide } from '../hud/sideHead';
+import { showPower, showSide } from '../hud/sideHead';
 import { PBbattle } from '../PBbattle';
 import { HeadBuff } from './HeadBuff';
 import { HEAD_SIZE, ListWarHeadUI } from './ListWarHead.ui';
@@ -122,11 +122,6 @@ function showWaves(ui: ListWarHeadUI, { atk, def, bo }: GC_4643): void {
       if (unit) head.showUnit(unit);
     }
   }
-}
-
-function showPower(label: Label, info: HEAD_INFO | undefined): void {
-  if (!info) return;
-  label.text = GameUtil.format(Lang.v('fight', 'zhanli'), GameUtil.numberShowM(Number(info.zl), true));
 }
 
 /** Three in a row, away from the head. */

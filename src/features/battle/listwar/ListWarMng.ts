@@ -252,7 +252,7 @@ export class ListWarMng {
 
   /** "type_id_count", joined by ",". */
   static flyReward(items: string): void {
-    if (items) UIOpen.GoodsFlyOneShowAll?.(ItemCreateHelp.createItemsByStrings(items.split(',')));
+    if (items) UIOpen.GoodsFlyOneShowAll?.(ItemCreateHelp.itemsIn(items));
   }
 
   // ---- requests ----

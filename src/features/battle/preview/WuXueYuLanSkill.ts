@@ -27,7 +27,6 @@ function attackOf(skillId: number) {
 
 /** Plays one skill on the preview's stage as a fight would, and then runs `completed`. */
 export class WuXueYuLanSkill extends FightSkillBase {
-  private readonly open = new Set(['attacker0', 'attacker1', 'attacker2', 'hurt']);
   private readonly begun = clock.now;
   private lastHurtMusicTime = Number.NEGATIVE_INFINITY;
   private finishCount = 0;
@@ -40,7 +39,7 @@ export class WuXueYuLanSkill extends FightSkillBase {
     super(stage.fight, attackOf(skillId));
     this.attackers = stage.attackers;
     if (this.skill) this.targets = this.chooseTargets(skillId, this.skill);
-    this.checkData();
+    this.checkCuts();
   }
 
   start(): void {
@@ -60,13 +59,6 @@ export class WuXueYuLanSkill extends FightSkillBase {
       const target = create('WarTarget', { hurt, hp: HEALTH, hpmax: HEALTH });
       return { unit, hits: new HpSpliceHelp(target, skill.hitCut ?? null, Number(HEALTH)) };
     });
-  }
-
-  private checkData(): void {
-    const { skill } = this;
-    const [cuts, hits] = [skill?.hitCut?.length, skill?.hurtEffArr.length];
-    if (!skill || !cuts || cuts === hits) return;
-    console.error(`多段伤害切割段数不对 >> ${this.attackData.skillid} : ${skill.id}  表:${cuts}  美术效果:${hits}`);
   }
 
   protected override doAniBgAndShake({ aniBgArr, shakeArr }: SkillMagicVo): void {
@@ -104,10 +96,6 @@ export class WuXueYuLanSkill extends FightSkillBase {
 
   // ---- the end ----
 
-  protected override hurtComp(): void {
-    this.close('hurt');
-  }
-
   protected override attackComplete(index: number): void {
     const unit = this.attackers[index];
     if (index === 0 && this.skill?.isHide) this.fight.units.setAllBlack(false);
@@ -120,8 +108,7 @@ export class WuXueYuLanSkill extends FightSkillBase {
     this.close(`attacker${index}`);
   }
 
-  private close(part: string): void {
-    if (!this.open.delete(part) || this.open.size > 0) return;
+  protected override ended(): void {
     console.log(`技能完成 >>  用时:${clock.now - this.begun}`);
     this.completed();
   }

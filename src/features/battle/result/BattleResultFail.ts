@@ -7,13 +7,12 @@ import { TweenHelp } from '../../../gfx/tween/TweenHelp';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { canHelp } from '../../../state/task/openTaskSystem';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
-import { ListWarMng } from '../listwar/ListWarMng';
 import './BattleFailItem';
 import { view } from '../../../ui/framework/view';
 import { BattleResultFailUI } from './BattleResultFail.ui';
+import { leaveFight } from './leaveFight';
 
 /** A touch that was meant for the fight closes neither its result nor the finger there. */
 const READY_AFTER = 800;
@@ -39,7 +38,7 @@ export class BattleResultFail extends view(BattleResultFailUI) {
     if (ui.sprFuns.visible) this.showAdvice();
     UIHelp.AddClick(ui.btnTongji, this, () => UIOpen.BattleTongjiShow?.(), [], true);
     this.after(READY_AFTER, () => this.ready());
-    if (isSolo) this.after(SOLO_CLOSES_AFTER, () => this.closePanel());
+    if (isSolo) this.after(SOLO_CLOSES_AFTER, () => leaveFight(this));
   }
 
   override dispose(): void {
@@ -86,14 +85,6 @@ export class BattleResultFail extends view(BattleResultFailUI) {
 
   private ready(): void {
     TweenHelp.ContinueFlicker(this.ui.tfContinue, this.ui.tfContinue);
-    UIHelp.AddClick(this.ui.imgBack, this, this.closePanel);
-  }
-
-  private closePanel(): void {
-    if (this.isdelete) return;
-    const isSolo = FightType.isSolo(BattleMng.gInst().record.fightType);
-    this.close();
-    if (isSolo) ListWarMng.gInst().backToFight();
-    else BattleFlowMng.gInst().end();
+    UIHelp.AddClick(this.ui.imgBack, this, () => leaveFight(this));
   }
 }

@@ -21,12 +21,11 @@ import { view } from '../../../ui/framework/view';
 import { OneByOneShow } from '../../../ui/prompts/OneByOneShow';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import type { ShownItem } from '../../../ui/widgets/itemBadges';
-import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
-import { ListWarMng } from '../listwar/ListWarMng';
 import { BattleResultVictoryUI } from './BattleResultVictory.ui';
 import { findUnit } from './findUnit';
+import { leaveFight } from './leaveFight';
 import { RecorderManager } from './RecorderManager';
 import { type GrowthStep, resultInfo } from './resultInfo';
 import { TowerNextWar } from './TowerNextWar';
@@ -179,11 +178,7 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
   }
 
   closePanel(): void {
-    if (this.isdelete) return;
-    const isSolo = FightType.isSolo(BattleMng.gInst().record.fightType);
-    this.close();
-    if (isSolo) ListWarMng.gInst().backToFight();
-    else BattleFlowMng.gInst().end();
+    leaveFight(this);
   }
 
   /** Above a certain floor of a tower the climb goes on by itself. */

@@ -1,4 +1,5 @@
-import { clock, platform, tweens } from '../../../engine';
+import { GameUtil } from '../../../core/text/GameUtil';
+import { clock, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { BattleSpeed } from '../fight/BattleSpeed';
 import { glide } from '../fight/glide';
@@ -11,8 +12,6 @@ const STAR = 30032;
 const STAR_EVERY = 500;
 const STAR_CYCLE = 1000;
 const GROUND = 550;
-
-const whole = (from: number, to: number) => from + Math.floor(platform.random() * (to - from + 1));
 
 /** An effect behind the units. It fades in, and stars may fall before it. */
 export class BattleBgMagic extends BattleMagic {
@@ -33,11 +32,11 @@ export class BattleBgMagic extends BattleMagic {
 
   /** Stars fall at 45 degrees to the lower left. */
   private addStar(): void {
-    const [x, y] = [whole(-600, 1200), whole(-550, -250)];
-    const size = whole(7, 10) / 10;
+    const [x, y] = [GameUtil.random(-600, 1200), GameUtil.random(-550, -250)];
+    const size = GameUtil.random(7, 10) / 10;
     const star = EffectMng.addEffect(STAR, this, { x, y, time: STAR_CYCLE, loop: true, scaleX: size, scaleY: size });
     const end = { px: x + y - GROUND, py: GROUND };
-    const time = (Math.hypot(end.px - x, end.py - y) / whole(1000, 1500)) * 1000;
+    const time = (Math.hypot(end.px - x, end.py - y) / GameUtil.random(1000, 1500)) * 1000;
     tweens.to(star, end, BattleSpeed.getTime(time), null, () => star.dispose());
   }
 }

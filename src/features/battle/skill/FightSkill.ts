@@ -57,8 +57,6 @@ export class FightSkill extends FightSkillBase {
   /** How many have taken their last hit, and how many are finished. */
   private hurtCount = 0;
   private finishCount = 0;
-  /** The parts of the step that are still running. */
-  private readonly open = new Set(['attacker0', 'attacker1', 'attacker2', 'hurt']);
 
   constructor(
     fight: Fight,
@@ -71,7 +69,8 @@ export class FightSkill extends FightSkillBase {
     this.buffs = new BuffStepMng(fight);
     const attacker = fight.units.get(attackData.attid);
     if (attacker) this.attackers = [attacker, ...this.helpers()];
-    this.checkData();
+    this.checkCuts();
+    if (this.skill && attackData.targets.length === 0) console.error(`没有受击目标  ${attackData.skillid}`);
     fight.curRound = attackData.round;
     EventMng.instance.event(EventMng.WarRound);
     this.doData();
@@ -81,17 +80,6 @@ export class FightSkill extends FightSkillBase {
   private helpers(): BattleUnit[] {
     const ids = this.skill ? this.attackData.hejiAttid.slice(0, 2) : [];
     return ids.map((id) => this.fight.units.get(id)).filter((unit) => unit !== undefined);
-  }
-
-  /** Mistakes in the data stop no fight, but they have to be found. */
-  private checkData(): void {
-    const { skill, attackData } = this;
-    if (!skill) return;
-    const [cuts, hits] = [skill.hitCut?.length, skill.hurtEffArr.length];
-    if (cuts && cuts !== hits) {
-      console.error(`多段伤害切割段数不对 >> ${attackData.skillid} : ${skill.id}  表:${cuts}  美术效果:${hits}`);
-    }
-    if (attackData.targets.length === 0) console.error(`没有受击目标  ${attackData.skillid}`);
   }
 
   // ---- state ----
@@ -288,10 +276,6 @@ export class FightSkill extends FightSkillBase {
 
   // ---- the end ----
 
-  protected override hurtComp(): void {
-    this.close('hurt');
-  }
-
   protected override attackComplete(index: number): void {
     const unit = this.attackers[index];
     if (index === 0 && this.attackers.length <= 1) this.liftMask();
@@ -347,8 +331,7 @@ export class FightSkill extends FightSkillBase {
     if (this.skill?.isHide && !this.isImmediately) this.fight.units.setAllBlack(false);
   }
 
-  private close(part: string): void {
-    if (!this.open.delete(part) || this.open.size > 0) return;
+  protected override ended(): void {
     if (this.attackers.length > 1) this.liftMask();
     if (!this.isImmediately) {
       this.fight.total.hide();

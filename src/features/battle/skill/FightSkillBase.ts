@@ -59,6 +59,8 @@ export abstract class FightSkillBase {
   attackers: BattleUnit[] = [];
   targets: SkillTarget[] = [];
   private readonly done = new Set<'effects' | 'hurt' | 'mask'>();
+  /** The parts of the step that are still running. */
+  private readonly open = new Set(['attacker0', 'attacker1', 'attacker2', 'hurt']);
 
   /** The run that the skill belongs to; it goes no further than that. */
   readonly run: Run;
@@ -93,10 +95,18 @@ export abstract class FightSkillBase {
   protected abstract attackComplete(index: number): void;
   /** He is home again. */
   protected abstract attackerHome(index: number): void;
-  /** All targets have taken all hits. */
-  protected abstract hurtComp(): void;
+  /** Everybody is home, and all hits are taken. */
+  protected abstract ended(): void;
 
   // ---- the skill ----
+
+  /** Mistakes in the data stop no fight, but they have to be found. */
+  protected checkCuts(): void {
+    const { skill } = this;
+    const [cuts, hits] = [skill?.hitCut?.length, skill?.hurtEffArr.length];
+    if (!skill || !cuts || cuts === hits) return;
+    console.error(`多段伤害切割段数不对 >> ${this.attackData.skillid} : ${skill.id}  表:${cuts}  美术效果:${hits}`);
+  }
 
   beginSkill(): void {
     const { skill } = this;
@@ -316,6 +326,15 @@ export abstract class FightSkillBase {
     magic.initEnvironment(item.environment);
     const remove = () => this.fight.units.removeMagic(magic);
     this.run.once(item.liftTime, () => (item.isRemoveDirect ? remove() : magic.fadeOut(remove)));
+  }
+
+  /** All targets have taken all hits. */
+  protected hurtComp(): void {
+    this.close('hurt');
+  }
+
+  protected close(part: string): void {
+    if (this.open.delete(part) && this.open.size === 0) this.ended();
   }
 
   private once(part: 'effects' | 'hurt' | 'mask'): boolean {

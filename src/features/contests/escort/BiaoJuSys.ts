@@ -8,6 +8,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { addBirds } from '../../../ui/places/motion';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { BiaoJuCar } from './BiaoJuCar';
 import { BiaoJuEscort } from './BiaoJuEscort';
 import { BiaoJuFresh } from './BiaoJuFresh';
@@ -86,7 +87,7 @@ export class BiaoJuSys extends view(BiaoJuSysUI) {
       UIHelp.AddClick(lane, this, () => this.openCart(index));
       return lane;
     });
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     const buttons = [
       [ui.btn_qb, BiaoJuLoot.create],
       [ui.btn_lb, BiaoJuGift.create],

@@ -55,13 +55,12 @@ export function getInfoList(records: readonly FishGrabRecord[]): FishLogVo[] {
       const day = `${when.getFullYear()}-${when.getMonth() + 1}-${when.getDate()}`;
       const date = day === lastDate ? '' : day;
       lastDate = day;
-      const twoDigits = (value: number) => String(value).padStart(2, '0');
       const fish = GoodsInfoHelp.getNIQInfo(fishId, AttrId.Tool);
       const who = HtmlText.font(escapeHtml(name), NAME);
       const what = HtmlText.font(fish.name, GameColor.getColor(fish.quality));
       return {
         date,
-        timesec: `${twoDigits(when.getHours())}:${twoDigits(when.getMinutes())}`,
+        timesec: `${GameUtil.numToStr2(when.getHours())}:${GameUtil.numToStr2(when.getMinutes())}`,
         content: GameUtil.format(Lang.v('fish', type === ROBBED ? 'qzn' : 'nqz'), who, what),
       };
     });

@@ -11,6 +11,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { glowWhenReady } from '../../../ui/people/glowWhenReady';
 import { sell } from '../../../ui/people/Tries';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { YDContestUI } from './ladder.ui';
 import { PBydcontest } from './PBydcontest';
 import { addedTries, buyWords, Limit, text, YDContestHelp } from './YDContestHelp';
@@ -42,7 +43,7 @@ export class YDContest extends view(YDContestUI) {
       cell.visible = false;
       return cell;
     });
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_add, this, this.buy, [], true);
     UIHelp.AddClick(ui.btn_zhen, this, () => UIOpen.zhengShow?.(), [], true);
     UIHelp.AddClick(ui.btn_report, this, YDContestReportPop.create, [], true);

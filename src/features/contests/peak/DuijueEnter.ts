@@ -1,5 +1,4 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -8,6 +7,7 @@ import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { DuijueBattleResultFail, DuijueBattleResultVictory } from './DuijueBattleResult';
 import { DuijueDuanwei } from './DuijueDuanwei';
 import { DuijueGenGongfa } from './DuijueGenGongfa';
@@ -44,7 +44,7 @@ export class DuijueEnter extends view(DuijueEnterUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_award, this, DuijueYulan.create, [], true);
     UIHelp.AddClick(ui.btn_rank, this, DuijueRank.create, [], true);
     UIHelp.AddClick(ui.btn_gongfa, this, DuijueGenGongfa.create, [], true);

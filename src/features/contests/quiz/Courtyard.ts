@@ -1,4 +1,5 @@
-import { type Node, platform } from '../../../engine';
+import { GameUtil } from '../../../core/text/GameUtil';
+import type { Node } from '../../../engine';
 import type { People } from '../../../proto';
 import { Crowd } from '../../../ui/walk/Crowd';
 import { DaTiAu } from './DaTiAu';
@@ -26,7 +27,7 @@ export class Courtyard extends Crowd<People, DaTiAu> {
     ] as const) {
       const group = [...this.figures.values()].filter(({ data }) => data.result === result);
       for (const figure of DaTiHelp.getRandomArr(group)) {
-        figure.showFace(mood[Math.floor(platform.random() * mood.length)] ?? '');
+        figure.showFace(GameUtil.oneOf(mood) ?? '');
       }
     }
   }

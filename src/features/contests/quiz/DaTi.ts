@@ -1,12 +1,10 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
-import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { type AnswerRank, create, type GC_5106, type GC_5108 } from '../../../proto';
 import { PBdati, QuizSide, QuizState } from '../../../state/quiz/PBdati';
@@ -17,6 +15,8 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
 import { BarragePanel } from '../../../ui/prompts/BarragePanel';
 import { CommentBar } from '../../../ui/widgets/CommentBar';
+import { slidesAway } from '../../../ui/widgets/slidesAway';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { DaTiUI } from './DaTi.ui';
 import { DaTiMaxTip } from './DaTiMaxTip';
 import { DaTiRankAu } from './DaTiRankAu';
@@ -29,7 +29,7 @@ const QUALIFIES = 13;
 const CELEBRATION = 4001126;
 /** So many seconds before the end nobody changes the side any more. */
 const TOO_LATE = 2;
-const RANKS = { shown: 3, hiddenX: -388, slides: 300 };
+const RANKS = { shown: 3, hiddenX: -388 };
 const BARRAGE_ROWS = 8;
 const ENDS_AFTER = 1000;
 
@@ -70,18 +70,16 @@ export class DaTi extends UILayer<DaTiUI> {
       (side) => this.showSide(side, true),
       () => this.showSide(this.side, false),
     );
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_left, this, this.choose, [QuizSide.left]);
     UIHelp.AddClick(ui.btn_right, this, this.choose, [QuizSide.right]);
     UIHelp.AddClick(ui.btn_rank, this, () => PBdati.reqRank(), [], true);
-    UIHelp.AddClick(ui.btn_rankchhide, this, this.slideRanks, [false], true);
-    UIHelp.AddClick(ui.btn_rankchshow, this, this.slideRanks, [true], true);
+    slidesAway(ui.sp_rank, { hide: ui.btn_rankchhide, show: ui.btn_rankchshow, hiddenX: RANKS.hiddenX });
     UIHelp.AddClick(ui.btn_army, this, this.showRanks, [true]);
     UIHelp.AddClick(ui.btn_role, this, this.showRanks, [false]);
     const send = (line: string) => PBdati.reqDanMu(line);
     new CommentBar(ui.txt_input, ui.btn_send, { send, refuses: whyNoComment, empty: text('tip_kong') });
     UIHelp.AddClick(ui.btn_dm, this, this.switchComments, [], true);
-    ui.btn_rankchshow.visible = false;
     BarragePanel.gInst().addToParent(ui.rootdm, { rowNum: BARRAGE_ROWS });
     this.every(1000, () => this.showClock());
     this.hall.update(PBdati.roleList);
@@ -203,12 +201,6 @@ export class DaTi extends UILayer<DaTiUI> {
       (_, i): AnswerRank => ranks[i] ?? create('AnswerRank', { rank: i + 1 }),
     );
     UIHelp.fillList(ui.list_rank, DaTiRankAu, places);
-  }
-
-  private slideRanks(shown: boolean): void {
-    this.ui.btn_rankchhide.visible = shown;
-    this.ui.btn_rankchshow.visible = !shown;
-    tweens.to(this.ui.sp_rank, { x: shown ? 0 : RANKS.hiddenX }, RANKS.slides);
   }
 
   // ---- comments ----

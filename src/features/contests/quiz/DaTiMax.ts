@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { ask, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -9,6 +8,7 @@ import { PALACE, PBdati, QuizState } from '../../../state/quiz/PBdati';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { Courtyard } from './Courtyard';
 import { DaTiHelp } from './DaTiHelp';
 import { DaTiMaxUI, TIME_BAR } from './DaTiMax.ui';
@@ -50,7 +50,7 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
     this.hear(5111, () => this.showOptions());
     this.hear(5113, () => this.showEnd());
     this.courtyard = new Courtyard(this.ui.sp_player);
-    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(this.ui.btn_sm, RULES);
     this.courtyard.update(PBdati.roleList);
     this.display();
     this.every(1000, () => {

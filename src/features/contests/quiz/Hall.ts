@@ -57,7 +57,7 @@ export class Hall {
     for (const side of [QuizSide.left, QuizSide.right]) {
       const mood = side === rightSide ? faces.cheers : faces.jeers;
       for (const figure of DaTiHelp.getRandomArr(this.on(side))) {
-        figure.showFace(mood[Math.floor(platform.random() * mood.length)] ?? '');
+        figure.showFace(GameUtil.oneOf(mood) ?? '');
       }
     }
     return this.on(rightSide).length > 0;

@@ -42,7 +42,7 @@ export class DaoJianWarNumTip extends UILayer<DaoJianWarNumTipUI> {
       if (TipHelp.goldEnoughOrPopPay(swordTries(kind).price(picker.count).num))
         PBdaojianwar.reqPkPay(kind, picker.count);
     });
-    this.hear(5601, show);
+    this.hear([1002, 5601], show);
     this.hear(5602, () => this.close());
     if (kind !== Kind.masters) return;
     this.every(1000, () => this.showTime());

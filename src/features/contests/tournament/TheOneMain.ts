@@ -7,6 +7,7 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { PBtheone } from './PBtheone';
 import { Stage } from './Stage';
 import { TheOneBatt } from './TheOneBatt';
@@ -60,7 +61,7 @@ export class TheOneMain extends UILayer<TheOneMainUI> {
       tree: new TheOneBatt(sp_panel, this),
       champion: new TheOneMoBai(sp_panel, this),
     });
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_saic, this, () => TheOneSaiCheng.create(this.SaiChengId), [], true);
     UIHelp.AddClick(ui.btn_report, this, TheOneMinReport.create, [], true);
     UIHelp.AddClick(ui.btn_reward, this, TheOneRward.create, [], true);

@@ -30,7 +30,7 @@ export class WulinfzHelp {
 
   static getCityColor(cityId: number, onScene = true): string {
     const quality = cityId > 0 ? TableMng.v_n('disputecity', cityId, 'quality') : 0;
-    return onScene ? GameColor.getColorScene(quality) : GameColor.getColor(quality);
+    return GameColor.getColor(quality, onScene);
   }
 
   static getCityNameHtml(cityId: number, onScene = true): string {

@@ -21,7 +21,7 @@ export const PBact230622 = new (class PBact230622 extends EventStore<GC_4701> {
 
   NDGC_4702({ num, rew }: GC_4702): void {
     this.patch({ num });
-    if (rew) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(rew.split(',')));
+    if (rew) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.itemsIn(rew));
   }
 
   NDGC_4703({ tier, smoke, rew }: GC_4703): void {

@@ -146,7 +146,7 @@ export class BoxPage extends PageView<BoxPageUI> {
     const { opening } = store;
     const box = opening && this.boxes[opening.index];
     if (!box) return;
-    const rewards = ItemCreateHelp.createItemsByStrings(opening.item.split(','));
+    const rewards = ItemCreateHelp.itemsIn(opening.item);
     const show = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(rewards));
     const release = this.window.hold();
     if (!store.skipsShow) box.tremble();

@@ -104,7 +104,7 @@ export class TreePage extends PageView<TreePageUI> {
 
   private play(): void {
     const won = blows();
-    const rewards = ItemCreateHelp.createItemsByStrings(rewardOf(won).split(','));
+    const rewards = ItemCreateHelp.itemsIn(rewardOf(won));
     const show = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(rewards));
     const release = this.window.hold();
     const { att1 } = ActionName;

@@ -151,7 +151,7 @@ export class EggPage extends PageView<EggPageUI> {
     const { rew } = blow;
     const show = this.atEnd(() => {
       if (rew && blow.type !== EggKind.squib) {
-        UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(rew.split(',')));
+        UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.itemsIn(rew));
       }
     });
     const release = this.window.hold();

@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
@@ -13,6 +12,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { setting } from '../../../ui/widgets/rows';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { CutResult } from './CutResult';
 import { PBact231111 as store } from './PBact231111';
 import { PreOrderUI } from './PreOrder.ui';
@@ -48,7 +48,7 @@ export class PreOrder extends view(PreOrderUI) {
     ui.img_sack.skin = 'res/act2311/act231111/thing_pouch_260x260.png';
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, TableMng.v_s('shuang11yugou', 0, 'jiangl'), CELL);
     UIHelp.AddClick(ui.btn_go, this, this.press, [], true);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     this.every(SECOND, () => this.showTime());
     this.hear(3981, () => this.draw());
     this.hear(3982, () => this.playCut());

@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { sdk_share } from '../../../core/host/ShareBridge';
 import { LOGIN } from '../../../core/net/commands';
@@ -9,6 +8,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { HeadItem, HeadType } from '../../../ui/widgets/HeadItem';
 import { RewardTip } from '../../../ui/widgets/RewardTip';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { PByunying as store } from '../welfare/questionnaire/PByunying';
 import { invitedTo, inviteSeats } from './invitations';
 import { YaoQingItemUI, YaoQingUI } from './views.ui';
@@ -79,7 +79,7 @@ export class YaoQing extends view(YaoQingUI) {
       return seat;
     });
     UIHelp.AddClick(ui.btn_invite, this, () => sdk_share(), [], true);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     this.hear(LOGIN, () => store.openAsk());
     this.hear([1704, 1705], () => this.show());
     this.every(TICK, () => this.showTime());

@@ -31,7 +31,7 @@ class WishPick extends WishPickUI {
     this.row = row;
     const { rewards, left, chosen } = row.item;
     GoodsItemMng.CreateAndUpdate(this.sp_goods, rewards, CELL);
-    const [item] = ItemCreateHelp.createItemsByStrings(rewards.split(','));
+    const [item] = ItemCreateHelp.itemsIn(rewards);
     if (item) GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
     this.lb_left.text = GameUtil.format(Lang.v('newyear', 'left'), left - chosen);
     this.lb_chosen.text = String(chosen);

@@ -1,9 +1,10 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { say } from '../../../core/data/registry/prompts';
 import { GameColor } from '../../../core/text/GameColor';
+import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { platform, tweens } from '../../../engine';
+import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
@@ -163,7 +164,7 @@ export class LessonPage extends PageView<LessonPageUI> {
 
   private showFace(faces: readonly string[]): void {
     const { img_face } = this.ui;
-    img_face.skin = `res/chatface/${faces[Math.floor(platform.random() * faces.length)]}.png`;
+    img_face.skin = `res/chatface/${GameUtil.oneOf(faces)}.png`;
     img_face.visible = true;
     img_face.alpha = 1;
     img_face.pos(FACE.x, FACE.y);

@@ -73,10 +73,7 @@ export class DrinkPage extends PageView<DrinkPageUI> {
   private play(): void {
     this.finish?.();
     const { drawn } = store;
-    const show = () =>
-      UIOpen.GoodsFlyMoreShow?.(
-        ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(drawn.split(','))),
-      );
+    const show = () => UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.overlayItemNums([], ItemCreateHelp.itemsIn(drawn)));
     if (store.skipsShow) {
       show();
       return;

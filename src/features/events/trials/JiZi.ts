@@ -30,7 +30,7 @@ interface Exchange {
 }
 
 const canPay = (costs: string): boolean =>
-  ItemCreateHelp.createItemsByStrings(costs.split(',')).every((cost) => CommonHelp.checkPropEnough(cost));
+  ItemCreateHelp.itemsIn(costs).every((cost) => CommonHelp.checkPropEnough(cost));
 
 const exchangeOf = (id: number): Omit<Exchange, 'paper' | 'exchange'> => ({
   id,

@@ -54,7 +54,7 @@ export const PBact230214 = new (class PBact230214 extends CharmStore<GC_5461> {
   NDGC_5466({ id }: GC_5466): void {
     this.claimedStep(id);
     const rewards = textOf(rows('xh_xbjl'), id, 'mlreward');
-    UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(rewards.split(',')));
+    UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.itemsIn(rewards));
   }
 
   NDGC_5467({ result }: GC_5467): void {

@@ -18,6 +18,9 @@ export class SignIn extends ActivityChildBase<SignInUI> {
   override titleSkin = 'res/activityfuli/signin/qd_word_04.png';
   override tabSkin = 'res/activityfuli/tab_mrqd.png';
 
+  /** The day whose row has been brought into sight. */
+  private today = 0;
+
   constructor() {
     super(SignInUI);
   }
@@ -41,7 +44,8 @@ export class SignIn extends ActivityChildBase<SignInUI> {
     const { lst_days, font_all, font_month } = this.ui;
     const { historyCnt, monthCnt, curDay } = PBsignin.allInfo;
     UIHelp.fillList(lst_days, SignInItem, SignInHelp.setForArrayNew());
-    if (!this.isNet) lst_days.scrollTo(curDay - 1);
+    if (curDay !== this.today) lst_days.scrollTo(curDay - 1);
+    this.today = curDay;
     this.isNet = true;
     font_all.text = String(historyCnt);
     font_month.text = String(monthCnt);

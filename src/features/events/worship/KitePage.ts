@@ -110,7 +110,7 @@ export class KitePage extends PageView<KitePageUI> {
 
   /** The material flies to its kite, then one sees what came back. */
   private bring(): void {
-    const rewards = ItemCreateHelp.createItemsByStrings(store.brought.split(','));
+    const rewards = ItemCreateHelp.itemsIn(store.brought);
     const kite = this.kites[this.chosen];
     if (kite) for (const cost of this.costs) this.send(cost, kite);
     const show = this.atEnd(() => UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.overlayItemNums([], rewards)));

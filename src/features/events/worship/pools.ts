@@ -11,7 +11,7 @@ export const pools = (): readonly number[] => store.info?.poolIds ?? [];
 
 /** One kite can be made for this sky. */
 export const hasMaterial = (pool: number): boolean =>
-  ItemCreateHelp.createItemsByStrings(textOf(POOLS, pool, 'material').split(','))
+  ItemCreateHelp.itemsIn(textOf(POOLS, pool, 'material'))
     .filter(({ num }) => num > 0)
     .every((item) => CommonHelp.checkPropEnough(item));
 

@@ -1,6 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { use } from '../../../core/data/registry/helpers';
-import { platform } from '../../../engine';
+import { GameUtil } from '../../../core/text/GameUtil';
 import type { Shot } from '../../../ui/games/archery/ShotReport';
 import type { Chests } from '../../../ui/widgets/Chests';
 import { idsOf, rows } from '../../../ui/widgets/rows';
@@ -10,8 +10,6 @@ import { CITY_REWARDS, cityRules } from './rules';
 const ARROWS = 10;
 /** Row of table `const` with the speeds of the target. */
 const SPEEDS = 323;
-
-const oneOf = <T>(all: readonly T[]): T | undefined => all[Math.floor(platform.random() * all.length)];
 
 /** The archery at a city of the season's map: ten arrows, whose points count when the player leaves. */
 export class Archery extends ArcheryView {
@@ -58,8 +56,8 @@ export class Archery extends ArcheryView {
   }
 
   private turn(): void {
-    this.numbers.speed = Number(oneOf(ConstHelp.getConstString(SPEEDS).split(','))?.split('_')[0]);
-    this.showWind(oneOf(idsOf(rows(this.rules.winds))) ?? 0);
+    this.numbers.speed = Number(GameUtil.oneOf(ConstHelp.getConstString(SPEEDS).split(','))?.split('_')[0]);
+    this.showWind(GameUtil.oneOf(idsOf(rows(this.rules.winds))) ?? 0);
     this.refresh();
   }
 }

@@ -22,7 +22,7 @@ const CLOSES = 5000;
 
 /** The own camp's version of a text, with a player's name in it. */
 export function campText(key: string, { name, quality }: QlfPlayer, overField = true): string {
-  const color = overField ? GameColor.getColorScene(quality) : GameColor.getColor(quality);
+  const color = GameColor.getColor(quality, overField);
   const text = Lang.v('qlfgame', `${key}${PBqlfgame.getMyCamp()}` as Texts['qlfgame']);
   return GameUtil.format(text, HtmlText.font(escapeHtml(name), color));
 }

@@ -1,5 +1,4 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { followScreen } from '../../../core/host/plugins/followScreen';
@@ -19,6 +18,8 @@ import { hold } from '../../../ui/games/play/hold';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
 import { BarragePanel } from '../../../ui/prompts/BarragePanel';
 import { CommentBar } from '../../../ui/widgets/CommentBar';
+import { slidesAway } from '../../../ui/widgets/slidesAway';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { BatLightCommand, campText } from './BatLightCommand';
 import { BatLightRank } from './BatLightRank';
 import { BatLightTools } from './BatLightTools';
@@ -41,7 +42,7 @@ const DEPTH_EVERY = 40;
 const CALL = '666';
 const STREAKS = { first: 6, last: 9 };
 /** Renewed after so many seconds while they are in sight. */
-const RANKS = { shown: 3, hiddenX: -341, slides: 300, every: 5 };
+const RANKS = { shown: 3, hiddenX: -341, every: 5 };
 /** Rows of table `qlf_const`: seconds that the banners stay. */
 const BannerTime = { faster: 22, last: 24 };
 const BANNER = { y: 640, from: 900, slides: 300, usual: 2000 };
@@ -71,7 +72,6 @@ export class BattleLight extends UILayer<BattleLightUI> {
     this.topInfo = ui.sp_top.addChild(new BatLightTopInfo());
     this.useTips = new BatLightUseTips(ui.sp_tips);
     this.units = new BatLightUnitMng(ui.spr_maproot, (camp, hp) => this.topInfo.updateBlood(camp, hp));
-    ui.btn_rankchhide.visible = false;
     BarragePanel.gInst().addToParent(ui.rootdm, { rowNum: BARRAGE_ROWS });
     this.bindButtons();
     this.listen();
@@ -101,9 +101,14 @@ export class BattleLight extends UILayer<BattleLightUI> {
 
   private bindButtons(): void {
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
-    UIHelp.AddClick(ui.btn_rankchhide, this, this.slideRanks, [false], true);
-    UIHelp.AddClick(ui.btn_rankchshow, this, this.slideRanks, [true], true);
+    tellRules(ui.btn_sm, RULES);
+    slidesAway(ui.spr_rank, {
+      hide: ui.btn_rankchhide,
+      show: ui.btn_rankchshow,
+      hiddenX: RANKS.hiddenX,
+      begins: 'hidden',
+      called: () => PBqlfgame.viewRank(),
+    });
     UIHelp.AddClick(ui.btn_more, this, () => BatLightRank.create(), [], true);
     UIHelp.AddClick(ui.btn_tool, this, () => BatLightTools.create(), [], true);
     new CommentBar(ui.inp_chat, ui.btn_send, {
@@ -267,14 +272,6 @@ export class BattleLight extends UILayer<BattleLightUI> {
   }
 
   // ---- the ranking, and the end
-
-  private slideRanks(shown: boolean): void {
-    const { spr_rank, btn_rankchhide, btn_rankchshow } = this.ui;
-    if (shown) PBqlfgame.viewRank();
-    btn_rankchhide.visible = shown;
-    btn_rankchshow.visible = !shown;
-    tweens.to(spr_rank, { x: shown ? 0 : RANKS.hiddenX }, RANKS.slides);
-  }
 
   private showRanks(): void {
     const ranks = PBqlfgame.msg_1457?.playerRanks ?? [];

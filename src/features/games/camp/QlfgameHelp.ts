@@ -1,4 +1,3 @@
-import { provide } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
@@ -88,14 +87,7 @@ export class QlfgameHelp {
     if (!entry) return '';
     const [, kind = 0, count = 0] = entry.split('_').map(Number);
     const quality = TableMng.v_n('qlf_npc', kind, 'type');
-    const color = mode === 2 ? GameColor.getColorScene(quality) : GameColor.getColor(quality);
+    const color = GameColor.getColor(quality, mode === 2);
     return HtmlText.font(`${TableMng.v_s('qlf_npc', kind, 'name')}X${count}`, color);
   }
 }
-
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    QlfgameHelp: typeof QlfgameHelp;
-  }
-}
-provide('QlfgameHelp', QlfgameHelp);

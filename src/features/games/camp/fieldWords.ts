@@ -21,7 +21,7 @@ const GROWS = 1.2;
 /** A streak is called out somewhere over the field, and fades. */
 export function showStreak(parent: Node, { id, name, quality }: QlfBroadcast): void {
   if (QlfgameClock.gameStatus !== QlfgameStatus.running) return;
-  const color = COLORS[Math.floor(platform.random() * COLORS.length)]!;
+  const color = GameUtil.oneOf(COLORS)!;
   const label = UIHelp.createNewHDE({ color, fontSize: 32, bold: true, stroke: 4, strokeColor: '#1b2326' });
   const who = HtmlText.font(escapeHtml(name), GameColor.getColorScene(quality));
   label.html = GameUtil.format(TableMng.v_s('qlf_broadcast', id, 'content'), who);

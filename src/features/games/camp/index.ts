@@ -8,7 +8,8 @@ import { QlfgameAutoEnter } from './QlfgameAutoEnter';
 import { QlfgameHelp } from './QlfgameHelp';
 
 feature({
-  stores: [PBqlfgame],
+  // Another role hasn't seen the tips.
+  stores: [PBqlfgame, { clear: () => QlfgameHelp.resetData() }],
   newDay: () => QlfgameHelp.resetData(),
 });
 

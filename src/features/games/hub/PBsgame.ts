@@ -36,7 +36,7 @@ export const PBsgame = new (class PBsgame extends Store {
   NDGC_5492({ level, rew }: GC_5492): void {
     if (level > 0) this.ydinfoDic.add(level);
     this.ydrews = rew;
-    if (rew && !this.awaitsRewards) UIOpen.GoodsFlyOneShowAll?.(ItemCreateHelp.createItemsByStrings(rew.split(',')));
+    if (rew && !this.awaitsRewards) UIOpen.GoodsFlyOneShowAll?.(ItemCreateHelp.itemsIn(rew));
   }
 
   NDGC_5493({ ids }: GC_5493): void {
@@ -45,9 +45,7 @@ export const PBsgame = new (class PBsgame extends Store {
 
   NDGC_5494({ ids }: GC_5494): void {
     this.sjIds.push(...ids);
-    const rewards = ids.flatMap((id) =>
-      ItemCreateHelp.createItemsByStrings(TableMng.v_s('sj_jiangli', id, 'jl').split(',')),
-    );
+    const rewards = ids.flatMap((id) => ItemCreateHelp.itemsIn(TableMng.v_s('sj_jiangli', id, 'jl')));
     if (rewards.length > 0) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.overlayItemNums([], rewards));
   }
 

@@ -1,5 +1,4 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -7,6 +6,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { idsOf, numberOf, rows, textOf } from '../../../ui/widgets/rows';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { SGameTZItemUI, SGameTZSysUI } from './SGameTZSys.ui';
 
 const GAMES = rows('xiaoyouxi');
@@ -21,7 +21,7 @@ export class SGameTZSys extends view(SGameTZSysUI) {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(this.ui.btn_sm, RULES);
   }
 
   override onEnter(): void {

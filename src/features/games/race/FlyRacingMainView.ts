@@ -13,6 +13,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { view } from '../../../ui/framework/view';
 import { TopResShow } from '../../../ui/widgets/TopResShow';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { Course } from './Course';
 import { FlyRaceHelp, type RaceState, runnerHead, runnerText } from './FlyRaceHelp';
 import { FlyRacingMainViewUI } from './FlyRacingMainView.ui';
@@ -53,7 +54,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     TopResShow.create(this, [type]).changeResIcon([type], [id]);
     this.course = ui.box_ditu.addChild(new Course());
     ui.img_leftBg.visible = false;
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_zc, this, () => PBflyrace.askBets(), [], true);
     UIHelp.AddClick(ui.btn_shop, this, () => UIOpen.ShopShow?.(SysId.SHOP_FLYSPEED), [], true);
     UIHelp.AddClick(ui.btn_award, this, this.claim, [], true);

@@ -80,6 +80,8 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   /** The hero's block when the dice were thrown last. */
   private askedAt = 0;
   private isRolling = false;
+  /** The start button stops the walks now. */
+  private startStops = false;
   private askTimer = 0;
   private autoTimer = 0;
   private progress!: TravelProgress;
@@ -333,13 +335,13 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.fights.update(isStill);
   }
 
-  private showStart(isRunning = this.isAuto): void {
-    this.ui.btn_start.skin = `res/travel/btn_ks0${isRunning ? 2 : 1}.png`;
+  private showStart(stops = this.isAuto): void {
+    this.startStops = stops;
+    this.ui.btn_start.skin = `res/travel/btn_ks0${stops ? 2 : 1}.png`;
   }
 
-  /** The start button stops the walks now. */
   private get isRunning(): boolean {
-    return this.isAuto && this.ui.btn_start.skin.includes('ks02');
+    return this.isAuto && this.startStops;
   }
 
   private showSwitches(): void {

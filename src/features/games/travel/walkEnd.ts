@@ -4,7 +4,6 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { AttrId } from '../../../defs/GameEnum';
-import type { Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { GoodsFlyMore } from '../../../ui/prompts/GoodsFlyMore';
@@ -13,10 +12,8 @@ import { TravelHelp } from './TravelHelp';
 
 const REGIONS = 'travel_region';
 
-const itemsIn = (text: string): Item[] => (text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : []);
-
 export function flyItems(text: string): void {
-  if (text) UIOpen.GoodsFlyOneShowAll?.(itemsIn(text));
+  if (text) UIOpen.GoodsFlyOneShowAll?.(ItemCreateHelp.itemsIn(text));
 }
 
 /** Shows what a walk has brought, and whether the region was crossed with it. */
@@ -24,7 +21,9 @@ export function endWalk(walk: Walk): boolean {
   const { answer, start, target } = walk;
   const { regionId, isFirstEnd = false, rew = '' } = answer;
   const isEnd = target >= TravelHelp.lengthOf(regionId);
-  const items = isEnd ? itemsIn(TableMng.v_s(REGIONS, regionId, isFirstEnd ? 'stjiangli' : 'tgjiangli')) : [];
+  const items = isEnd
+    ? ItemCreateHelp.itemsIn(TableMng.v_s(REGIONS, regionId, isFirstEnd ? 'stjiangli' : 'tgjiangli'))
+    : [];
   const experience = TableMng.v_n('rolelv', PBrole.getLV(), 'youlibus') * (target - start);
   const gained = PBrole.haveExpUp ? PBrole.expCheckWorld(experience) : experience;
   if (gained > 0) items.push(ItemCreateHelp.createItem(AttrId.Exp, 0, gained));

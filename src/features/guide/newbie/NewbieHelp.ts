@@ -205,7 +205,7 @@ export const newbieSend = (): void => front('ArenaFight')?.newbieSend();
 
 // ---- conditions ----
 
-export const checkNotInHome = (): boolean => SceneMng.gInst().activityScene?.sceneType !== SceneType.Manor;
+export const checkNotInHome = (): boolean => !SceneMng.gInst().isIn(SceneType.Manor);
 
 /** The tower stands at this floor. */
 export const checkWanansiLv =

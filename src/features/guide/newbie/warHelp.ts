@@ -38,7 +38,7 @@ const worldMap = (): JiangHuMap | null => {
 const firstCity = (): JiangHuCity | undefined => worldMap()?.getCityById(FIRST_CITY)?.cityItem;
 const cityPanel = () => worldMap()?._cityPanel as JiangHuCityPanel | null | undefined;
 
-export const checkNotInWorld = (): boolean => SceneMng.gInst().activityScene?.sceneType !== SceneType.JiangHu;
+export const checkNotInWorld = (): boolean => !SceneMng.gInst().isIn(SceneType.JiangHu);
 
 /** Runs on the world map; elsewhere the guide stays where it is. */
 const onMap = (run: (map: JiangHuMap) => void) => (): boolean => {

@@ -1,9 +1,9 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { LOGIN } from '../../../core/net/commands';
 import { AttrId } from '../../../defs/GameEnum';
 import { PBbag } from '../../../state/bag/PBbag';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { PBxiakezl } from './PBxiakezl';
 import { XiakezlUI } from './Xiakezl.ui';
 import { XiakezlAward } from './XiakezlAward';
@@ -28,7 +28,7 @@ export class Xiakezl extends UILayer<XiakezlUI> {
     this.hear(ANSWERS, () => this.draw());
     const { ui } = this;
     for (const [page, button] of this.pageButtons().entries()) UIHelp.AddClick(button, this, this.selectPage, [page]);
-    UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_tip, RULES);
     this.draw();
   }
 

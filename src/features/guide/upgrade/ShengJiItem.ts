@@ -10,7 +10,7 @@ export class ShengJiItem extends ShengJiItemUI {
     super();
     const sysId = TableMng.v_n('kqxgn', rowId, 'GNKFID');
     const systems = SysOpenMng.gInst();
-    const level = Number(systems.readTbValue(sysId, 'lv'));
+    const level = systems.openLevel(sysId);
     const isOpen = PBrole.getLV() >= level;
     this.lb_name.text = systems.readTbValue(sysId, 'name');
     this.lb_introduce.text = TableMng.v_s('kqxgn', rowId, 'miaoshu');

@@ -1,6 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { RENEWALS } from '../../../core/net/commands';
@@ -25,6 +24,7 @@ import { BarrageItem } from '../../../ui/prompts/BarrageItem';
 import { BarragePanel } from '../../../ui/prompts/BarragePanel';
 import { CommentBar } from '../../../ui/widgets/CommentBar';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { BossRow, FactionBossConst } from './FactionBossConst';
 import { FactionBossHelp } from './FactionBossHelp';
 import { FactionBossLog } from './FactionBossLog';
@@ -144,7 +144,7 @@ export class FactionBoss extends view(FactionBossUI) {
     UIHelp.AddClick(ui.btn_record, this, FactionBossLog.create, [], true);
     UIHelp.AddClick(ui.btn_rob, this, () => whenOpen(FactionBossRobPop.create), [], true);
     UIHelp.AddClick(ui.btn_challenge, this, () => whenOpen(() => PBfactionboss.challenge()), [], true);
-    UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_tip, RULES);
     new CommentBar(ui.input_chat, ui.btn_send, { send: (line) => PBfactionboss.sendBarrage(line) });
     UIHelp.AddClick(ui.btn_player, this, this.choiceRank, [BossRankTab.players]);
     UIHelp.AddClick(ui.btn_country, this, this.choiceRank, [BossRankTab.guilds]);

@@ -48,7 +48,7 @@ export class FactionBossHelp {
   /** One of the texts of a deed, and its colour behind "|". */
   static getBarrageStr({ confId, name, quality, damage }: GC_3923): string {
     const texts = FactionBossConst.BARRAGE_FILEDS.map((field) => TableMng.v_s('danmu', confId, field)).filter(Boolean);
-    const text = texts[GameUtil.random(0, texts.length - 1)] ?? '';
+    const text = GameUtil.oneOf(texts) ?? '';
     const marked = (words: string, colour: string) =>
       HtmlText.font(words, colour, undefined, false, '', OUTLINE.colour, OUTLINE.width);
     const who = name && quality ? marked(escapeHtml(name), GameColor.getColorScene(quality)) : escapeHtml(name);

@@ -18,6 +18,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { FactionXiuLianUI, FactionXLSkillUI, FactionXLUpTipUI } from './cultivation.ui';
 import { type FactionXLAttrVo, FactionXLHelp, FactionXLState, STEP } from './FactionXLHelp';
 import { PBfactionxl } from './PBfactionxl';
@@ -51,8 +52,12 @@ class SkillCard extends FactionXLSkillUI {
     this.lb_desc.text = skill(id, 'overview');
     this.lb_lv.text = GameUtil.format(Lang.v('factionxl', 'lb_lv'), FactionXLHelp.getSkillLV(id));
     this.img_recom.visible = TableMng.v_n('bhxlskill', id, 'recommend') > 0;
-    this.img_red.visible = FactionXLHelp.checkUpEnough(id);
     this.spr_gray.gray = !FactionXLHelp.checkOpenSkill(id);
+    this.showRed();
+  }
+
+  showRed(): void {
+    this.img_red.visible = FactionXLHelp.checkUpEnough(this.id);
   }
 
   private press(): void {
@@ -64,12 +69,14 @@ class SkillCard extends FactionXLSkillUI {
 
 /** What the members of a guild practise, in groups. */
 export class FactionXiuLian extends view(FactionXiuLianUI) {
+  private cards: SkillCard[] = [];
+
   override init(): void {
     super.init();
     this.hear(LOGIN, () => PBfactionxl.refresh());
     this.hear([3931, 3932], () => this.build());
     this.hear(1002, () => this.showOwn());
-    UIHelp.AddClick(this.ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(this.ui.btn_tip, RULES);
     this.build();
   }
 
@@ -81,6 +88,7 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
   private build(): void {
     const { sp_items, lb_lv } = this.ui;
     sp_items.destroyChildren();
+    this.cards = [];
     let y = 0;
     for (const { type, ids } of FactionXLHelp.getXLUnitDatas()) {
       const title = sp_items.addChild(new Label());
@@ -90,6 +98,7 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
       ids.forEach((id, index) => {
         const card = sp_items.addChild(new SkillCard(id));
         card.pos((index % 2) * CARD.width, y + Math.floor(index / 2) * CARD.height);
+        this.cards.push(card);
       });
       y += Math.ceil(ids.length / 2) * CARD.height + GAP;
     }
@@ -100,6 +109,7 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
 
   private showOwn(): void {
     this.ui.lb_own.text = GameUtil.format(Lang.v('factionxl', 'own'), GameUtil.numberShow(contribution()));
+    for (const card of this.cards) card.showRed();
   }
 }
 

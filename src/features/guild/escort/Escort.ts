@@ -24,6 +24,7 @@ import { hold } from '../../../ui/games/play/hold';
 import { addBirds } from '../../../ui/places/motion';
 import { marksAlong } from '../../../ui/walk/RouteMarks';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
 import { EscortAward } from './EscortAward';
 import { CARDS_LEFT, CarCardUI, EscortUI, RouteCityUI } from './escort.ui';
@@ -94,7 +95,7 @@ export class Escort extends view(EscortUI) {
     UIHelp.AddClick(ui.btn_ok, this, this.press);
     UIHelp.AddClick(ui.btn_def, this, () => PBbanghuiyunbiao.reqDefInfo());
     UIHelp.AddClick(ui.btn_award, this, () => EscortAward.create());
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_lv_left, this, this.turn, [-1]);
     UIHelp.AddClick(ui.btn_lv_right, this, this.turn, [1]);
     this.hearSwipes();

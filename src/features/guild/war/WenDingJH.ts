@@ -9,9 +9,10 @@ import { ChatChannel } from '../../../defs/GameEnum';
 import type { Node, Point } from '../../../engine';
 import type { WenDingJhBuff } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
-import { type TopPlace, WalkHud } from '../../../ui/walk/WalkHud';
+import { PANEL_AWAY, type TopPlace, WalkHud } from '../../../ui/walk/WalkHud';
 import type { FightReport } from '../../../ui/wars/BattleReport';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { slidesAway } from '../../../ui/widgets/slidesAway';
 import { PBwendingjh } from './PBwendingjh';
 import { WDHaveBuffUnitUI, WDStatusBuffUnitUI, WenDingJHUI, WenDingTarUnitUI } from './WenDingJH.ui';
 import { GoodType, WenDingJHHelp } from './WenDingJHHelp';
@@ -122,7 +123,7 @@ export class WenDingJH extends WalkHud<WenDingJHUI> {
     UIHelp.AddClick(ui.btn_fangqizy, this, this.opGiveUp);
     UIHelp.AddClick(ui.img_fuhuo, this, this.bringHome);
     UIHelp.AddClick(ui.spr_tips, this, () => this.showTip(null));
-    this.slides(ui.spr_targcnt, ui.btn_tarhide, ui.btn_tarshow);
+    slidesAway(ui.spr_targcnt, { hide: ui.btn_tarhide, show: ui.btn_tarshow, hiddenX: PANEL_AWAY });
     ui.spr_buff.addChildren(...this.tools);
     layRow(this.tools, 40);
     this.every(EXPIRY, () => {

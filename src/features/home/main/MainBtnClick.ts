@@ -34,7 +34,7 @@ const BOTTOM_BUTTONS: readonly BottomButton[] = [
 ];
 
 function willChangeScene(type: SceneType): boolean {
-  const changes = SceneMng.gInst().activityScene?.sceneType !== type;
+  const changes = !SceneMng.gInst().isIn(type);
   NewbieTask.willChangeScene = changes;
   return changes;
 }

@@ -6,9 +6,9 @@ import { PBpet } from '../../../state/cultivation/PBpet';
 import { MainFuncTrainGuide } from '../../../state/newbie/MainFuncTrainGuide';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { GridMenu } from '../../../ui/widgets/GridMenu';
+import { byOpenLevel } from './byOpenLevel';
 import { MainFuncTrainUI } from './MainFuncTrain.ui';
 import { MainFuncTrainItem } from './MainFuncTrainItem';
-import { byOpenLevel } from './openLevel';
 
 const ENTRIES = [
   { name: 'btn_godarm', icon: 'icon_shenbin', sysId: SysId.GOD_ARMS },

@@ -27,7 +27,7 @@ export class MainLBIcon extends IconRow<WarningIcon, MainLBIconUnit> {
   }
 
   protected override createIcon(icon: WarningIcon, index: number): MainLBIconUnit {
-    const isMap = SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
+    const isMap = SceneMng.gInst().isIn(SceneType.JiangHu);
     const columns = isMap ? COLUMNS.map : COLUMNS.city;
     const place = { x: -((index % columns) + 1) * PITCH, y: -Math.floor(index / columns) * PITCH };
     return new MainLBIconUnit(this.parentNode, place, icon, () => this.updateInfo());

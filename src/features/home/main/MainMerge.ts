@@ -2,9 +2,9 @@ import { TableMng } from '../../../core/data/TableMng';
 import type { Point } from '../../../engine';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { GridMenu } from '../../../ui/widgets/GridMenu';
+import { byOpenLevel } from './byOpenLevel';
 import { MainMergeUI } from './MainMerge.ui';
 import { MainMergeItem } from './MainMergeItem';
-import { byOpenLevel } from './openLevel';
 
 /** The row of the smithy in table `main_entrance`. */
 const SMITHY_ROW = 4;

@@ -31,7 +31,7 @@ export class MainTaskButtons {
 
   update(): void {
     const { btn_chapter, btn_maintask } = this.ui;
-    const onMap = SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
+    const onMap = SceneMng.gInst().isIn(SceneType.JiangHu);
     const hasMainTask = PBtask.isHide() === false;
     btn_maintask.visible = hasMainTask && !onMap;
     if (hasMainTask) MainTaskHelp.setMainTaskDes(this.mainTask);

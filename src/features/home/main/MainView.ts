@@ -215,7 +215,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   }
 
   isJiangHuHide(): boolean {
-    return SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
+    return SceneMng.gInst().isIn(SceneType.JiangHu);
   }
 
   /** The side buttons stand one above the other, without gaps for those that aren't open. */

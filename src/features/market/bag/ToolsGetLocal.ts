@@ -28,8 +28,14 @@ export class ToolsGetLocal extends UILayer<ToolsGetLocalUI> {
     super.init();
     const { ui, item } = this;
     showItemHead(ui, item);
+    UIHelp.fillList(ui.lst_items, ToolsGetLocalUnit, ToolsGetLocalHelp.parse(item.type, item.id));
+    this.hear([1002, 1204], () => this.showOwned());
+    this.showOwned();
+  }
+
+  private showOwned(): void {
+    const { ui, item } = this;
     if (item.type === AttrId.Exp) ui.lb_have.html = '';
     else showHeld(ui.lb_have, GameUtil.numberShow(this.extra + PBbag.getResouceNum(item.type, item.id)));
-    UIHelp.fillList(ui.lst_items, ToolsGetLocalUnit, ToolsGetLocalHelp.parse(item.type, item.id));
   }
 }

@@ -21,7 +21,7 @@ const openers = {
   /** Lists things that can be won. */
   ToolsBoxShow: (items: readonly Item[]) => ToolsTipsBox.create(items),
   /** The same for an item text such as "111_3000020_2,106_0_100". */
-  ToolsBoxByStrings: (items: string) => ToolsTipsBox.create(ItemCreateHelp.createItemsByStrings(items.split(','))),
+  ToolsBoxByStrings: (items: string) => ToolsTipsBox.create(ItemCreateHelp.itemsIn(items)),
   /** Where to obtain an item. */
   ToolsGetLocalShow: (item: Item) => ToolsGetLocal.create(item),
 };

@@ -141,7 +141,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
     this.showClock();
     this.ui.list_pages.mouseEnabled = true;
     this.showPages();
-    const currencies = ItemCreateHelp.createItemsByStrings(this.row().v_s('dyhb').split(',').filter(Boolean));
+    const currencies = ItemCreateHelp.itemsIn(this.row().v_s('dyhb'));
     this.changeCommonResIcon(
       currencies.map(({ type }) => type),
       currencies.map(({ id }) => id),

@@ -8,10 +8,10 @@ import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { CountPicker } from '../../../ui/widgets/CountPicker';
+import { costIcon } from '../../../ui/widgets/costIcon';
 import { discountText } from '../../../ui/widgets/discountText';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
-import { costIcon } from './costIcon';
 import { ShopBuyPopUI } from './ShopBuyPop.ui';
 
 const INK = '#45516b';

@@ -1,10 +1,10 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { LOGIN } from '../../../core/net/commands';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { JieYiCreateRoomUI } from './brothers.ui';
 import { fly } from './fly';
 import { JieYiCreateRoomUnit } from './JieYiCreateRoomUnit';
@@ -37,7 +37,7 @@ export class JieYiCreateRoom extends view(JieYiCreateRoomUI) {
     ui.lb_jyname.text = PBjieyi.msg_GC_5395?.titleName ?? '';
     this.places = placeCards(ui.spr_places, JieYiCreateRoomUnit);
     UIHelp.AddClick(ui.btn_invit, this, this.begin, [], true);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     this.showGroup();
   }
 

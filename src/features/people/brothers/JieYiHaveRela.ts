@@ -1,7 +1,6 @@
-import { UIOpen } from '../../../core/data/registry/openers';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { JieYiHaveRelaUI } from './brothers.ui';
 import { fly } from './fly';
 import { JieYiHaveRelaUnit } from './JieYiHaveRelaUnit';
@@ -23,6 +22,6 @@ export class JieYiHaveRela extends view(JieYiHaveRelaUI) {
     CommonBtnHelp.close(ui);
     ui.lb_jyname.text = PBjieyi.msg_GC_5395?.titleName ?? '';
     placeCards(ui.spr_places, JieYiHaveRelaUnit, PBjieyi.getJieYiNum());
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
   }
 }

@@ -6,7 +6,7 @@ import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
 import type { Friend as FriendInfo } from '../../../proto';
 import { FriendHelp, FriendTab } from '../../../state/friends/FriendHelp';
-import { PBfriend } from '../../../state/friends/PBfriend';
+import { FRIEND_COMMANDS, PBfriend } from '../../../state/friends/PBfriend';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UIType } from '../../../ui/framework/UIType';
 import type { RoomKind } from '../../../ui/places/rooms';
@@ -39,14 +39,11 @@ export class Friend extends TopAdapLayer<FriendUI> {
 
   override init(): void {
     super.init();
-    this.hear(
-      [2101, 2102, 2103, 2104, 2105, 2106, 2107, 2108, 2109, 2110, 2111, 2112, 2113, 2114, 2116, 2117, 2119],
-      () => {
-        this.showCounts();
-        this.showList();
-        this.refreshRedTip();
-      },
-    );
+    this.hear(FRIEND_COMMANDS, () => {
+      this.showCounts();
+      this.showList();
+      this.refreshRedTip();
+    });
     // With a new day friends can be given something again.
     this.hear(RENEWALS, () => this.ask(this.tab));
     const { ui } = this;

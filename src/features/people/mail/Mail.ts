@@ -1,5 +1,6 @@
 import { LOGIN } from '../../../core/net/commands';
 import { SysId } from '../../../defs/SysId';
+import { clock } from '../../../engine';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -13,6 +14,8 @@ import { MailItem } from './MailItem';
 import { PBmail } from './PBmail';
 
 const COMMANDS = [1301, 1302, 1303] as const;
+/** At midnight several letters come one after the other. */
+const LETTERS_COME = 1000;
 
 /** The mailbox. */
 export class Mail extends TopAdapLayer<MailUI> {
@@ -41,11 +44,16 @@ export class Mail extends TopAdapLayer<MailUI> {
     this.hear(LOGIN, () => PBmail.lookAgain());
     // Letters come while one reads, too.
     this.hear(1010, ({ updateIcon }) => {
-      if (updateIcon.some(({ id, cnt }) => id === SysId.MAIL && cnt > 0)) PBmail.lookAgain();
+      if (updateIcon.some(({ id, cnt }) => id === SysId.MAIL && cnt > 0))
+        clock.once(LETTERS_COME, this, this.lookAgain, [], true);
     });
     PBmail.lookAgain();
     this.showMails();
     PBroleSys.deleteDynIcon(SysId.MAIL);
+  }
+
+  private lookAgain(): void {
+    PBmail.lookAgain();
   }
 
   /** Whoever reaches the end of the list gets the next page. */

@@ -132,9 +132,7 @@ export class JiangHuGuanXiHelp {
   /** Something that the hero says, or "". */
   static getXiaKeChat(id: number): string {
     const lines = TableMng.v_s('jhgxxiake', id, 'dialogue');
-    if (lines.length < 2) return '';
-    const all = lines.split('_');
-    return all[GameUtil.random(0, all.length - 1)] ?? '';
+    return lines.length < 2 ? '' : (GameUtil.oneOf(lines.split('_')) ?? '');
   }
 
   static getXiakeInfo(initId: number): XiaKeInfo | undefined {

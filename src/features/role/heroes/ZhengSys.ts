@@ -1,7 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { LOGIN } from '../../../core/net/commands';
 import { ZhenType } from '../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
@@ -18,6 +17,7 @@ import { ZhengSysUI } from '../../../ui/formation/ZhengSys.ui';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { tellRules } from '../../../ui/widgets/tellRules';
 
 const RULES = 55;
 const RULES_FROM_LEVEL = 806;
@@ -37,7 +37,7 @@ export class ZhengSys extends OwnFormationView {
     UIHelp.AddClick(ui.btnOneKey, PBxiake, PBxiake.reqOneKeyZhen, [], true);
     UIHelp.AddClick(ui.btn_tuijian, this, () => SysOpenMng.gInst().OpenSys(SysId.ZHEN_RONG_TJ), [], true);
     ui.btn_tuijian.gray = !SysOpenMng.gInst().checkOpenSys(SysId.ZHEN_RONG_TJ, false);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     ui.btn_sm.visible = PBrole.getLV() >= ConstHelp.getConstNumber(RULES_FROM_LEVEL);
     // Each change of the formation changes the role's power.
     PBrole.showPowerAnim = false;

@@ -47,7 +47,7 @@ export const PBfuse = new (class PBfuse extends Store {
   }
 
   NDGC_3825({ rew }: GC_3825): void {
-    if (rew) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.createItemsByStrings(rew.split(',')));
+    if (rew) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.itemsIn(rew));
   }
 
   /** False when there is nothing to ask about. */

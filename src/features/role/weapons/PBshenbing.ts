@@ -23,6 +23,7 @@ import {
 } from '../../../proto';
 import { OneAtATime } from '../../../ui/framework/OneAtATime';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { bestFirst } from './bestFirst';
 import { getRedAllXk } from './redDots';
 import { getShenBingPz } from './weapons';
 
@@ -165,15 +166,13 @@ export const PBshenbing = new (class PBshenbing extends Store {
 
   /** As the bag shows them, the best first. */
   getShenBingBag(): Item[] {
-    const rank = ({ sysId, castLv, breakLv, quenching }: SbVo) => [
+    const ordered = bestFirst(this.shenbingList, ({ sysId, castLv, breakLv, quenching }) => [
       getShenBingPz(sysId, castLv),
       castLv,
       breakLv,
       quenching,
-    ];
-    const ranked = this.shenbingList.map((weapon) => ({ weapon, rank: rank(weapon) }));
-    ranked.sort((a, b) => a.rank.map((value, i) => (b.rank[i] ?? 0) - value).find((difference) => difference) ?? 0);
-    return ranked.map(({ weapon }) => this.getShenBingItem(weapon));
+    ]);
+    return ordered.map((weapon) => this.getShenBingItem(weapon));
   }
 
   getXiLianUpCdStatus(): boolean {

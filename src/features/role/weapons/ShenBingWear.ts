@@ -9,6 +9,7 @@ import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
+import { bestFirst } from './bestFirst';
 import { PBshenbing } from './PBshenbing';
 import type { PosType } from './ShenBingConst';
 import { ShenBingWearItemUI, ShenBingWearUI } from './ShenBingTips.ui';
@@ -62,7 +63,7 @@ export class ShenBingWear extends UILayer<ShenBingWearUI> {
 }
 
 function sorted(weapons: readonly SbVo[], heroId: string): SbVo[] {
-  const rank = ({ gid, sysId, attrList, castLv, breakLv, quenching }: SbVo) => [
+  return bestFirst(weapons, ({ gid, sysId, attrList, castLv, breakLv, quenching }) => [
     Number(gid === heroId),
     -gid.length,
     getShenBingPz(sysId, castLv),
@@ -71,8 +72,5 @@ function sorted(weapons: readonly SbVo[], heroId: string): SbVo[] {
     breakLv,
     quenching,
     sysId,
-  ];
-  const ranked = weapons.map((weapon) => ({ weapon, rank: rank(weapon) }));
-  ranked.sort((a, b) => a.rank.map((value, i) => (b.rank[i] ?? 0) - value).find((difference) => difference) ?? 0);
-  return ranked.map(({ weapon }) => weapon);
+  ]);
 }

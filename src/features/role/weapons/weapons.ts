@@ -31,7 +31,6 @@ export const getLangStr = (key: string, ...values: readonly unknown[]): string =
   GameUtil.format(Lang.v('shenbing', key), ...values);
 export const getShenBingPos = (kind: number): PosType => TableMng.v_n('shenb', kind, 'zbbw');
 export const getShenBingPosName = (kind: number): string => getLangStr(`pos_${getShenBingPos(kind)}`);
-const costsOf = (text: string): Item[] => (text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : []);
 
 /** Fused to the end, a weapon takes a higher quality. */
 export function getShenBingPz(kind: number, castLv = 0): number {
@@ -78,7 +77,7 @@ export interface WeaponLevel {
 }
 
 const levelOf = (lv: number, attr: string, skill: number, cost: string): WeaponLevel => {
-  const res = costsOf(cost);
+  const res = ItemCreateHelp.itemsIn(cost);
   const msg = skill ? TableMng.v_s('skillsys', skill, 'des') : '';
   return { lv, attr: getAttrInfo(attr), msg, res, resStatus: ConsumeHelp.getItemListNowStatus(res) };
 };
@@ -186,7 +185,7 @@ export const getXiLianOpenStar = (): number => TableMng.v_n('shenbincont', RULES
 
 /** Every lock has its price. */
 export function getXiLianResInfo(locks: number): Pick<WeaponLevel, 'res' | 'resStatus'> {
-  const res = costsOf(TableMng.v_s('shenbincont', RULES.refineCosts, 'args').split('|')[locks] ?? '');
+  const res = ItemCreateHelp.itemsIn(TableMng.v_s('shenbincont', RULES.refineCosts, 'args').split('|')[locks] ?? '');
   return { res, resStatus: res.length > 0 && ConsumeHelp.getItemListNowStatus(res) };
 }
 

@@ -1,6 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -10,6 +9,7 @@ import { PBsaiji } from '../../../state/season/PBsaiji';
 import type { PeiyangPage } from '../../../ui/framework/PeiyangPage';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { PAPER_Y, YJPlusAttrUI, YJPlusUnit1UI, YuanJunPlusUI } from './cultivation.ui';
 import { skillName, skillPicture } from './showSkill';
 import { type TroopSkill, YJPlusHelp } from './YJPlusHelp';
@@ -73,7 +73,7 @@ export class YuanJunPlus implements PeiyangPage {
     const { btn_stron, btn_yulan, btn_tip } = this.scene;
     UIHelp.AddClick(btn_stron, this, () => PBsaiji.reqYJStron(), [], true);
     UIHelp.AddClick(btn_yulan, this, YJPlusYLTip.create, [], true);
-    UIHelp.AddClick(btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(btn_tip, RULES);
   }
 
   enterInit(): void {

@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -11,6 +10,7 @@ import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { type LayoutClass, UILayer } from '../../../ui/framework/UILayer';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { type SaijiSys2UI, type SaijiSysUI, SaijiWayUI } from './hub.ui';
 
 const SECOND = 1000;
@@ -49,7 +49,7 @@ export class SeasonHub extends UILayer<SaijiSysUI | SaijiSys2UI> {
     }
     this.addWays(ui.sp_left, help.ld_weizhi1());
     this.addWays(ui.sp_right, help.ld_weizhi2());
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(help.ld_shuom()), [], true);
+    tellRules(ui.btn_sm, help.ld_shuom());
     this.updateTime();
     this.every(SECOND, () => this.updateTime());
   }

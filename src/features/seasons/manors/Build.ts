@@ -1,9 +1,9 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/SysId';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { BuildItemUI, BuildUI } from './manors.ui';
 
 class BuildItem extends BuildItemUI {
@@ -22,7 +22,7 @@ export class Build extends view(BuildUI) {
     const rules = TableMng.getTB('jianshejianj');
     const texts = rules.aIds.map((id) => rules.v_s(id, 'miaos'));
     UIHelp.fillList(lst_rules, BuildItem, texts);
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(btn_sm, RULES);
     UIHelp.AddClick(btn_ok, this, () => SysOpenMng.gInst().OpenSys(SysId.JIANGHU), [], true);
   }
 }

@@ -187,7 +187,7 @@ function showWork(ui: BuildWorkUI, { cost, rewards, gain, times }: Work, words =
   const count = HtmlText.font(GameUtil.numberShow(held), held >= needed ? INK.enough : INK.lacks);
   ui.lb_cost.html = `${count}/${needed}`;
   ui.sp_items.destroyChildren();
-  const items = ItemCreateHelp.createItemsByStrings(rewards.split(',').filter(Boolean));
+  const items = ItemCreateHelp.itemsIn(rewards);
   const cells = GoodsItemMng.CreateGoodsNum(ui.sp_items, GoodsPrefab.noname, items.length, CELL, PER_LINE);
   GoodsItemMng.UpdateGoodsItems(cells, items);
   showSeasonBonus(cells);

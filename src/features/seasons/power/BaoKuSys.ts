@@ -1,7 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
 import { RENEWALS } from '../../../core/net/commands';
@@ -18,6 +17,7 @@ import { UILayer } from '../../../ui/framework/UILayer';
 import { bands } from '../../../ui/people/Bands';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { TopResShow } from '../../../ui/widgets/TopResShow';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { PBsaiji2baoku } from './PBsaiji2baoku';
 import { BaoKuSLUnitUI, BaoKuSysUI, BaoKuTaxUnitUI } from './treasury.ui';
 
@@ -35,8 +35,7 @@ const HOME = 4;
 const text = (key: Texts['saiji'], value: string | number) =>
   GameUtil.format(Lang.v('saiji', key), HtmlText.font(value, INK));
 
-const itemsOf = (text: string): Item[] => ItemCreateHelp.createItemsByStrings(text.split(',').filter(Boolean));
-const allKinds = () => itemsOf(TableMng.v_s('s2jianghuconst', KINDS, 'args'));
+const allKinds = () => ItemCreateHelp.itemsIn(TableMng.v_s('s2jianghuconst', KINDS, 'args'));
 
 /** "icon 1200　icon 3". */
 function written(items: readonly Item[], between = '　　', text = '{0}'): string {
@@ -123,7 +122,7 @@ export class BaoKuSys extends UILayer<BaoKuSysUI> {
     super.init();
     const { btn_sm, tab_pages } = this.ui;
     TopResShow.create(this, [AttrId.TiLi, AttrId.TongBi, AttrId.YuanBao]);
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(btn_sm, RULES);
     this.hear(RENEWALS, () => PBsaiji2baoku.askNet());
     this.hear([5761, 4801], () => this.show());
     tab_pages.selectedIndex = this.firstTab === BaoKuTabType.SHUI_SHOU ? 1 : 0;
@@ -143,9 +142,12 @@ export class BaoKuSys extends UILayer<BaoKuSysUI> {
     ui.box_power.visible = !isTax;
     ui.box_tax.visible = isTax;
     ui.img_box.skin = `res/saiji2/baoku/bk_icon0${chestOfToday()}.png`;
-    ui.lb_total.html = written(ItemCreateHelp.overlayItemNums(itemsOf(totalReward), allKinds()), '<br/>');
-    ui.lb_share.html = written(ItemCreateHelp.overlayItemNums(allKinds(), itemsOf(personalReward)));
-    ui.lb_tax.html = written(ItemCreateHelp.overlayItemNums(allKinds(), itemsOf(todayTax)));
+    ui.lb_total.html = written(
+      ItemCreateHelp.overlayItemNums(ItemCreateHelp.itemsIn(totalReward), allKinds()),
+      '<br/>',
+    );
+    ui.lb_share.html = written(ItemCreateHelp.overlayItemNums(allKinds(), ItemCreateHelp.itemsIn(personalReward)));
+    ui.lb_tax.html = written(ItemCreateHelp.overlayItemNums(allKinds(), ItemCreateHelp.itemsIn(todayTax)));
     UIHelp.fillList(ui.lst_bonus, BaoKuSLUnit, bonuses());
     const cities = cityIds();
     UIHelp.fillList(ui.lst_cities, BaoKuTaxUnit, cities);

@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { RENEWALS } from '../../../core/net/commands';
@@ -15,6 +14,7 @@ import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { TopResShow } from '../../../ui/widgets/TopResShow';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { Bestowal, kindOf, limitOf, receivedBy } from './Bestowal';
 import { SaijiShangci2UI, SaijiShangciItem2UI } from './bestowal.ui';
 import { SaijiShangciList2 } from './SaijiShangciList2';
@@ -78,7 +78,7 @@ export class SaijiShangci2 extends view(SaijiShangci2UI) {
     for (const button of [btn_head, btn_change]) UIHelp.AddClick(button, this, this.chooseMember, [], true);
     UIHelp.AddClick(btn_ok, this, this.bestow, [], true);
     UIHelp.AddClick(btn_all, this, () => PBsaiji2shangci.askOnekey(), [], true);
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(btn_sm, RULES);
     this.hear([6001], () => this.show());
     this.hear(6003, () => this.done('已送到他手上'));
     this.hear(6004, () => this.done('按战功分下去了'));

@@ -22,7 +22,7 @@ export class SaijiShangciGoodsFly2 {
     const { resultAward } = PBsaiji2shangci;
     if (!resultAward || !Saiji2Help.isSaijiRuning()) return;
     PBsaiji2shangci.resultAward = '';
-    SaijiShangciGoodsFly2.show(ItemCreateHelp.createItemsByStrings(resultAward.split(',').filter(Boolean)));
+    SaijiShangciGoodsFly2.show(ItemCreateHelp.itemsIn(resultAward));
   }
 
   static show(items: readonly Item[]): void {

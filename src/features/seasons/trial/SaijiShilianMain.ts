@@ -4,8 +4,8 @@ import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { PBsaijishilian } from './PBsaijishilian';
 import { SeatHall } from './SeatHall';
 import { StageLadder } from './StageLadder';
@@ -23,7 +23,7 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
   override init(): void {
     super.init();
     this.ladder = new StageLadder(this.ui);
-    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(this.ui.btn_sm, RULES);
     EventMng.instance.on(EventMng.CloseBattleResultVictory, this, this.congratulate);
     this.hear(1801, () => PBsaijishilian.call.end());
     this.hear(LOGIN, () => PBsaijishilian.askAgain());

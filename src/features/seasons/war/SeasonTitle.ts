@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { LOGIN } from '../../../core/net/commands';
 import { request } from '../../../core/net/request';
@@ -6,6 +5,7 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { type LayoutClass, UILayer } from '../../../ui/framework/UILayer';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { goToGreatCity } from './greatCity';
 import { BazhuUI, ZhiZunLingUI } from './title.ui';
 
@@ -29,7 +29,7 @@ abstract class SeasonTitle extends UILayer<ZhiZunLingUI | BazhuUI> {
 
   override init(): void {
     super.init();
-    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(this.ui.btn_sm, RULES);
     UIHelp.AddClick(
       this.ui.btn_qianwan,
       this,

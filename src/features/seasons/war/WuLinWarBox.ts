@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { LOGIN } from '../../../core/net/commands';
@@ -9,6 +8,7 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { BoxState, boxState, currentBox, neededFor } from './boxes';
 import { PBsaijiwulinwar } from './PBsaijiwulinwar';
 import { WuLinWarBoxUI } from './treasure.ui';
@@ -43,7 +43,7 @@ export class WuLinWarBox extends view(WuLinWarBoxUI) {
     const { ui } = this;
     ui.lb_act.html = TableMng.v_s(TEXTS, 1, 'miaos').replaceAll('|', '<br />');
     ui.lb_pay.text = TableMng.v_s(TEXTS, 2, 'miaos');
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_ok, this, this.choose, [], true);
     this.hear(LOGIN, PBsaijiwulinwar.reqBox);
     this.hear([5658, 5659], () => this.draw());

@@ -135,6 +135,8 @@ export const PBfuben = new (class PBfuben extends Store {
   NDGC_3741(message: GC_3741): void {
     // The victory's own answer may have been lost with the line.
     if (this.msg_GC_3741 && this.msg_GC_3741.pass < message.pass) this.passSuc = true;
+    // The server hears only after this of what was read as the line broke.
+    message.plotId = Math.max(message.plotId, this.msg_GC_3741?.plotId ?? 0);
     this.msg_GC_3741 = message;
     this.oldGKID = message.pass;
     this.selResultMap = message.jc;

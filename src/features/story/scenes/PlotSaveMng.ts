@@ -1,6 +1,5 @@
 import { provide, use } from '../../../core/data/registry/helpers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
-import { CnnStatus, NetSocket } from '../../../core/net/NetSocket';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { SysId } from '../../../defs/SysId';
 import { clock } from '../../../engine';
@@ -30,7 +29,6 @@ export class PlotSaveMng {
   }
 
   wanttoSend(funcId: number, id: number): void {
-    if (NetSocket.gInst().cnnStatus !== CnnStatus.open) return;
     if (funcId === SysId.FUBEN) use('PBfuben')?.sendPlotId(id);
   }
 

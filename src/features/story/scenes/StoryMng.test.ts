@@ -371,7 +371,6 @@ describe('a story that was left', () => {
   });
 
   it('tells the server the last row of a quick succession only', () => {
-    NetSocket.gInst().cnnStatus = 1;
     const saves = PlotSaveMng.gInst();
     for (const id of [1, 2, 3]) {
       saves.savePlyID(FUBEN, id);

@@ -119,7 +119,8 @@ export class StoryNpc extends SceneUnitBase {
   }
 
   setAction(action: string, time = 0, mode = ActionMode.Loop): void {
-    if (this.isdelete) return;
+    // Who lies there already doesn't fall again.
+    if (this.isdelete || (action === ActionName.dead && this.isDown)) return;
     this.endWalk();
     this.actionUnit?.setAction(action, time, mode);
     if (IDLE_ACTIONS.includes(action)) this.ResetNamePos();
@@ -133,7 +134,11 @@ export class StoryNpc extends SceneUnitBase {
   /** The player skips: the character stands where it was going. The fallen don't rise. */
   callByJump(): void {
     if (this.node && this.node.alpha > SHOWN_ALPHA) this.node.alpha = 1;
-    if (this.actionUnit?.getAction() !== ActionName.dead) this.setAction(ActionName.stand);
+    if (!this.isDown) this.setAction(ActionName.stand);
+  }
+
+  private get isDown(): boolean {
+    return this.actionUnit?.getAction() === ActionName.dead;
   }
 
   // ---- the name plate ----

@@ -12,8 +12,6 @@ const CELLS = { w: 132, h: 132, spaceX: 13, isShowNum: true };
 const UNITS = { w: 132, h: 132, spaceX: 15, isShowNum: false };
 const ALL = 0;
 
-const itemsOf = (list: string) => (list ? ItemCreateHelp.createItemsByStrings(list.split(',')) : []);
-
 /** Who guards a floor, and what passing him brings. */
 export class YongChgTZ extends UILayer<YongChgTZUI> {
   private constructor(private readonly floor: number) {
@@ -35,7 +33,7 @@ export class YongChgTZ extends UILayer<YongChgTZUI> {
   private showRewards(): void {
     const { spr_items, pn_items } = this.ui;
     const [sure = '', chance = ''] = TableMng.v_s('ycdorvel', this.floor, 'jiangli').split(';');
-    const [certain, possible] = [itemsOf(sure), itemsOf(chance)];
+    const [certain, possible] = [ItemCreateHelp.itemsIn(sure), ItemCreateHelp.itemsIn(chance)];
     const items = [...certain, ...possible];
     const cells = GoodsItemMng.CreateGoodsNum(spr_items, GoodsPrefab.noname, items.length, CELLS);
     GoodsItemMng.UpdateGoodsItems(cells, items);

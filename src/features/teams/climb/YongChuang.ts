@@ -1,5 +1,4 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
@@ -25,6 +24,7 @@ import { view } from '../../../ui/framework/view';
 import { StoryDialog } from '../../../ui/prompts/StoryDialog';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { TopResShow } from '../../../ui/widgets/TopResShow';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { PByongchuang, Rewards } from './PByongchuang';
 import { YongChgMyCp } from './YongChgMyCp';
 import { YongChgRank } from './YongChgRank';
@@ -64,7 +64,7 @@ export class YongChuang extends view(YongChuangUI) {
     const fame = TopResShow.create(this, [AttrId.SHENGWANG], ResPos.Right_down);
     fame.moveTo(RESOURCES.right, RESOURCES.y);
     fame.hideAdd([true]);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_privilege, this, () => SysOpenMng.gInst().OpenSys(SysId.YONGCNG_TQ), [], true);
     this.bind(ui.btn_cp, YongChgMyCp.create);
     this.bind(ui.btn_ph, YongChgRank.create);

@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -10,6 +9,7 @@ import { ZhengGenGrid } from '../../../ui/formation/ZhengGenGrid';
 import type { ZhengItem } from '../../../ui/formation/ZhengItem';
 import { ZhengSysUI } from '../../../ui/formation/ZhengSys.ui';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { PByongchuang } from './PByongchuang';
 import { YongChuangHelp } from './YongChuangHelp';
 import { YongChgBZ2UI } from './ZhengSysYC.ui';
@@ -46,7 +46,7 @@ export class ZhengSysYC extends FormationView<ZhengSysUI> {
     for (const node of [btn_tuijian, img_tuijianRed, imgTip]) node.visible = false;
     const { btn_kaiz } = root.addChild(new YongChgBZ2UI());
     UIHelp.AddClick(btn_kaiz, this, () => PByongchuang.gotoBattle(), [], true);
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(btn_sm, RULES);
     UIHelp.AddClick(btnOneKey, this, () => PByongchuang.yijiansz(), [], true);
     this.hear([5561, 5563, 5564, 5565], () => this.show(false));
     this.show(true);

@@ -1,7 +1,6 @@
 import { LoadingBig } from '../../../core/boot/loading/LoadingBig';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { LOGIN } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
@@ -19,6 +18,7 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BottomShowType, TopShowType } from '../../../ui/framework/UIType';
 import { view } from '../../../ui/framework/view';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { QunXiaHuiCuiUI, QunxiaMemberUI } from './dungeon.ui';
 import { PBqunxiahuicui, Where } from './PBqunxiahuicui';
 import { enemyOf, nextEvent, RULES, rideEvents, text } from './QunxiaHelp';
@@ -79,7 +79,7 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
     const { ui } = this;
     const { fbId_fb, expireTs_fb } = PBqunxiahuicui;
     ui.lb_name.text = TableMng.v_s('fubengk', fbId_fb, 'mingc');
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_fight, this, () => PBqunxiahuicui.askBattle(nextEvent() ?? 0), [], true);
     const left = (seconds: number) => GameUtil.format(Lang.v('fish', 'jsdjs'), ServerTime.toClockHMS(seconds));
     this.countDown(ui.lbl_time, expireTs_fb, left, () => this.leave());

@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { RENEWALS } from '../../../core/net/commands';
@@ -8,6 +7,7 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { TeamView } from '../room/TeamView';
 import { PATH, QunxiaPassItemUI, QunxiaPassViewUI } from './dungeon.ui';
 import { dungeonRoom } from './dungeonRoom';
@@ -61,7 +61,7 @@ export class QunxiaPassView extends view(QunxiaPassViewUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_res, this, buyTry, [], true);
     this.hear(RENEWALS, () => PBqunxiahuicui.askFubenList());
     this.hear(5421, () => this.draw());

@@ -15,6 +15,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { banditInk, ink } from './banditInk';
 import { JiangHuDaoZeiUI } from './JiangHuDaoZei.ui';
 import { JiangHuDaoZeiHelp } from './JiangHuDaoZeiHelp';
@@ -40,7 +41,7 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
     super.init();
     const { btn_click, btn_sm, btn_free, btn_all } = this.ui;
     UIHelp.AddClick(btn_click, this, this.hunt, [], true);
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(btn_sm, RULES);
     UIHelp.AddClick(btn_free, this, () => PBjianghudaozei.info && PBjianghudaozei.reqJiaoGao(FREE), [], true);
     UIHelp.AddClick(btn_all, this, this.waterAll, [], true);
     // A tree that began while nobody looked isn't shown growing.
@@ -99,7 +100,7 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
   private hunt(): void {
     const own = JiangHuDaoZeiHelp.minDzModels();
     const bandits = own.length > 0 ? own : JiangHuDaoZeiHelp.allSerDzModels();
-    const bandit = bandits[GameUtil.random(0, bandits.length - 1)];
+    const bandit = GameUtil.oneOf(bandits);
     if (!bandit) {
       say(Lang.v('daozei', 'noguaiwu'));
       return;

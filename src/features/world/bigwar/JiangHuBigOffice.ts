@@ -1,15 +1,14 @@
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { CitySectStatus } from '../../../defs/JiangHuConst';
 import { create, type MemberShortInfo } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { OfficeCell } from '../../../ui/people/OfficeCell';
 import type { Offices } from '../../../ui/people/Offices';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { JiangHuBigOfficeUI } from './bigwar.ui';
 import { PBjianghubigwar } from './PBjianghubigwar';
 
@@ -64,7 +63,7 @@ export class JiangHuBigOffice extends view(JiangHuBigOfficeUI) {
   override init(): void {
     super.init();
     const { sp_items, lb_holder, btn_sm } = this.ui;
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(btn_sm, RULES);
     const cells = TableMng.getTB('qinglfguanzhi').aIds.map((id, index) => {
       const cell = sp_items.addChild(new OfficeCell(cityOffices, Number(id)));
       return cell.pos((index % 2) * COLUMN.width, Math.floor(index / 2) * COLUMN.height);

@@ -1,8 +1,10 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ViewType } from '../../../defs/GameEnum';
+import { BigWarStatus } from '../../../defs/JiangHuConst';
 import { SysId } from '../../../defs/SysId';
 import type { BsNpcInfo, ScenePlayer } from '../../../proto';
 import { SceneMng } from '../../../ui/framework/SceneMng';
@@ -71,7 +73,7 @@ export class JiangHuBigWarScene extends WalkScene<ScenePlayer> {
     isDown,
     commands: { state: 1260, people: 1261, route: 1262, place: 1263, looks: [5511] },
     send: {
-      enter: () => PBjianghubigwar.reqGoScene(),
+      enter: () => this.lookOn(),
       route: PBrunscene.move,
       place: (x, y, stops) => PBrunscene.updatePos(x, y, stops),
       leave: PBrunscene.leave,
@@ -95,13 +97,22 @@ export class JiangHuBigWarScene extends WalkScene<ScenePlayer> {
     this.hear(1260, ({ openId }) => {
       PBrunscene.allowEnter = false;
       // The field belongs to another system now.
-      if (openId !== SysId.JIANGHU_BIG_WAR) SceneMng.gInst().RemoveActive();
+      if (openId !== SysId.JIANGHU_BIG_WAR) SceneMng.gInst().end(this);
     });
   }
 
   override Destroy(): void {
     super.Destroy();
     PBjianghubigwar.clearData();
+  }
+
+  private lookOn(): void {
+    if (PBjianghubigwar.getBigWarStatus() === BigWarStatus.Run) {
+      PBjianghubigwar.reqGoScene();
+      return;
+    }
+    say('你不在的时候，仗打完了。');
+    SceneMng.gInst().end(this);
   }
 
   private enemyAt(x: number, y: number): Aim | null {

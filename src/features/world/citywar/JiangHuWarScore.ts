@@ -1,6 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { NEW_DAY, RENEWALS } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
@@ -11,6 +10,7 @@ import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { type EventPlace, EventRankRow } from '../../../ui/widgets/EventRankRow';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
 import { type JiangHuScoreRankVo, JiangHuWarHelp } from './JiangHuWarHelp';
@@ -31,7 +31,7 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP, SysId.SHOP_ZHANGONG), [], true);
     UIHelp.AddClick(ui.btn_score, this, this.showTab, [false]);
     UIHelp.AddClick(ui.btn_rank, this, this.showTab, [true]);

@@ -66,7 +66,7 @@ export class JiangHuWarScoreItem extends JiangHuWarScoreItemUI {
 
   press(): void {
     const { award } = this.step;
-    const [item, ...others] = ItemCreateHelp.createItemsByStrings(award.split(','));
+    const [item, ...others] = ItemCreateHelp.itemsIn(award);
     if (JiangHuWarHelp.getScoreClaim(this.step) === Claim.ready) PBjianghu.reqScore();
     else if (others.length > 0) UIOpen.JiangHuWarScoreTipShow?.(award);
     else if (item) use('ToolsHelp')?.ShowTips(item.type, item.id);

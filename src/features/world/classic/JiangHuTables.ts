@@ -92,7 +92,7 @@ export class JiangHuTables {
 
   static getCityTypeColor(type: number, onScene = true): string {
     const quality = TYPE_COLORS[type] ?? GameColor.BLUE;
-    return onScene ? GameColor.getColorScene(quality) : GameColor.getColor(quality);
+    return GameColor.getColor(quality, onScene);
   }
 
   static getCityNameHtml(cityId: number, onScene = true): string {

@@ -131,7 +131,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
   }
 
   isJiangHuMap(): boolean {
-    return SceneMng.gInst().activityScene?.sceneType === SceneType.JiangHu;
+    return SceneMng.gInst().isIn(SceneType.JiangHu);
   }
 
   getMapId(): number {

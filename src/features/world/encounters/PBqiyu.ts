@@ -83,7 +83,7 @@ export const PBqiyu = new (class PBqiyu extends Store {
     if (this.team) requestLast(5206, { teamId: this.team.teamId });
   }
 
-  reqTeamUp(operation: number, targetRid = ''): void {
+  reqTeamUp(operation: number, targetRid?: string): void {
     if (this.team) requestLast(5207, { operation, teamId: this.team.teamId, targetRid });
   }
 

@@ -10,6 +10,7 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { UIType } from '../../../ui/framework/UIType';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { PBqiyu, QiYuStatus } from './PBqiyu';
 import { QiYuItemUI, QiYuUI } from './QiYu.ui';
 import { QiYuHelp } from './QiYuHelp';
@@ -71,7 +72,7 @@ export class QiYu extends view(QiYuUI) {
     const { btn_sm, tab_pages } = this.ui;
     this.tabs = TableMng.getTB('qyfy').aIds.map(Number);
     tab_pages.labels = this.tabs.map((id) => TableMng.v_s('qyfy', id, 'name')).join(',');
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(btn_sm, RULES);
     this.hear(LOGIN, () => PBqiyu.refresh());
     this.hear(5201, () => this.fill(tab_pages.selectedIndex));
     const wanted = PBqiyu.qiyuId || PBqiyu.getQiYuNowId();

@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
@@ -14,6 +13,7 @@ import { Image } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
 import { type GuajiCounterUI, GuajiItemUI, JianghuGuajiUI } from './JianghuGuaji.ui';
@@ -63,7 +63,7 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
   override init(): void {
     super.init();
     const { img_sm, btn_guaji, row_token, row_yb } = this.ui;
-    UIHelp.AddClick(img_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(img_sm, RULES);
     UIHelp.AddClick(btn_guaji, this, this.press, [], true);
     this.addCounter(row_token, PBjianghu.saveLingId, (value) => {
       const isLess = value < amountOf(PBjianghu.saveLingId);

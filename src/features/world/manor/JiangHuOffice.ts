@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { LOGIN } from '../../../core/net/commands';
 import type { Node } from '../../../engine';
@@ -10,6 +9,7 @@ import type { UILayer } from '../../../ui/framework/UILayer';
 import { OfficeCell } from '../../../ui/people/OfficeCell';
 import { OfficePrivileges } from '../../../ui/people/OfficePrivileges';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { guildOffices, headOffice, memberOffices, officesByPlace } from './guildOffices';
 import { JiangHuOfficeUI } from './JiangHuManor.ui';
 
@@ -29,8 +29,8 @@ export class JiangHuOffice extends SubPanel<JiangHuOfficeUI> {
 
   override initView({ btn_vip, btn_sm, btn_yibo }: JiangHuOfficeUI): void {
     UIHelp.AddClick(btn_vip, this, () => OfficePrivileges.create(guildOffices, officesByPlace()), [], true);
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES.offices), [], true);
-    UIHelp.AddClick(btn_yibo, this, () => UIOpen.WanFaShouMShow?.(RULES.privilege), [], true);
+    tellRules(btn_sm, RULES.offices);
+    tellRules(btn_yibo, RULES.privilege);
     this.hear(LOGIN, () => PBfaction.reqOffice());
     this.hear(2591, () => {
       if (this.cells.length === 0) this.showOffices();

@@ -21,7 +21,6 @@ export interface CityCount {
 }
 
 const sameKind = (a: Item, b: Item) => a.type === b.type && a.id === b.id;
-const itemsIn = (text: string) => ItemCreateHelp.createItemsByStrings(text.split(',').filter(Boolean));
 
 /** What the guild's cities are and bring. */
 export class ManorHelp {
@@ -45,8 +44,8 @@ export class ManorHelp {
   /** What waits for the player, by the kinds that cities bring. */
   static getManorCityAwardList(): Item[] {
     const row = JiangHuTables.isHeFuStatus() ? KINDS_ROW.season : KINDS_ROW.before;
-    const waiting = ManorHelp.getManorAwardRed() ? itemsIn(PBfaction.manorRewards) : [];
-    const kinds = itemsIn(TableMng.v_s('jianghuconst', row, 'args'));
+    const waiting = ManorHelp.getManorAwardRed() ? ItemCreateHelp.itemsIn(PBfaction.manorRewards) : [];
+    const kinds = ItemCreateHelp.itemsIn(TableMng.v_s('jianghuconst', row, 'args'));
     const rest = waiting.filter((item) => !kinds.some((kind) => sameKind(kind, item)));
     return [...kinds, ...rest.filter((item, i) => rest.findIndex((other) => sameKind(other, item)) === i)].map(
       (kind) => {

@@ -1,6 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
-import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { LOGIN } from '../../../core/net/commands';
@@ -13,6 +12,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
+import { tellRules } from '../../../ui/widgets/tellRules';
 import { JiangHuTables } from '../classic/JiangHuTables';
 import { PBjianghu } from '../classic/PBjianghu';
 import { JiangHuEventUI } from './JiangHuEvent.ui';
@@ -53,7 +53,7 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
       ask: (page) => PBjianghuevent.reqEventRoomPage(page, RoomPage.given),
       press: (roomId) => this.press(roomId),
     });
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(btn_sm, RULES);
     UIHelp.AddClick(btn_my, this, this.findRoom, [], true);
     this.hear(LOGIN, () => this.board.renew());
     this.hear(5352, () => this.build());

@@ -22,6 +22,8 @@ import type {
   GC_4815,
   GC_4816,
   GC_4817,
+  GC_4818,
+  GC_4819,
   GC_4821,
   GC_4822,
   GC_4823,
@@ -201,7 +203,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   NDGC_4809({ callCd }: GC_4809): void {
     const battle = use('PBbattle');
-    if (!battle || callCd <= 0) return;
+    if (!battle) return;
     battle.callCd = ServerTime.after(callCd);
     EventMng.instance.event(EventMng.ListwarCallTime);
   }
@@ -239,11 +241,11 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
     if (thing) this.updateEvent(thing);
   }
 
-  NDGC_4818({ thing }: GC_4817): void {
+  NDGC_4818({ thing }: GC_4818): void {
     if (thing) this.updateEvent(thing);
   }
 
-  NDGC_4819({ thing }: GC_4817): void {
+  NDGC_4819({ thing }: GC_4819): void {
     if (thing) this.updateEvent(thing);
   }
 

@@ -168,7 +168,7 @@ function addRaids(): void {
     list: () => RaidHelp.getWarLaiXiList(),
     key: ({ cityId }) => cityId,
     at: ({ cityId }) => cityId,
-    place: 'on',
+    place: 'over',
     make: () =>
       new CitySign<JiangHuLaiXiVo>({
         mark: 'raid',

@@ -67,7 +67,7 @@ export class PrizeGroups extends UILayer<PrizeGroupsUI> {
 
 /** Answers how high the cells stand. */
 function fill({ sp_goods }: PrizeGroupUI, { rewards, chances, isExact }: PrizeGroup): number {
-  const items = ItemCreateHelp.createItemsByStrings(rewards.split(','));
+  const items = ItemCreateHelp.itemsIn(rewards);
   const spaceY = SPACE_BELOW + (chances ? CHANCE : 0);
   const layout = { w: SIZE, h: SIZE, spaceX: SPACE, spaceY, center: false };
   const cells = GoodsItemMng.CreateGoodsNum(sp_goods, GoodsPrefab.noname, items.length, layout, ACROSS);

@@ -13,6 +13,7 @@ import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { glowWhenReady } from '../../../../ui/people/glowWhenReady';
 import { TopResShow } from '../../../../ui/widgets/TopResShow';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { ArenaFightUI } from './ArenaFight.ui';
 import { ArenaFightHelp, type Opponent } from './ArenaFightHelp';
 import { ArenaFightItem } from './ArenaFightItem';
@@ -92,7 +93,7 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     UIHelp.AddClick(ui.btn_rank, this, () => ArenaFightPHB.create(), [], true);
     UIHelp.AddClick(ui.btn_reward, this, () => ArenaFightTZJL.create(), [], true);
     UIHelp.AddClick(ui.btn_refresh, PBarenafight, PBarenafight.reqRefresh, [], true);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     this.redraw();
     this.startRecovery();
     LoadingBig.setPro(80);

@@ -1,15 +1,14 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ChallengeState } from '../../../../proto';
 import { PBrank } from '../../../../state/rank/PBrank';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { ArenaEliteUI, FEET } from './ArenaElite.ui';
 import { ArenaEliteChallengePop } from './ArenaEliteChallengePop';
 import { text } from './ArenaEliteHelp';
 import './ArenaEliteItem';
 import { say } from '../../../../core/data/registry/prompts';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { PBarenaelite } from './PBarenaelite';
 
 const RULES = 4;
@@ -24,7 +23,7 @@ export class ArenaElite extends view(ArenaEliteUI) {
     super.init();
     this.hear(3781, () => this.showSeats());
     this.hear(3782, () => this.showDetail());
-    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(this.ui.btn_sm, RULES);
     this.queuePowerChanges(true);
     PBrank.reqWorldLv();
     PBarenaelite.reqElites();

@@ -12,6 +12,8 @@ const LOSSES_A_LEVEL = 51;
 
 export const text = textsOf('arenaelite');
 
+const levelsOf = (units: readonly Item[]) => units.reduce((sum, { num }) => sum + num, 0);
+
 /** What a seat brings, and who defends it while nobody holds it. */
 export class ArenaEliteHelp {
   static getTitleAttrs(titleId: number): string[] {
@@ -23,18 +25,23 @@ export class ArenaEliteHelp {
     return TableMng.v_n('supreme_seat', seatId, 'npc');
   }
 
-  /** Whoever holds the seat defends it himself; his power is that of the last victory over it. */
+  /**
+   * Whoever holds the seat defends it himself; his power is that of the last victory over it. That of the game's own
+   * defenders grows with their levels.
+   */
   static defenceOf({ seatId, playerId, record, lostCnt, worldLv }: GC_3782): { power: number; units: Item[] } {
     const victory = record.find(({ isWin }) => isWin);
     const holder = PBarenaelite.getElites().find((seat) => seat.seatId === seatId);
     if (Number(playerId) > 0 && victory && holder) {
       return { power: Number(victory.zhanli), units: [ItemCreateHelp.createItem(AttrId.General, holder.avatar, 1)] };
     }
-    const power = TableMng.v_n('battleout', ArenaEliteHelp.lineUpOf(seatId), 'tjzl');
-    return { power, units: ArenaEliteHelp.getNpcArray(seatId, lostCnt, worldLv) };
+    const units = ArenaEliteHelp.getNpcArray(seatId, lostCnt, worldLv);
+    const levels = levelsOf(units) / Math.max(1, levelsOf(ArenaEliteHelp.getNpcArray(seatId, 0)));
+    const power = Math.round(TableMng.v_n('battleout', ArenaEliteHelp.lineUpOf(seatId), 'tjzl') * levels);
+    return { power, units };
   }
 
-  static getNpcArray(seatId: number, lostCount: number, worldLevel: number): Item[] {
+  static getNpcArray(seatId: number, lostCount: number, worldLevel = Number.POSITIVE_INFINITY): Item[] {
     const stronger = Math.floor(lostCount / ConstHelp.getConstNumber(LOSSES_A_LEVEL));
     return TableMng.v_s('battleout', ArenaEliteHelp.lineUpOf(seatId), 'zdz')
       .split(',')

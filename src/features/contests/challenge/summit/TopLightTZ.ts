@@ -16,10 +16,8 @@ const CELLS = { w: 132, h: 132, spaceX: 10 };
 /** What a win over the opponent with so many stars brings; the last item only sometimes. */
 function rewardsFor(star: number): { items: Item[]; isLastRandom: boolean } {
   const tier = PBtoplight.msg_GC_3791?.hard || 1;
-  const listOf = (column: 'reward' | 'randomReward') => {
-    const list = TableMng.v_s('summit_event', tier, column).split(';')[star - 1] ?? '';
-    return list ? ItemCreateHelp.createItemsByStrings(list.split(',')) : [];
-  };
+  const listOf = (column: 'reward' | 'randomReward') =>
+    ItemCreateHelp.itemsIn(TableMng.v_s('summit_event', tier, column).split(';')[star - 1] ?? '');
   const random = listOf('randomReward').slice(0, 1);
   return { items: [...listOf('reward'), ...random], isLastRandom: random.length > 0 };
 }

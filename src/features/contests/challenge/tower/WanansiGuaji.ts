@@ -30,7 +30,7 @@ export class WanansiGuaji extends view(WanansiGuajiUI) {
     const { ui } = this;
     UIHelp.AddClick(ui.btn_get, PBwanansi, PBwanansi.askGuajiAward, [], true);
     const gathered = PBwanansi.checkAwardStr;
-    const items = gathered ? ItemCreateHelp.createItemsByStrings(gathered.split(',')) : [];
+    const items = ItemCreateHelp.itemsIn(gathered);
     if (items.length > 0) {
       const cells = GoodsItemMng.CreateGoodsNum(ui.spr_items, GoodsPrefab.noname, items.length, CELLS, PER_LINE);
       GoodsItemMng.UpdateGoodsItems(cells, items);

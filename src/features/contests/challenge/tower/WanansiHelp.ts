@@ -10,10 +10,6 @@ const UNIT_MINUTES = 70;
 const CAP_MINUTES = 71;
 const RANDOM_STEPS = 72;
 
-function itemsIn(text: string): Item[] {
-  return text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : [];
-}
-
 export const text = textsOf('wanansi');
 
 /** What the floors of the tower bring. */
@@ -41,11 +37,11 @@ export class WanansiHelp {
   }
 
   static idleAward(floor: number): Item[] {
-    return itemsIn(TableMng.v_s('wanans', floor, 'guaji'));
+    return ItemCreateHelp.itemsIn(TableMng.v_s('wanans', floor, 'guaji'));
   }
 
   static randomAward(floor: number): Item[] {
-    return itemsIn(TableMng.v_s('wanans', floor, 'suiji'));
+    return ItemCreateHelp.itemsIn(TableMng.v_s('wanans', floor, 'suiji'));
   }
 
   /** Idle awards stop gathering after so many seconds. */
@@ -72,7 +68,7 @@ export class WanansiHelp {
     const floor = WanansiHelp.clearedFloor();
     const units = Math.floor(WanansiHelp.speedHours(count) * WanansiHelp.unitsPerHour());
     const scale = (item: Item, num: number) => ({ ...item, num: Math.ceil(num * bonus) });
-    const idle = itemsIn(WanansiHelp.getStandAwardStr()).map((item) =>
+    const idle = ItemCreateHelp.itemsIn(WanansiHelp.getStandAwardStr()).map((item) =>
       scale(item, units * (WanansiHelp.guajiMap.get(String(item.type)) ?? 0)),
     );
     const share = WanansiHelp.randomMultiplier(floor) * TableMng.v_n('quickreturns', count, 'probability');

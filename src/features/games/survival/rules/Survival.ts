@@ -64,6 +64,8 @@ export class Survival implements Prey {
   readonly numbers: Numbers;
   private readonly skills = new Map<number, SkillEffect>();
   private readonly batches: Batch[];
+  /** Who is alive, bosses last. */
+  private here: readonly Monster[] = [];
   private blows: Blow[] = [];
   private shots: Shot[] = [];
   private balls: Ball[] = [];
@@ -106,8 +108,6 @@ export class Survival implements Prey {
   targets(): readonly Monster[] {
     return this.here;
   }
-
-  private here: readonly Monster[] = [];
 
   // ---- a step ----
 

@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { use } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
@@ -10,6 +9,7 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { LianXuPayGoodItemUI, LianXuPayItemUI, LianXuPayUI } from './LianXuPay.ui';
 import { PBlianxupay, TAKEN, WAITS } from './PBlianxupay';
 
@@ -69,7 +69,7 @@ export class LianXuPay extends UILayer<LianXuPayUI> {
     ui.img_text.skin = `${FOLDER}${TableMng.v_s('spanrechargeicon', phase, 'text')}.png`;
     EffectMng.addEffect(SPARKLE, ui.sp_effect, { loop: true });
     UIHelp.AddClick(ui.img_icon, this, this.showTips);
-    UIHelp.AddClick(ui.btn_help, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_help, RULES);
     UIHelp.AddClick(ui.btn_ok, this, this.onClick, [], true);
     UIHelp.AddClick(ui.btn_pop, this, this.togglePop);
     this.tabs = this.rows.map((row, index) => this.addTab(TableMng.v_n('spanrecharge', row, 'day'), index));

@@ -1,5 +1,4 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { LOGIN, NEW_DAY } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
@@ -9,6 +8,7 @@ import { PBroleSys } from '../../../../login/PBroleSys';
 import { BuyResHelp } from '../../../../state/role/BuyResHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { FindResource } from '../find/FindResource';
 import { BuyResUI } from './BuyRes.ui';
 import { BuyResUnit } from './BuyResUnit';
@@ -48,7 +48,7 @@ export class BuyRes extends UILayer<BuyResUI> {
     const { ui, kind } = this;
     const title = TITLES[kind];
     if (title) ui.img_title.skin = title;
-    UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES[kind] ?? 0), [], true);
+    tellRules(ui.btn_tip, RULES[kind] ?? 0);
     UIHelp.AddClick(ui.btn_find, this, FindResource.create, [], true);
     ui.spr_isgl.visible = kind === AttrId.JiangHuLing;
     ui.spr_nogl.visible = !ui.spr_isgl.visible;

@@ -1,5 +1,4 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { askOnce } from '../../../../core/data/registry/prompts';
 import { LOGIN, NEW_DAY } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
@@ -17,6 +16,7 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { CostHelp } from '../../../../ui/widgets/CostHelp';
 import { TipHelp } from '../../../../ui/widgets/TipHelp';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { value } from './countLine';
 import { freeText } from './freeText';
 import { YaoQianShuUI } from './YaoQianShu.ui';
@@ -42,7 +42,7 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
     this.hear(1018, (message) => YaoQianTip.show(message));
     EffectSprite.preloadRes(SHAKE);
     const { btn_tip, btn_click1 } = this.ui;
-    UIHelp.AddClick(btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(btn_tip, RULES);
     UIHelp.AddClick(btn_click1, this, this.buy, [], true);
     this.showOffer();
   }

@@ -1,5 +1,4 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { say } from '../../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { LOGIN } from '../../../../core/net/commands';
@@ -14,6 +13,7 @@ import type { RoomKind } from '../../../../ui/places/rooms';
 import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
 import { leadOn } from '../../../../ui/widgets/leadOn';
 import { TopAdapLayer } from '../../../../ui/widgets/TopAdapLayer';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { NextAuction } from './NextAuction';
 import { PaiMaiUI } from './PaiMai.ui';
 import { PaiMaiLog } from './PaiMaiLog';
@@ -61,7 +61,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     const { ui } = this;
     if (this.scene) CommonBtnHelp.close(this.scene);
     UIHelp.AddClick(ui.btn_log, this, () => PaiMaiLog.create(this.choiceType), [], true);
-    UIHelp.AddClick(ui.btn_wfsm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_wfsm, RULES);
     UIHelp.AddClick(ui.btn_sx, this, this.openFilter, [], true);
     UIHelp.AddClick(ui.btn_bhpm, this, this.changeTab, [AuctionTab.guild]);
     UIHelp.AddClick(ui.btn_qfpm, this, this.changeTab, [AuctionTab.all]);

@@ -14,7 +14,8 @@ import { XsBuyPop2UI } from './XsBuyPop2.ui';
 
 const ICON = 45;
 const SUM_SIZE = 40;
-const PRICES = 5231;
+/** New prices, money, and goods. */
+const CHANGES = [5231, 1002, 1204] as const;
 
 /** What is traded. Goods and price are item texts, the price is that of one piece. */
 export interface XsBuyPopData {
@@ -38,6 +39,7 @@ export interface XsBuyPopData {
 export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
   private data: XsBuyPopData;
   private readonly price: Item;
+  private readonly goods: Item;
   private curNum = 1;
 
   private constructor(
@@ -47,9 +49,10 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
     super(XsBuyPop2UI);
     this.data = offer();
     this.price = ItemCreateHelp.createItemByString(this.data.priceStr);
+    this.goods = ItemCreateHelp.createItemByString(this.data.goodsStr);
   }
 
-  /** `offer` is asked again when the city changes its prices. */
+  /** `offer` is asked again when the city changes its prices, or the player has more or less. */
   static create(offer: () => XsBuyPopData, callback: (count: number) => void): void {
     new XsBuyPop2(offer, callback).open();
   }
@@ -58,7 +61,7 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
     super.init();
     // After a new login the city tells its prices anew.
     this.hear([LOGIN, ...this.data.protos], () => this.close());
-    this.hear(PRICES, () => {
+    this.hear(CHANGES, () => {
       this.data = this.offer();
       this.choose(this.curNum);
     });
@@ -85,18 +88,18 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
   }
 
   private showGoods(): void {
-    const { item_goods, lb_name, lb_limit_num } = this.ui;
-    const goods = ItemCreateHelp.createItemByString(this.data.goodsStr);
+    const { goods } = this;
+    const { item_goods, lb_name } = this.ui;
     const cell = GoodsItem.of(item_goods, { opensTips: false });
     cell.hideMix = 1;
     cell.UpdateByItem(goods);
     GoodsInfoHelp.showName(lb_name, goods);
-    lb_limit_num.text = String(CommonHelp.getItemOrPropNum(goods.type, goods.id));
   }
 
   private choose(count: number): void {
     this.curNum = Math.min(Math.max(1, count), this.most);
     this.ui.lb_num.text = String(this.curNum);
+    this.ui.lb_limit_num.text = String(CommonHelp.getItemOrPropNum(this.goods.type, this.goods.id));
     this.showSum();
   }
 

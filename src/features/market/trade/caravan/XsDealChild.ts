@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
@@ -13,6 +12,7 @@ import { PBtrade } from '../../../../state/trade/PBtrade';
 import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { SubPanel } from '../../../../ui/widgets/SubPanel';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { tradeColor } from './tradeColor';
 import type { XsDealChildUI } from './XingShang.ui';
 import { XsCityItem } from './XsCityItem';
@@ -40,7 +40,7 @@ export class XsDealChild extends SubPanel<XsDealChildUI> {
     // Money and goods may come after the answer to a trade.
     this.hear([1002, 1204, 5231, 5232, 5233, 5234], () => this.updateInfo());
     UIHelp.AddClick(ui.img_award, PBtrade, PBtrade.reqGetAwardTime, [], true);
-    UIHelp.AddClick(ui.btn_tip, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_tip, RULES);
     UIHelp.AddClick(ui.lb_noshop, this, () => EventMng.instance.event(EventMng.JiangHuXsGoShop));
     this.cities = XingShangHelp.getCityPlaceId(PBtrade.openid).map((city) => {
       const marker = ui.spr_city.addChild(new XsCityItem());

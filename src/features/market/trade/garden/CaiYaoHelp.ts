@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { PBrole } from '../../../../core/data/PBrole';
+import { GameUtil } from '../../../../core/text/GameUtil';
 import { type Point, platform } from '../../../../engine';
 import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { create, type YaoYuanPlayer } from '../../../../proto';
@@ -82,7 +83,7 @@ export class CaiYaoHelp {
 
   /** The own player, somewhere in the garden. */
   static getSelfEnterData(cells: readonly (readonly [column: number, row: number])[]): YaoYuanPlayer {
-    const [column, row] = cells[Math.floor(platform.random() * cells.length)] ?? [0, 0];
+    const [column, row] = GameUtil.oneOf(cells) ?? [0, 0];
     return create('YaoYuanPlayer', {
       rid: PBrole.getRid(),
       name: PBrole.getName(),

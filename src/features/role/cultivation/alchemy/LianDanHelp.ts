@@ -24,7 +24,7 @@ export const materialsOf = (recipe: number): Item[][] =>
   recipes()
     .v_s(recipe, 'drug')
     .split(';')
-    .map((option) => ItemCreateHelp.createItemsByStrings(option.split(',')));
+    .map((option) => ItemCreateHelp.itemsIn(option));
 
 export const isMore = (recipe: number): boolean => materialsOf(recipe).length > 1;
 

@@ -91,7 +91,7 @@ export class LianDanSel extends UILayer<LianDanSelUI> {
     this.hear(4495, () => this.draw());
     // Who lacks something may have fetched it.
     this.hear(1204, () => {
-      if (this.ui.spr_info.visible) this.showRecipe();
+      if (this.ui.spr_info.visible) this.draw();
     });
     const { ui } = this;
     ui.spr_info.visible = false;

@@ -1,5 +1,4 @@
 import { provide } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { say } from '../../../../core/data/registry/prompts';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { Lang } from '../../../../core/text/Lang';
@@ -11,6 +10,7 @@ import type { PeiyangPage } from '../../../../ui/framework/PeiyangPage';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { Spare } from '../../../../ui/places/Spare';
 import { spareHeight } from '../../../../ui/places/spareHeight';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { PetFlyExpWord } from './PetFlyExpWord';
 import { NAME, PAPER_Y, PetAttrItemUI, PetMainUI, PetNextItemUI } from './PetMain.ui';
 import { PetSkill } from './PetSkill';
@@ -86,7 +86,7 @@ export class PetMain implements PeiyangPage {
     scene.addScript(new Spare(), { sinks: '1' });
     // It stands in the title bar.
     scene.btn_sm.addScript(new Spare(), { sinks: '-1' });
-    UIHelp.AddClick(scene.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(scene.btn_sm, RULES);
     UIHelp.AddClick(scene.btn_yulang, this, PetSkill.create, [], true);
     UIHelp.AddClick(scene.btn_skin, this, PetSkin.create, [], true);
     UIHelp.AddClick(scene.btn_yulan, this, this.openSpirit, [], true);

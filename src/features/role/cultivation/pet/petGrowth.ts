@@ -86,10 +86,8 @@ export const UpStagebool = (): boolean => getStageState() && !isMaxStage() && PB
 
 // ---- costs ----
 
-const parseCost = (text: string): Item[] => (text ? ItemCreateHelp.createItemsByStrings(text.split(',')) : []);
-
-const getStageExpItems = (): Item[] => parseCost(levels().v_s(getNetId(), 'evolution'));
-const getStageIemts = (): Item[] => parseCost(stages().v_s(stageOf() + 1, 'evolution'));
+const getStageExpItems = (): Item[] => ItemCreateHelp.itemsIn(levels().v_s(getNetId(), 'evolution'));
+const getStageIemts = (): Item[] => ItemCreateHelp.itemsIn(stages().v_s(stageOf() + 1, 'evolution'));
 
 /** What the next step costs: nothing at the top. */
 export function nextCost(): Item[] {

@@ -94,7 +94,7 @@ export function reqXiLian(): void {
 
 export function randomSkillid(): number {
   const { aIds } = TableMng.getTB('cwskill');
-  return Number(aIds[GameUtil.random(0, aIds.length - 1)]);
+  return Number(GameUtil.oneOf(aIds));
 }
 
 /** All that refining can bring, the best first. */

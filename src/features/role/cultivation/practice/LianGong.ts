@@ -1,5 +1,4 @@
 import { use } from '../../../../core/data/registry/helpers';
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { ask, say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
@@ -15,6 +14,7 @@ import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { XiuLianChildPage } from '../XiuLianChildPage';
 import { LianGongItemUI, LianGongUI } from './LianGong.ui';
 import { LianGongAttr } from './LianGongAttr';
@@ -131,7 +131,7 @@ export class LianGong extends XiuLianChildPage<LianGongUI> {
     click(scene.btn_fuyong, () => this.askPills(PBliangong.reqDanYaoXiaKe));
     click(scene.btn_attr, () => LianGongAttr.create(this._selRoomId));
     click(scene.btn_lv, () => LianGongRoom.create());
-    UIHelp.AddClick(scene.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(scene.btn_sm, RULES);
     for (const part of [scene.btn_add, scene.sp_xk, scene.btn_up, scene.btn_lv]) part.visible = false;
     return scene;
   }

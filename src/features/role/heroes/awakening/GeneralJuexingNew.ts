@@ -101,7 +101,7 @@ export class GeneralJuexingNew extends UILayer<GeneralJuexingNewUI> {
       say(XiakeHelp.juexConditionText(row));
       return;
     }
-    const cost = ItemCreateHelp.createItemsByStrings(TableMng.v_s('xikejuex', row, 'juexxiaoh').split(','));
+    const cost = ItemCreateHelp.itemsIn(TableMng.v_s('xikejuex', row, 'juexxiaoh'));
     if (cost.every((item) => ConsumeHelp.getConsumeTip(item, '').status)) PBxiake.askJuexing(hero.id);
   }
 

@@ -3,6 +3,7 @@ import { SysId } from '../../../../defs/SysId';
 import { type Button, clock } from '../../../../engine';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { showHeroCard } from './heroCard';
 import type { KeZhanAuVo } from './innHeroes';
 import { KeZhanItemUI, KeZhanUI } from './KeZhan.ui';
@@ -32,9 +33,9 @@ export class KeZhan extends view(KeZhanUI) {
   override init(): void {
     super.init();
     this.hear(CHANGES, () => this.refresh());
-    this.hear(1204, () => this.showResources());
+    this.hear(1204, () => this.showMeans());
     const { ui } = this;
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_ok, this, this.openDraw, [], true);
     UIHelp.AddClick(ui.btn_no, this, this.showTab, [false]);
     UIHelp.AddClick(ui.btn_yes, this, this.showTab, [true]);
@@ -80,6 +81,12 @@ export class KeZhan extends view(KeZhanUI) {
     this.showResources();
     this.showChapters();
     this.showRecruited();
+  }
+
+  /** What the player has decides who can come; nobody changes his place meanwhile. */
+  private showMeans(): void {
+    this.showResources();
+    for (const { cells } of this.ui.pl_item.children as readonly KeZhanTab[]) for (const cell of cells) cell.refresh();
   }
 
   private showResources(): void {

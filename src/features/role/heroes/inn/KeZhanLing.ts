@@ -12,6 +12,7 @@ import type { Item } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { askGoldenFinger } from './goldenFinger';
 import { KeZhanCard } from './KeZhanCard';
 import { KeZhanHelp } from './KeZhanHelp';
@@ -61,7 +62,7 @@ export class KeZhanLing extends view(KeZhanLingUI) {
     ui.sp_btn.visible = ui.btn_all.visible = false;
     UIHelp.AddClick(ui.btn_ok, this, this.useGoldenFinger, [], true);
     UIHelp.AddClick(ui.btn_all, this, this.openBatch, [], true);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     for (const [index, item] of KeZhanHelp.getKeZhanRes(true).entries()) {
       const cell = ui.sp_res.addChild(new KeZhanRes());
       cell.setData(item);

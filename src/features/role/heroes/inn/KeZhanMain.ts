@@ -10,6 +10,7 @@ import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { KeZhanMainUI } from './KeZhanMain.ui';
 import { PBkezhan } from './PBkezhan';
 
@@ -31,12 +32,12 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
     const system = (sysId: number) => SysOpenMng.gInst().OpenSys(sysId);
     UIHelp.AddClick(ui.btn_zhao, this, () => UIOpen.KeZhanXiaKeShow?.(), [], true);
     UIHelp.AddClick(ui.btn_dui, this, () => UIOpen.KeZhanLingShow?.(), [], true);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_wish, this, () => UIOpen.XinYuanLianChouShow?.(), [], true);
     UIHelp.AddClick(ui.btn_tujian, this, system, [SysId.TUJIAN], true);
     UIHelp.AddClick(ui.btn_guanxi, this, this.openRelations, [], true);
     const greetings = Lang.v('kezhan', 'welcome').split('|');
-    const greeting = greetings[GameUtil.random(0, greetings.length - 1)] ?? '';
+    const greeting = GameUtil.oneOf(greetings) ?? '';
     ui.lb_greet.text = `${Lang.v('kezhan', 'host')}：${greeting}`;
     SkeletonMng.addXiaKeZS(INN_HOST, ui.sp_host, 0, 0);
   }

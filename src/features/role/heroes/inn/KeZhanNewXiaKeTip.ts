@@ -3,10 +3,8 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
-import type { Point } from '../../../../engine';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { MainSceneHelp } from '../../../../ui/framework/MainSceneHelp';
-import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -70,12 +68,12 @@ export class KeZhanNewXiaKeTip extends UILayer<KeZhanNewXiaKeTipUI> {
   /** The tip goes where the inn is, so that the player finds it. */
   private later(): void {
     PBkezhan.delGuanQiaList(0);
-    const city = SceneMng.gInst().activityScene as { getPosXOpenID?(sysId: SysId): Point } | null;
-    if (!city?.getPosXOpenID) {
+    const inn = MainSceneHelp.getPosXOpenID(SysId.KEZHAN);
+    if (!inn) {
       this.close();
       return;
     }
-    UILayerMng.playLayerCloseScaleAni(this, city.getPosXOpenID(SysId.KEZHAN), () => {
+    UILayerMng.playLayerCloseScaleAni(this, inn, () => {
       PBkezhan.openGuanQiaTip();
       MainSceneHelp.setFuncSceneBtnMaoPao(ConstHelp.getMainFunBtnMpStr(SysId.KEZHAN), SysId.KEZHAN);
     });

@@ -8,7 +8,7 @@ import type { Item } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { showHeroCard } from './heroCard';
-import { InnStatus, type KeZhanAuVo } from './innHeroes';
+import { getKeZhanAu, InnStatus, type KeZhanAuVo } from './innHeroes';
 import { KeZhanTabItemUI } from './KeZhan.ui';
 import { PBkezhan } from './PBkezhan';
 
@@ -24,20 +24,32 @@ function priceOf(item: Item): string {
 
 /** A hero who can be recruited. */
 export class KeZhanTabItem extends KeZhanTabItemUI {
-  constructor(readonly hero: KeZhanAuVo) {
+  constructor(public hero: KeZhanAuVo) {
     super();
-    const { id, status, keyStr, seasonStr } = hero;
+    const { id, seasonStr } = hero;
     showHeroCard(this, id);
-    this.img_mask.visible = keyStr !== '';
-    this.lb_mask.html = keyStr.replace(/^<br\/>/, '');
     this.img_new.visible = PBkezhan.getXiaKeIsNew(id);
     this.img_season.visible = seasonStr !== '';
     this.fc_season.text = seasonStr;
+    UIHelp.AddClick(this.btn_ok, this, this.recruit, [], true);
+    this.showStatus();
+  }
+
+  /** Orders have come or gone. */
+  refresh(): void {
+    this.hero = getKeZhanAu(this.hero.id);
+    this.showStatus();
+  }
+
+  private showStatus(): void {
+    const { status, keyStr } = this.hero;
+    this.img_mask.visible = keyStr !== '';
+    this.lb_mask.html = keyStr.replace(/^<br\/>/, '');
     this.lb_res.html = this.costs.map(priceOf).join(HtmlText.nbsp(1));
     // It can be touched all the same, and tells what is missing.
     this.btn_ok.gray = status !== InnStatus.ready;
+    this.sp_eff.destroyChildren();
     if (status === InnStatus.ready) EffectMng.addEffect(READY, this.sp_eff, { loop: true });
-    UIHelp.AddClick(this.btn_ok, this, this.recruit, [], true);
   }
 
   private get costs(): Item[] {

@@ -31,7 +31,7 @@ class ZhenRongXiake extends ZhenRongXiakeUI {
 export class ZhenRongXiakeItem extends ZhenRongXiakeItemUI {
   constructor(private readonly id: number) {
     super();
-    const owned = new Set(XiakeHelp.getGenListSortedZhen().map(({ sysId }) => sysId));
+    const owned = new Set(XiakeHelp.getAllGens().flatMap((hero) => [hero.sysId, XiakeHelp.getInitialId(hero)]));
     for (const [index, kind] of TableMng.v_s('zhenrongtj', id, 'args').split(',').map(Number).entries()) {
       this.list_grp.addChild(new ZhenRongXiake(kind, owned.has(kind))).x = index * HERO_PITCH;
     }

@@ -18,6 +18,7 @@ import { GoodsFlyBag } from '../../../../ui/prompts/GoodsFlyBag';
 import { GoodsFlyOrWord } from '../../../../ui/prompts/GoodsFlyOrWord';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { TopResShow } from '../../../../ui/widgets/TopResShow';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { CangJingGeUI } from './CangJingGe.ui';
 import { ChouNum, ChouType, ResType } from './CangJingGeConst';
 import { CangJingGeHelp } from './CangJingGeHelp';
@@ -64,7 +65,7 @@ export class CangJingGe extends view(CangJingGeUI) {
     UIHelp.AddClick(ui.btn_yi, this, this.draw, [ChouNum.Yi], true);
     UIHelp.AddClick(ui.btn_wu, this, this.draw, [ChouNum.Wu], true);
     UIHelp.AddClick(ui.btn_bag, this, this.flyToBag, [], true);
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_huishou, this, this.chooseRecycling, [], true);
     UIHelp.AddClick(ui.btn_xiake, this, () => UIOpen.GeneralSysShow?.(), [], true);
     UIHelp.AddClick(ui.btn_shop, this, system, [SysId.SHOP, SysId.SHOP_GONG_FA], true);

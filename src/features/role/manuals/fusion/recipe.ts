@@ -9,7 +9,7 @@ import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 export const MATERIALS = 3;
 
 export function recipeOf(manualId: number): Item[] {
-  return ItemCreateHelp.createItemsByStrings(TableMng.v_s('xkgongfa', manualId, 'ronghe').split(',').filter(Boolean));
+  return ItemCreateHelp.itemsIn(TableMng.v_s('xkgongfa', manualId, 'ronghe'));
 }
 
 /** Manuals that somebody wears don't count. */

@@ -12,6 +12,7 @@ import { GenGongfaItem } from '../../../../ui/formation/GenGongfaItem';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import type { UILayer } from '../../../../ui/framework/UILayer';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { HeroPage } from '../../heroes/HeroPage';
 import { GeneralGongfaUI } from './GeneralGongfa.ui';
 import { heroWearer, showHeroSlot } from './heroWearer';
@@ -41,7 +42,7 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
     for (const effect of RING) EffectMng.addEffect(effect, sp_eff, { loop: true });
     UIHelp.AddClick(btn_hc, this, () => this.hero && PBgongfa.askOneKey(this.hero.id), [], true);
     UIHelp.AddClick(btn_go, this, () => SysOpenMng.gInst().OpenSys(SysId.CANGJINGGE), [], true);
-    UIHelp.AddClick(btn_wfsm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(btn_wfsm, RULES);
     UIHelp.AddClick(btn_ronghe, this, () => UIOpen.GongFaRH?.(), [], true);
     UIHelp.ListCommonInit(list_item, GenGongfaItem, {
       columns: COLUMNS,

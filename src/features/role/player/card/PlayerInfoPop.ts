@@ -14,7 +14,7 @@ import type { Texts } from '../../../../defs/Texts';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { PBchat } from '../../../../state/chat/PBchat';
 import { FriendHelp } from '../../../../state/friends/FriendHelp';
-import { PBfriend } from '../../../../state/friends/PBfriend';
+import { FRIEND_COMMANDS, PBfriend } from '../../../../state/friends/PBfriend';
 import { PBfaction } from '../../../../state/guild/PBfaction';
 import { PlayerInfoConst } from '../../../../state/role/PlayerInfoConst';
 import { type CardButton, PlayerInfoVo } from '../../../../state/role/PlayerInfoVo';
@@ -50,10 +50,7 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
 
   override init(): void {
     super.init();
-    this.hear(
-      [2101, 2102, 2103, 2104, 2105, 2106, 2107, 2108, 2109, 2110, 2111, 2112, 2113, 2114, 2116, 2117, 2119],
-      () => this.showButtons(),
-    );
+    this.hear(FRIEND_COMMANDS, () => this.showButtons());
     const { ui, card } = this;
     const head = HeadItemHelp.Create2(ui.img_head, HEAD_SIZE, true);
     head.updateIcon(card.headId);

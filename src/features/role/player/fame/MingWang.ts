@@ -126,7 +126,7 @@ export class MingWang {
       say(GameUtil.format(Lang.v('playerinfo', 'mwdengji'), this.neededLevel));
       return;
     }
-    const costs = ItemCreateHelp.createItemsByStrings(this.costs.split(','));
+    const costs = ItemCreateHelp.itemsIn(this.costs);
     // The first thing that is missing tells its name.
     if (costs.every((cost) => ConsumeHelp.getConsumeTip(cost, '').status)) PBmingwang.reqUpdrade();
   }

@@ -17,7 +17,7 @@ import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { GeomUtil } from '../../../../gfx/GeomUtil';
 import { MapDataMng } from '../../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../../gfx/map/MapVo';
-import type { GC_5012, GC_5014, Responses } from '../../../../proto';
+import type { GC_5004, GC_5012, GC_5014, Responses } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -68,7 +68,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
   /** The loading screen still lies over it. */
   private isCovered = true;
   /** The result of a fight waits until the fight and the choice after it are over. */
-  private held: { readonly cmd: number; readonly message: unknown } | null = null;
+  private held: GC_5004 | null = null;
 
   static create(): void {
     // An open one has nothing to load, so nothing would take the loading screen away.
@@ -197,7 +197,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     });
     this.hearOnMap(5004, (map, message) => {
       map.loadResPlotHouZhi();
-      this.held = { cmd: 5004, message };
+      this.held = message;
       map.hideEvent();
       map.updateEventShowNowId(false);
     });
@@ -299,14 +299,13 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
   }
 
   private get offersScroll(): boolean {
-    const result = this.held?.message as { id: number } | undefined;
-    return result !== undefined && (ZhanYiHelp.getBattleZjEvent(result.id)?.toChose.length ?? 0) > 0;
+    return this.held !== null && (ZhanYiHelp.getBattleZjEvent(this.held.id)?.toChose.length ?? 0) > 0;
   }
 
   checkEvent(): void {
     const { held } = this;
     this.held = null;
-    if (held) ZhanYiPlotHelp.plotPassCheck(held.cmd, held.message);
+    if (held) ZhanYiPlotHelp.plotPassCheck(5004, held);
     this.zhanyiMap?.updateHouZhiEvent();
   }
 

@@ -105,7 +105,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
 
   override init(): void {
     super.init();
-    this.hear(1154, () => this.fubenCom.showJuex());
+    this.hear([1154, 1204], () => this.fubenCom.showJuex());
     this.hear(1023, () => this.showHead());
     this.hear(COMPANY_COMMANDS, () => this.showHeroes());
     this.hear(3742, () => {

@@ -15,7 +15,7 @@ import { LOGIN } from '../../../../core/net/commands';
 import { VexHttp } from '../../../../core/net/VexHttp';
 import { LangVerSel } from '../../../../core/text/LangVerSel';
 import { SafeHandler } from '../../../../core/time/SafeHandler';
-import { AttrId, ResPos, SceneType } from '../../../../defs/GameEnum';
+import { AttrId, ResPos } from '../../../../defs/GameEnum';
 import { StoryConst } from '../../../../defs/StoryConst';
 import { SysId } from '../../../../defs/SysId';
 import { clock, Image, loader } from '../../../../engine';
@@ -334,7 +334,7 @@ export class FuBen extends UILayer<FuBenUI> {
   /** A stage that was won while the line broke is over here, too; a fight that is still shown ends by itself. */
   private takeUp(): void {
     const isOver = this.viewBattlePass > 0 && this.viewBattlePass !== getBattlePass();
-    if (isOver && SceneMng.gInst().activityScene?.sceneType !== SceneType.Battle) this.onBattleEnd();
+    if (isOver && !SceneMng.gInst().isInBattle()) this.onBattleEnd();
   }
 
   private contuniuPlot(): void {

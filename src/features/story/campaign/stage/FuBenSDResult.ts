@@ -17,7 +17,7 @@ const ROW = { gap: 19, from: -762, height: 229, line: 142, perLine: 5 };
 const CELL = { w: 122, h: 122, spaceX: 20, spaceY: 20, center: false };
 
 function listReward(texts: readonly string[]): Item[][] {
-  return texts.map((text) => ItemCreateHelp.createItemsByStrings(text.split(',')).filter(({ num }) => num > 0));
+  return texts.map((text) => ItemCreateHelp.itemsIn(text).filter(({ num }) => num > 0));
 }
 
 /** What several sweeps have brought, one after another, and in all. */

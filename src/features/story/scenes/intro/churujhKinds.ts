@@ -6,7 +6,7 @@ import { StoryConst } from '../../../../defs/StoryConst';
 import { SysId } from '../../../../defs/SysId';
 import { type Point, tweens } from '../../../../engine';
 import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
-import { SceneMng } from '../../../../ui/framework/SceneMng';
+import { MainSceneHelp } from '../../../../ui/framework/MainSceneHelp';
 import { StoryLayerType } from '../../../../ui/framework/UIType';
 import { parsePoint } from '../parsePoint';
 import { Talk } from '../talk/Talk';
@@ -44,7 +44,7 @@ class ChurujhEvent1 extends ChurujhEvent {
 
   override awake(): void {
     const lines = [this, ...this.more].map(({ content }) => getTalkInfo(content));
-    this.box = Talk.create(this.before ? [this.before, ...lines] : lines, () => this.finish());
+    this.box = Talk.create(this.before ? [this.before, ...lines] : lines, () => this.finish(), this.box);
   }
 }
 
@@ -104,8 +104,7 @@ class ChurujhEvent16 extends ChurujhEvent {
 }
 
 function entranceOfCampaign(): Point {
-  const city = SceneMng.gInst().activityScene as { getPosXOpenID?(sysId: number): Point } | null;
-  const { x, y } = city?.getPosXOpenID?.(SysId.FUBEN) ?? middle();
+  const { x, y } = MainSceneHelp.getPosXOpenID(SysId.FUBEN) ?? middle();
   return { x: x + ON_ENTRANCE.x, y: y + ON_ENTRANCE.y };
 }
 

@@ -30,7 +30,7 @@ export class StoryEvent1 extends StoryEvent {
 
   override awake(): void {
     Talk.fbPlotId = Number(this.tbid);
-    this.box = Talk.create([this, ...this.moreTalk].map(toLine), () => this.endByView());
+    this.box = Talk.create([this, ...this.moreTalk].map(toLine), () => this.endByView(), this.box);
     pointOut(this);
   }
 }

@@ -49,10 +49,13 @@ export class Talk extends UILayer<TalkUI> {
     super(TalkUI);
   }
 
-  /** Opens a plain dialogue. `ended` runs when the last line has been read. */
-  static create(lines: readonly TalkInfo[], ended: Callback | null = null): Talk {
+  /**
+   * Opens a plain dialogue. `ended` runs when the last line has been read. In the place of one that a fight has closed
+   * it goes on with the line that stood there.
+   */
+  static create(lines: readonly TalkInfo[], ended: Callback | null = null, closed: UILayer | null = null): Talk {
     const view = new Talk(ended);
-    view.talkInfo = lines;
+    view.talkInfo = closed instanceof Talk ? closed.unread : lines;
     view.unPreLoadImg = true;
     view.open();
     return view;
@@ -152,7 +155,10 @@ export class Talk extends UILayer<TalkUI> {
     Talk.fbPlotId = 0;
     this.panel = null;
     super.dispose();
-    this.talkInfo = [];
+  }
+
+  private get unread(): readonly TalkInfo[] {
+    return this.talkInfo.slice(Math.max(0, this.showIndex - 1));
   }
 
   // ---- opening ----

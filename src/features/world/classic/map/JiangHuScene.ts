@@ -1,5 +1,4 @@
 import { LOGIN } from '../../../../core/net/commands';
-import { SceneType } from '../../../../defs/GameEnum';
 import { RunSceneHelp } from '../../../../ui/framework/RunSceneHelp';
 import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { CityMapScene } from '../../../../ui/map/CityMapScene';
@@ -22,10 +21,7 @@ export class JiangHuScene extends CityMapScene {
 
   /** The first season may have begun, which is played on another map. */
   private giveWay(): void {
-    if (this.map?.mapVo?.mapId === this.mapId()) return;
-    const scenes = SceneMng.gInst();
-    if (scenes.activityScene === this) scenes.RemoveActive();
-    else scenes.DeleteScene(SceneType.JiangHu);
+    if (this.map?.mapVo?.mapId !== this.mapId()) SceneMng.gInst().end(this);
   }
 
   protected mapId(): number {

@@ -81,7 +81,7 @@ export function addCitySigns(): void {
     list: () => RaidHelp.getWarLaiXiList().filter(({ cityId }) => isFree(cityId)),
     key: ({ cityId }) => cityId,
     at: ({ cityId }) => cityId,
-    place: 'on',
+    place: 'over',
     make: () => new CitySign(raid),
     commands: [1115],
   });

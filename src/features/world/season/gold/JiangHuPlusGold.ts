@@ -1,5 +1,4 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { UIOpen } from '../../../../core/data/registry/openers';
 import { ask, say } from '../../../../core/data/registry/prompts';
 import { LOGIN } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
@@ -7,6 +6,7 @@ import { powerText } from '../../../../core/text/powerText';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { RoomBoard } from '../../rooms/RoomBoard';
 import type { RoomHolder } from '../../rooms/RoomSlot';
 import { PBchanye, SitePage } from '../industry/PBchanye';
@@ -58,7 +58,7 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
       ask: (page) => PBchanye.reqGoldSitePage(mine, page, SitePage.given),
       press: (site) => this.press(site),
     });
-    UIHelp.AddClick(ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_my, this, this.findSite, [], true);
     this.hear(LOGIN, () => this.board.renew());
     this.hear(5838, () => this.minesFound());

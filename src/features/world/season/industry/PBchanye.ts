@@ -8,6 +8,7 @@ import type {
   GC_5833,
   GC_5834,
   GC_5835,
+  GC_5836,
   GC_5837,
   GC_5838,
   GC_5839,
@@ -106,7 +107,7 @@ export const PBchanye = new (class PBchanye extends Store {
     this.zhenShouCnt = zhenShouCnt;
   }
 
-  NDGC_5836(message: GC_5835): void {
+  NDGC_5836(message: GC_5836): void {
     this.NDGC_5835(message);
   }
 

@@ -4,6 +4,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { yieldText } from '../yields';
 import { industryOf, mostIndustries, sayIndustry } from './industries';
@@ -40,7 +41,7 @@ export class SaijiChanyeCollInfo2 extends UILayer<SaijiChanyeCollInfo2UI> {
     UIHelp.AddClick(ui.btn_pk, this, this.take, [], true);
     UIHelp.AddClick(ui.btn_drop, this, this.giveUp);
     UIHelp.AddClick(ui.btn_go, this, this.openLevy, [], true);
-    UIHelp.AddClick(ui.img_tip, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(ui.img_tip, RULES);
     this.hear(5834, () => this.close());
     this.hear([4801, 5831, 5833, 5835, 5836], () => this.show());
     this.show();

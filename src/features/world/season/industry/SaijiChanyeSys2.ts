@@ -9,6 +9,7 @@ import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { type Lead, leadOn } from '../../../../ui/widgets/leadOn';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { yieldText } from '../yields';
 import { SaijiChanyeItem2UI, SaijiChanyeSys2UI } from './hub.ui';
@@ -70,7 +71,7 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     UIHelp.AddClick(btn_yet, this, () => this.choose(true), [], true);
     UIHelp.AddClick(btn_no, this, () => this.choose(false), [], true);
     UIHelp.AddClick(btn_sel, this, () => SaijiChanyeSel2.create(this.filter, () => this.show()), [], true);
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(btn_sm, RULES);
     UIHelp.AddClick(img_onekey, this, () => PBchanye.askGetZhanling(ALL), [], true);
     this.hear(RENEWALS, () => this.ask());
     this.hear(5831, () => this.show());

@@ -64,9 +64,9 @@ const filter = layout('uilayer/saiji2/chanye/SaijiChanyeSel2.scene', 820, 470, {
     '筛选',
     { width: 820, height: 470 },
     {
-      _type: name('做什么', { x: 50, y: 112, fontSize: 27 }),
+      _type: name('哪种农庄', { x: 50, y: 112, fontSize: 27 }),
       box_type: box({ x: 44, y: 160, width: 740, height: 76 }),
-      _lv: name('几级', { x: 50, y: 270, fontSize: 27 }),
+      _lv: name('只看几级的', { x: 50, y: 270, fontSize: 27 }),
       box_lv: box({ x: 44, y: 318, width: 740, height: 76 }),
     },
   ),

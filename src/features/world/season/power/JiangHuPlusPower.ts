@@ -7,6 +7,7 @@ import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { view } from '../../../../ui/framework/view';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { JiangHuPlusPowerHonour } from './JiangHuPlusPowerHonour';
@@ -28,7 +29,7 @@ export class JiangHuPlusPower extends view(JiangHuPlusPowerUI) {
     SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), sp_model, 0, 0, FIGURE);
     // A guild that has overthrown its power gives it another name.
     lb_name.text = PBrole.rBInfo?.powerInfo?.powerName || (power?.name ?? '');
-    UIHelp.AddClick(btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(btn_sm, RULES);
     this.lead(btn_info, () => PBjianghuplus.reqPowerInfo());
     this.lead(btn_player, JiangHuPlusPowerPlayer.create);
     this.lead(btn_honour, JiangHuPlusPowerHonour.create);

@@ -11,6 +11,7 @@ import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { rows, setting } from '../../../../ui/widgets/rows';
 import { StepBar } from '../../../../ui/widgets/StepBar';
+import { tellRules } from '../../../../ui/widgets/tellRules';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplustask } from './PBjianghuplustask';
 import { JiangHuPlusTaskCityUI, JiangHuPlusTaskUI } from './task.ui';
@@ -79,7 +80,7 @@ export class JiangHuPlusTask extends view(JiangHuPlusTaskUI) {
       bar: 'plain',
     });
     this.bar = this.ui.sp_exp.addChild(bar);
-    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES));
+    tellRules(this.ui.btn_sm, RULES);
     this.hear(LOGIN, () => PBjianghuplustask.reqData());
     this.hear([5821, 5822, 5823], () => this.show());
     this.every(1000, () => this.tick());

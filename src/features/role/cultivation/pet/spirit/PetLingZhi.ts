@@ -1,10 +1,10 @@
-import { UIOpen } from '../../../../../core/data/registry/openers';
 import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { LOGIN } from '../../../../../core/net/commands';
 import { PBpet } from '../../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
 import { view } from '../../../../../ui/framework/view';
+import { tellRules } from '../../../../../ui/widgets/tellRules';
 import { getcurPetid, getPetSkinID } from '../petGrowth';
 import { PetLingZhiUI, PetLZItemViewUI, PetLZXiuLianItemUI } from './PetLingZhi.ui';
 import {
@@ -58,7 +58,7 @@ export class PetLingZhi extends view(PetLingZhiUI) {
       PetLZUnlockShow.create();
     });
     UIHelp.AddClick(this.ui.btn_peiyang, this, this.activate, [], true);
-    UIHelp.AddClick(this.ui.btn_sm, this, () => UIOpen.WanFaShouMShow?.(RULES), [], true);
+    tellRules(this.ui.btn_sm, RULES);
     this.update();
     this.ui.list_item.scrollTo(getJieIdData().length - 1);
   }

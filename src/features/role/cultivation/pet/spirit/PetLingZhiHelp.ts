@@ -70,8 +70,7 @@ export const calIsUnLockC = (slot: number): boolean =>
 /** The node that the next cultivation reaches; none in a full slot. */
 export const nextNode = (slot: number): number | undefined => getIdArrByKwId(slot)[nodesReached(slot)];
 
-export const costOf = (node: number): Item[] =>
-  ItemCreateHelp.createItemsByStrings(TableMng.v_s('cwnode', node, 'consume').split(','));
+export const costOf = (node: number): Item[] => ItemCreateHelp.itemsIn(TableMng.v_s('cwnode', node, 'consume'));
 
 /** The slot can take its next node now. */
 export function canCultivate(slot: number): boolean {

@@ -38,6 +38,6 @@ export function showSpiritSkill(nodes: SkillNodes, onNight = false): void {
   showSkillPicture(nodes.img_skin, nodes.img_icon, skill);
   nodes.lb_name.text = TableMng.v_s('skillsys', skill, 'name');
   const quality = TableMng.v_n('skillsys', skill, 'pinzhi');
-  nodes.lb_name.color = onNight ? GameColor.getColorScene(quality) : GameColor.getColor(quality);
+  nodes.lb_name.color = GameColor.getColor(quality, onNight);
   nodes.lb_qhMsg.text = TableMng.v_s('cwgnosis', getCurInfo()?.gnosis ?? 0, 'skillDes');
 }
