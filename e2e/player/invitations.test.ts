@@ -44,3 +44,16 @@ test.each([
   expect(player.shows('btn_yes')).toBe(false);
   expect(player.errors).toEqual([]);
 });
+
+test('nobody is called away from a game, but after it', async () => {
+  await turnTo(24 + 16.9);
+  // Nobody has told the client in its leap that yesterday's war is over.
+  await player.touch('btn_no');
+  player.client.UIOpen.PaokuShow?.();
+  await player.run(3 * SECOND);
+  await turnTo(17);
+  expect([player.view, player.shows('btn_yes')]).toEqual(['PaokuMain', false]);
+  views().removeAll();
+  await player.see('btn_yes');
+  expect(player.errors).toEqual([]);
+});

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
 import { SysId } from '../../src/defs/SysId';
 import type { List, Node } from '../../src/engine';
+import type { Item } from '../../src/proto';
 import { touchCity } from './cities';
 import { Player } from './Player';
 
@@ -12,6 +13,8 @@ const MID_RUN = 500;
 /** The caravan comes through it in each period. */
 const TRADE_CITY = 1;
 const FUND = { product: 40001, payouts: 7 };
+/** Three of them bring a guest of the inn along. */
+const ORDER = { type: 111, id: 3001521, num: 3 };
 
 let player: Player;
 beforeAll(async () => {
@@ -43,6 +46,23 @@ test('whoever leaves the golden wheel while it runs sees what he has won', async
   await player.touch('btn_close');
   await player.see('root_jl');
   expect(player.shows('img_wheel')).toBe(false);
+});
+
+test('what comes while a window is open counts there', async () => {
+  const bring = async () => {
+    runCommand(player.server, player.role!, `item ${ORDER.type}_${ORDER.id}_${ORDER.num}`);
+    await settle();
+  };
+  player.client.UIOpen.KeZhanXiaKeShow!();
+  const guests = await player.see('pl_item');
+  const ready = () => player.first(({ name, gray }) => name === 'btn_ok' && !gray, guests);
+  expect(ready()).toBeUndefined();
+  await bring();
+  expect(ready()).toBeDefined();
+  player.client.UIOpen.ToolsGetLocalShow!(ORDER as Item);
+  await settle();
+  await bring();
+  expect(player.texts()).toContain('拥有 6');
 });
 
 test('the icon of the ladder opens the ladder', async () => {

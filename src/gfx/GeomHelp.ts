@@ -1,9 +1,23 @@
-import type { Point, Rect } from '../engine';
+import type { Node, Point, Rect } from '../engine';
 
 /** Plane geometry: x to the right, y downwards. A polygon is a flat list x, y, x, y … of its corners. */
 export class GeomHelp {
   static distance(x1: number, y1: number, x2: number, y2: number): number {
     return Math.hypot(x2 - x1, y2 - y1);
+  }
+
+  static apart(a: Readonly<Point>, b: Readonly<Point>): number {
+    return Math.hypot(a.x - b.x, a.y - b.y);
+  }
+
+  /** The point that lies `part` of the way from one point to another. */
+  static along(from: Readonly<Point>, to: Readonly<Point>, part: number): Point {
+    return { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
+  }
+
+  /** The stage's point in the middle of a node. */
+  static middleOf(node: Node): Point {
+    return node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
   }
 
   static possToPoints(points: readonly Readonly<Point>[]): number[] {

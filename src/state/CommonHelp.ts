@@ -56,6 +56,11 @@ export class CommonHelp {
     return CommonHelp.getItemOrPropNum(type, id) >= num;
   }
 
+  /** How often the player can pay the price. */
+  static timesPayable({ type, id, num }: Item): number {
+    return Math.floor(CommonHelp.getItemOrPropNum(type, id) / Math.max(1, num));
+  }
+
   /** Whether the player owns one of the listed things already. */
   static checkHasItem(items: string): boolean {
     if (items.length <= 2) return false;

@@ -42,8 +42,8 @@ import { breakthroughs, collections, rechargeSum, words } from './timed';
 import { valentine } from './valentine';
 import { worship } from './worship';
 
-/** All events of the year, in the order of their dates. */
-export const YEAR: readonly SampleEvent[] = [
+/** In the order of their dates. */
+const FESTIVALS: readonly SampleEvent[] = [
   lantern,
   valentine,
   gathering,
@@ -67,8 +67,6 @@ export const YEAR: readonly SampleEvent[] = [
   tavern,
   terrace,
   anniversary,
-  income,
-  spending,
   newyear,
   novembersale,
   forge,
@@ -77,12 +75,6 @@ export const YEAR: readonly SampleEvent[] = [
   spring,
   recruits,
   library,
-  rechargeSum,
-  words,
-  breakthroughs,
-  collections,
-  goldWheel,
-  goldCards,
   stars,
   wishes,
 ];
@@ -98,6 +90,8 @@ export const USUAL: readonly SampleEvent[] = [
   goldWheel,
   goldCards,
 ];
+
+export const YEAR: readonly SampleEvent[] = [...FESTIVALS, ...USUAL];
 
 /** Festivals follow each other, and so does what goes on beside them; the races of a day begin anew. */
 function laneOf(event: SampleEvent): string {

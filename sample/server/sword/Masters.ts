@@ -4,6 +4,8 @@ const MINUTE = 60;
 /** Each master rests, prepares, lets the others fight, and is there; then it begins anew. */
 const PHASES = [6 * MINUTE, 2 * MINUTE, 2 * MINUTE, 5 * MINUTE] as const;
 const CYCLE = PHASES.reduce((sum, one) => sum + one, 0);
+/** He comes back so often until signs call for guests again. */
+const ROUNDS = 4;
 export const State = { rests: 0, prepares: 1, waits: 2, appeared: 3 } as const;
 
 interface Phase {
@@ -25,10 +27,10 @@ export class Masters {
     return this.server.idsOf('sword_master');
   }
 
-  /** Those who receive guests, or soon will. */
-  get announced(): number[] {
-    const announced: readonly number[] = [State.prepares, State.waits];
-    return this.ids.filter((master) => announced.includes(this.phaseOf(master).state));
+  /** Whether signs call to him: he receives guests, or soon will. */
+  isAnnounced(master: number): boolean {
+    const { state, round } = this.phaseOf(master);
+    return round % ROUNDS === 0 && (state === State.prepares || state === State.waits);
   }
 
   phaseOf(master: number): Phase {
@@ -42,10 +44,11 @@ export class Masters {
     return { state, end: now + PHASES[state]! - passed, appears, round: Math.floor(clock / CYCLE) };
   }
 
-  /** He comes out now, or begins to prepare. */
+  /** He comes out now, or begins to prepare, and signs call to him. */
   call(master: number, toPrepare: boolean): void {
     const wanted = toPrepare ? PHASES[0] : CYCLE - PHASES[State.appeared];
-    const shift = (wanted - (this.clockOf(master) % CYCLE) + CYCLE) % CYCLE;
+    const all = ROUNDS * CYCLE;
+    const shift = (wanted - (this.clockOf(master) % all) + all) % all;
     this.shifts.set(master, (this.shifts.get(master) ?? 0) + shift);
   }
 

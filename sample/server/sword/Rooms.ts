@@ -141,11 +141,12 @@ export class Rooms {
     return { masterId: master, state, stateEndTime: end, canEnterTime, cross: master >= ACROSS };
   }
 
+  /** A sign calls to the best master whom the player may see. */
   iconsFor(player: Player) {
     const room = [...this.rooms.values()].find(({ guests }) => guests.has(player.rid));
-    const icons = this.masters.announced
-      .filter((master) => master <= player.level)
-      .map((master) => ({ masterId: master, closeTime: this.masters.phaseOf(master).appears }));
+    const best = this.masters.ids.findLast((master) => master <= player.level);
+    const isCalled = best !== undefined && this.masters.isAnnounced(best);
+    const icons = isCalled ? [{ masterId: best, closeTime: this.masters.phaseOf(best).appears }] : [];
     return { icons, fightingId: room?.master ?? 0 };
   }
 

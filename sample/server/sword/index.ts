@@ -14,6 +14,7 @@ import { addVisits, dayOf, fightsLeft, pricesOf, useVisit, visitsOf } from './tr
 const TICK = 4_000;
 
 const ladder = perPlayer(() => ({ opponent: 1 }));
+const signs = perPlayer(() => ({ told: '' }));
 
 /** Masters with a room each, and opponents whom one meets alone. */
 export function swordWar(server: GameServer): void {
@@ -155,7 +156,11 @@ function time(server: GameServer, masters: Masters, rooms: Rooms): void {
     told = states;
     for (const player of server.online) {
       for (const master of masters.ids) player.send(5613, { update: rooms.infoFor(player, master) });
-      player.send(5614, rooms.iconsFor(player));
+      // Whoever has closed a sign sees it again with each message.
+      const icons = rooms.iconsFor(player);
+      const news = JSON.stringify(icons);
+      if (news !== signs(player).told) player.send(5614, icons);
+      signs(player).told = news;
     }
   };
   setInterval(tick, TICK).unref();

@@ -1,3 +1,4 @@
+import { swornGroupOf } from '../brothers/ceremony';
 import { circleOf } from '../circle';
 import { tomorrow } from '../days';
 import { atEachEnd } from '../ends';
@@ -143,6 +144,12 @@ export class Rooms {
     return room;
   }
 
+  setLimit(room: Room, limit: number): void {
+    room.limit = limit;
+    this.told.changed(room);
+    this.showAgain(room);
+  }
+
   seat(room: Room, rid: string, isHired = false): void {
     const isPlayer = personOf(this.server, rid)?.player !== undefined;
     room.members.push({ rid, isReady: !isPlayer, isHired });
@@ -199,7 +206,7 @@ export class Rooms {
     const known = {
       friends: () => people(circleOf(player).friends),
       guild: () => people(guildOf(server, player.rid)?.members.map(({ rid }) => rid) ?? []),
-      sworn: () => people(circleOf(player).friends).slice(0, 2),
+      sworn: () => people(swornGroupOf(server, player.rid)?.members ?? []),
       hire: () => this.idlers().slice(-4),
       road: () => {
         const others = [...everybody(server).filter(({ player: one }) => one), ...this.idlers()];

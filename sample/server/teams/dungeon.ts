@@ -152,8 +152,7 @@ function doors(server: GameServer, rooms: Rooms, rides: Rides): void {
     const limit = Math.max(0, Number(requiredZhanLi) || 0);
     const own = rooms.of(player.rid);
     if (own && rooms.captainOf(own) === player.rid) {
-      own.limit = limit;
-      sendRoom(player, rooms);
+      rooms.setLimit(own, limit);
       return;
     }
     const falseType = faultOf(player, rooms, fbId);

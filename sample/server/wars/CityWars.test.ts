@@ -117,6 +117,20 @@ it('somebody who comes later gets the fight under way, and who leaves the queue 
   expect(other.last(1801)?.beginTime).toBe(client.last(1801)?.beginTime);
 });
 
+it('who has been beaten hears that he stands there no more, and comes back after a rest', () => {
+  const client = LocalClient.enter(testServer(), 'achi');
+  client.send(1521, { cityId: PLACE.cityId });
+  client.send(1820, { ...PLACE, isAtk: true });
+  for (let minute = 0; minute < 10 && !client.last(1822); minute++) vi.advanceTimersByTime(60_000);
+  expect(client.last(1822)).toMatchObject(PLACE);
+  client.send(1521, { cityId: PLACE.cityId });
+  expect(client.last(1521)?.inFight).toBe(false);
+  vi.advanceTimersByTime(30_000);
+  client.send(1820, { ...PLACE, isAtk: true });
+  client.send(1521, { cityId: PLACE.cityId });
+  expect(client.last(1521)?.inFight).toBe(true);
+});
+
 it('help is told to all who watch, in markup that a name is no part of', () => {
   const server = testServer();
   const [client, other] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, 'guest')];

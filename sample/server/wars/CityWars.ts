@@ -180,7 +180,7 @@ export class CityWars {
     const { server } = this;
     const { place } = war;
     const attacker = this.victor(war);
-    const people = [...war.watchers, ...war.company];
+    const people = [...war.watchers, ...war.company.keys()];
     const before = new Map(people.map((player) => [player, holderOf(server, place, player)]));
     const change = { inFight: false, declaredBy: undefined };
     changeCity(server, place, attackersWon ? { ...change, holder: attacker } : change);

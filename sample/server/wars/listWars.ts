@@ -85,8 +85,8 @@ export class PlaceWar {
   readonly queue: PlaceQueue;
   readonly watchers = new Set<Player>();
   readonly listeners = new Set<Player>();
-  /** Who has sent his own line-up or help, whether he looks on or not. */
-  readonly company = new Set<Player>();
+  /** Who has sent his own line-up or help, whether he looks on or not, and from which system. */
+  readonly company = new Map<Player, number>();
   /** How many line-ups somebody has beaten. */
   readonly kills = new Map<string, number>();
   readonly ends: number;
@@ -106,6 +106,10 @@ export class PlaceWar {
       map: kind.map(place),
       changed: () => this.tellQueues(),
       fought: (record, winner, loser) => this.fought(record, winner, loser),
+      beaten: ({ rid, shown }) => {
+        const player = personOf(server, rid)?.player;
+        if (player && !shown.isShadow) this.withdraw(player);
+      },
       decided: (attackersWon) => {
         this.end();
         kind.decided(this, attackersWon);
@@ -158,6 +162,15 @@ export class PlaceWar {
     const free = people.filter((person) => !person.player && !all.some((war) => war.has(person)));
     const [mate] = byPower(free, this.measure, Share.mate);
     if (mate && all.includes(this)) this.join(personTroop(this.server, mate, this.measure), attacks);
+  }
+
+  /** A player's own line-up stands there no more. It rests before it comes back. */
+  withdraw(player: Player): void {
+    // Well-fed horses are ready sooner.
+    const share = hasOffice(player, Office.stable) ? WITH_STABLE : 1;
+    pausesOf(player).join = this.server.seconds() + JOIN_PAUSE * share;
+    player.send(1822, { openId: this.company.get(player) ?? 0, cityId: this.place });
+    this.kind.left(player, this);
   }
 
   /** The first of both sides, as long as they wait. */
@@ -272,7 +285,7 @@ export function listWars(server: GameServer): void {
     }
     if (war.kind.isPaid && !pay(player, AttrId.JiangHuLing, JOIN_PRICE, { more: priceOfWaiting(join) })) return;
     pausesOf(player).join = 0;
-    war.company.add(player);
+    war.company.set(player, place.openId);
     war.join(playerTroop(player, war.kind.help?.(player, attacks)), attacks);
     player.send(1820, { openId: place.openId, cityId: place.cityId, isAtk: attacks });
     war.kind.joined(player, war, attacks);
@@ -287,7 +300,7 @@ export function listWars(server: GameServer): void {
     const form = aidForm(player);
     const [least, most] = Share.aid;
     const troop = guardTroop(server, lineUp, war.measure, [least * form, most * form], player);
-    war.company.add(player);
+    war.company.set(player, place.openId);
     war.join(troop, attacks);
     war.queue.beatDrum(attacks);
     const yuanjun = aidLeft(player).find((one) => one.type === type);
@@ -303,12 +316,8 @@ export function listWars(server: GameServer): void {
       tell(player, '正在交手，打完再走。');
       return;
     }
+    war.withdraw(player);
     if (!war.kills.has(player.rid)) war.company.delete(player);
-    // Well-fed horses are ready sooner.
-    const share = hasOffice(player, Office.stable) ? WITH_STABLE : 1;
-    pausesOf(player).join = server.seconds() + JOIN_PAUSE * share;
-    player.send(1822, { openId, cityId });
-    war.kind.left(player, war);
   });
 
   server.on(1823, (player, place) => {

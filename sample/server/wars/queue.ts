@@ -29,6 +29,8 @@ export interface PlaceRules {
   /** The queues have changed. */
   changed(): void;
   fought(record: PushFields<1801>, winner: Troop, loser: Troop): void;
+  /** Somebody has lost, and his fight has been seen: he stands there no more. */
+  beaten?(troop: Troop): void;
   decided(attackersWon: boolean): void;
 }
 
@@ -151,6 +153,7 @@ export class PlaceQueue {
     const key = this.attackers.includes(troop) ? 'attackers' : 'defenders';
     this[key] = this[key].filter((other) => other !== troop);
     this.fallen[key]++;
+    this.rules.beaten?.(troop);
   }
 
   private later(ms: number, run: () => void): void {

@@ -1,10 +1,8 @@
+import { askAgain } from '../load/askAgain';
 import { loader } from '../load/loader';
 import { releaseTexture, retainTexture } from '../load/textures';
 import { clock } from '../time/Clock';
 import { Texture } from './pixi';
-
-/** A picture that a bad line has lost is asked for again after these times, as long as it is wanted. */
-const AGAIN_AFTER = [3000, 15_000, 60_000] as const;
 
 /**
  * The picture behind a control's `skin`: loads it, holds it while it is shown and lets it go. A picture that arrives
@@ -57,9 +55,8 @@ export class Skin {
   }
 
   private waitForLine(): void {
-    const delay = AGAIN_AFTER[this.failures];
     this.failures++;
-    if (delay !== undefined) clock.once(delay, this, this.fetch);
+    askAgain(this.failures, this, this.fetch);
   }
 
   private hold(texture: Texture | null, late: boolean): void {

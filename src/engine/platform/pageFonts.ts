@@ -17,7 +17,6 @@ let samplePen: CanvasRenderingContext2D | undefined;
 function tell(ranges: readonly string[]): void {
   // Fonts that couldn't be fetched end the loading as well, and change nothing.
   if (ranges.length === 0) return;
-  // Before a style sheet has come, its fonts pass for loaded.
   readable.clear();
   for (const listener of listeners) listener(ranges);
 }
@@ -56,11 +55,16 @@ export function isReadable(cssFont: string, text: string): boolean {
   const font = cssFont.replace(/[\d.]+px/, SAMPLE_SIZE);
   const unknown = [...text].filter((character) => CHINESE.test(character) && !readable.has(character + font));
   if (unknown.length === 0) return true;
-  const hasCome = document.fonts.check(cssFont, text);
+  const hasCome = document.fonts.check(cssFont, text) && haveStyleSheetsCome();
   // A smaller font may have come ahead. Who looks for a character has the browser fetch it.
   const drawn = hasCome ? unknown : unknown.filter((character) => isDrawn(font, character));
   for (const character of drawn) readable.add(character + font);
   return drawn.length === unknown.length;
+}
+
+/** Before that the fonts they name pass for loaded. */
+function haveStyleSheetsCome(): boolean {
+  return [...document.querySelectorAll('link')].every((link) => !isStyleSheet(link) || link.sheet !== null);
 }
 
 function isDrawn(font: string, character: string): boolean {

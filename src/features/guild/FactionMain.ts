@@ -6,8 +6,8 @@ import { RENEWALS } from '../../core/net/commands';
 import { report } from '../../core/net/request';
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/SysId';
-import { FuncBtnHelp } from '../../state/FuncBtnHelp';
 import { GUILD_COMMANDS, PBfaction, WarehouseNote } from '../../state/guild/PBfaction';
+import { pointAt } from '../../state/newbie/pointAt';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
@@ -26,7 +26,6 @@ const RECORD = 2552;
 const SUMMARY = 2586;
 const NOTE_SEEN = 2594;
 const TERRITORY_SEASONS = 2;
-const GUIDE_HOLE = 60;
 
 /** The guild's yard: each house leads to one of its screens. */
 export class FactionMain extends TopAdapLayer<FactionMainUI> {
@@ -111,10 +110,7 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     spr_tipscnt.visible = key !== '';
     tips_des.text = key && Lang.v('faction', key);
     if (!record.houseTips) return;
-    const { x, y } = FuncBtnHelp.getGlobalPos(btn_canku);
-    const middle = { x: x + btn_canku.width / 2, y: y + btn_canku.height / 2 };
-    const go = () => btn_canku.event('click');
-    use('NewbieMask')?.gInst().showMaskDir(middle, this, go, GUIDE_HOLE, '', false, false);
+    pointAt(btn_canku, () => btn_canku.event('click'));
   }
 
   private openWarehouse(): void {

@@ -96,6 +96,23 @@ describe('broken files', () => {
   });
 });
 
+it.each(['.cfg', '.png'])(
+  'what shows an effect whose %s was lost on a bad line sees it when the line is back',
+  (kind) => {
+    const path = `resself/model/magic/atlas/${newEffect()}${kind}`;
+    const { [path]: file } = files;
+    delete files[path];
+    const { sprite } = play(id, { time: 400, stopOnLast: true });
+    settle();
+    clock.step(1000);
+    expect(seenFrame(sprite)).toBe(-1);
+    files[path] = file!;
+    clock.step(3000);
+    settle();
+    expect(seenFrame(sprite)).toBe(3);
+  },
+);
+
 describe('disposing', () => {
   it('drops the callback, also when the parent is destroyed, and may come twice', () => {
     const own = play(newEffect(), { time: 100 });

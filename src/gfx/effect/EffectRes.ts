@@ -1,6 +1,15 @@
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { SafeHandler } from '../../core/time/SafeHandler';
-import { type Callback, clock, type DataCallback, Frame, loader, type Method, runCallback } from '../../engine';
+import {
+  askAgain,
+  type Callback,
+  clock,
+  type DataCallback,
+  Frame,
+  loader,
+  type Method,
+  runCallback,
+} from '../../engine';
 import { ByteReader } from '../file/ByteReader';
 import { fitsPicture } from '../file/fitsPicture';
 import { type EffectFile, readEffectFile } from './EffectFile';
@@ -30,6 +39,8 @@ export class EffectRes {
   users = 0;
 
   private step = EffectRes.STATE_NONE;
+  /** How often a file hasn't come since both were there. */
+  private failures = 0;
   private file: EffectFile | null = null;
   private runs: readonly FrameRun[] = [];
   private frames: readonly Frame[] = [];
@@ -53,6 +64,10 @@ export class EffectRes {
   /** Both files have arrived or are known to be missing. */
   get settled(): boolean {
     return this.step !== EffectRes.STATE_LOADING && this.step !== EffectRes.STATE_TEXTURE_LOADING;
+  }
+
+  get hasPicture(): boolean {
+    return this.step === EffectRes.STATE_TEXTURE_OK;
   }
 
   get hasFile(): boolean {
@@ -112,7 +127,7 @@ export class EffectRes {
 
   /** The frame of an image; none for a blank one and without a picture. */
   frameOf(image: number): Frame | null {
-    return this.step === EffectRes.STATE_TEXTURE_OK ? (this.frames[image] ?? null) : null;
+    return this.hasPicture ? (this.frames[image] ?? null) : null;
   }
 
   retain(): void {
@@ -127,7 +142,7 @@ export class EffectRes {
   /** Lets the picture go; the description stays. */
   free(): void {
     loader.release(this.imagePath);
-    if (this.step === EffectRes.STATE_TEXTURE_OK) this.step = EffectRes.STATE_CONFIG_OK;
+    if (this.hasPicture) this.step = EffectRes.STATE_CONFIG_OK;
   }
 
   /** Files that do not belong together are fetched anew when they are asked for again. */
@@ -141,6 +156,7 @@ export class EffectRes {
   private fileArrived(): void {
     this.file = this.readFile();
     this.step = this.file ? EffectRes.STATE_CONFIG_OK : EffectRes.STATE_NONE;
+    if (!this.file) this.waitForLine();
     this.runs = (this.file?.actions ?? []).map(({ way, front, images }) => ({
       way,
       images: [...new Array<number>(front).fill(BLANK), ...images],
@@ -149,6 +165,15 @@ export class EffectRes {
     const waiters = this.fileWaiters;
     this.fileWaiters = [];
     for (const done of waiters) runSafely(done, this);
+  }
+
+  private waitForLine(): void {
+    this.failures++;
+    askAgain(this.failures, this, this.requestForUsers);
+  }
+
+  private requestForUsers(): void {
+    if (this.users > 0) this.request();
   }
 
   private readFile(): EffectFile | null {
@@ -165,6 +190,8 @@ export class EffectRes {
 
   private imageArrived(loaded: boolean): void {
     this.step = loaded ? EffectRes.STATE_TEXTURE_OK : EffectRes.STATE_CONFIG_OK;
+    if (loaded) this.failures = 0;
+    else this.waitForLine();
     if (loaded && !fitsPicture(this.imagePath, this.file?.images ?? [])) this.forget();
     this.lastDraw = clock.now;
     const waiters = this.imageWaiters;

@@ -138,7 +138,8 @@ export abstract class FramePlayer extends FrameImage implements Moving {
     }
     this.show(count > 0 ? this.images[this.frameAt(step, count)]! : BLANK);
     const next = count > 0 ? (step + 1 - this.firstStep) / count : 1;
-    this.due = this.over ? Number.POSITIVE_INFINITY : this.startTime + next * this.runTime;
+    const isLast = this.over && this.res?.hasPicture !== false;
+    this.due = isLast ? Number.POSITIVE_INFINITY : this.startTime + next * this.runTime;
   }
 
   private takeFile(res: EffectRes): void {

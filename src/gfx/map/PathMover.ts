@@ -1,6 +1,7 @@
 import { GameUtil } from '../../core/text/GameUtil';
 import { clock, type Point, Sprite } from '../../engine';
 import { frameLoop, type Moving } from '../FrameLoop';
+import { GeomHelp } from '../GeomHelp';
 import { ActionName } from '../model/ActionName';
 import type { ActionUnit } from '../model/ActionUnit';
 
@@ -109,8 +110,8 @@ class Walk implements Moving {
     while (this.active && !mover._horsePart.destroyed) {
       const goal = this.goals[this.at]!;
       const part = this.time > 0 ? Math.min(1, (now - this.startTime) / this.time) : 1;
-      const { x, y } = this.start;
-      mover.SetHorsePos(Math.round(x + (goal.x - x) * part), Math.round(y + (goal.y - y) * part));
+      const { x, y } = GeomHelp.along(this.start, goal, part);
+      mover.SetHorsePos(Math.round(x), Math.round(y));
       mover.runMoveIng();
       if (part < 1 || !this.active) return;
       this.reached(goal);

@@ -1,5 +1,5 @@
-import { GameUtil } from '../../core/text/GameUtil';
 import { clock, type Point } from '../../engine';
+import { GeomHelp } from '../GeomHelp';
 import { PathPoint } from './PathPoint';
 import { PathRunStatus } from './PathRunStatus';
 
@@ -7,10 +7,6 @@ import { PathRunStatus } from './PathRunStatus';
 const ON_POINT = 1;
 /** A unit whose ways to both ends are together so much longer than the segment does not stand on it. */
 const OFF_SEGMENT = 1.1;
-
-function distance(a: Readonly<Point>, b: Readonly<Point>): number {
-  return GameUtil.dist(a.x, a.y, b.x, b.y);
-}
 
 /** Moves a unit along a route from the server, by the clock. The unit asks for its place and counts the segments on. */
 export class PathRunner {
@@ -57,9 +53,9 @@ export class PathRunner {
     if (!from || !to) return;
     this.b_pos = from;
     this.e_pos = to;
-    const length = distance(from, to);
-    const covered = distance(from, { x, y });
-    const isOnSegment = covered + distance({ x, y }, to) < length * OFF_SEGMENT;
+    const length = GeomHelp.apart(from, to);
+    const covered = GeomHelp.apart(from, { x, y });
+    const isOnSegment = covered + GeomHelp.apart({ x, y }, to) < length * OFF_SEGMENT;
     this.moveAllTime = (length / this.speed) * 1000;
     this.moveTime = isOnSegment ? (covered / this.speed) * 1000 : 0;
     this.beginMoveTime = clock.now - this.moveTime;
@@ -71,7 +67,7 @@ export class PathRunner {
     const { b_pos, e_pos, moveAllTime } = this;
     this.moveTime = Math.min(now - this.beginMoveTime, moveAllTime);
     const part = moveAllTime > 0 ? this.moveTime / moveAllTime : 1;
-    return { x: b_pos.x + (e_pos.x - b_pos.x) * part, y: b_pos.y + (e_pos.y - b_pos.y) * part };
+    return GeomHelp.along(b_pos, e_pos, part);
   }
 
   isLast(): boolean {
@@ -86,10 +82,10 @@ export class PathRunner {
   /** The number of the point that the unit goes to; behind the last one when it has arrived. */
   private nextPoint(unit: Point): number {
     const points = this.leavePoint;
-    const distances = points.map((point) => distance(point, unit));
+    const distances = points.map((point) => GeomHelp.apart(point, unit));
     const next = Math.max(1, distances.indexOf(Math.min(...distances)));
     if (distances[next]! <= ON_POINT) return next + 1;
-    const isPast = distances[next - 1]! > distance(points[next - 1]!, points[next]!);
+    const isPast = distances[next - 1]! > GeomHelp.apart(points[next - 1]!, points[next]!);
     return isPast && next + 1 < points.length ? next + 1 : next;
   }
 }

@@ -7,7 +7,7 @@ import { GameMain } from './GameMain';
 
 const FRAMES = 100_000;
 /** A line that breaks sooner is made anew only after a pause. */
-const HOLDS = 2500;
+const HOLDS = 21_000;
 /** Frames without any effect after which the watchdog of a real run would have noticed the silence. */
 const SILENCE = 100;
 

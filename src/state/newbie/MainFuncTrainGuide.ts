@@ -1,10 +1,10 @@
-import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/SysId';
 import type { Node } from '../../engine';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { FuncBtnHelp } from '../FuncBtnHelp';
+import { pointAt } from './pointAt';
 
 export enum TrainGuideType {
   NONE = 0,
@@ -12,7 +12,6 @@ export enum TrainGuideType {
   FB_GOD = 1,
 }
 
-const HOLE = 60;
 const STEPS = 5;
 const MENU = 'main/MainFuncTrain';
 
@@ -64,7 +63,6 @@ export class MainFuncTrainGuide {
   }
 
   private pointAt(node: Node | null, touched: () => void): void {
-    if (!node) return;
-    use('NewbieMask')?.gInst().showMaskDir(FuncBtnHelp.getGlobalPos(node), this, touched, HOLE, '', false, false, true);
+    if (node) pointAt(FuncBtnHelp.getGlobalPos(node), touched);
   }
 }

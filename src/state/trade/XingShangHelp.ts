@@ -33,8 +33,7 @@ export class XingShangHelp {
 
   /** How many pieces the player can pay for. */
   static isCanBuyNum({ type, id, num }: Item, discount: number): number {
-    const price = Math.max(1, XingShangHelp.transDisCount(num, discount));
-    return Math.floor(CommonHelp.getItemOrPropNum(type, id) / price);
+    return CommonHelp.timesPayable({ type, id, num: XingShangHelp.transDisCount(num, discount) });
   }
 
   static getdiscount(goodsId: number): number {

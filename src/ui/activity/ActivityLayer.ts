@@ -113,7 +113,7 @@ export abstract class ActivityLayer<
     const open = UILayerMng.gInst().getLayerByName(path);
     if (open instanceof ActivityLayer) {
       UILayerMng.gInst().romoveAfterUIByName(path);
-      if (id) open.openFunId(id);
+      open.askedAgain(id);
       return;
     }
     this.setAllChildList();
@@ -123,6 +123,11 @@ export abstract class ActivityLayer<
     this.curFun = curFun;
     this.curIndex = curIndex;
     this.loadScene(path);
+  }
+
+  /** Somebody wants the window that is open. It keeps its page unless another one is meant. */
+  protected askedAgain(id: number): void {
+    if (id) this.openFunId(id);
   }
 
   /** The name under which the window is known. */

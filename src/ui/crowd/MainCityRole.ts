@@ -3,6 +3,7 @@ import { ActionMode } from '../../defs/GameEnum';
 import { clock, Image, Label, type Node, type Point, type Rect, Sprite, tweens } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
+import { GeomHelp } from '../../gfx/GeomHelp';
 import { ActionName } from '../../gfx/model/ActionName';
 import type { ActionUnit } from '../../gfx/model/ActionUnit';
 import { SceneUnitBase } from '../../gfx/model/SceneUnitBase';
@@ -132,7 +133,7 @@ export class MainCityRole extends SceneUnitBase {
   /** The player pointed there. */
   selfMoveTo(point: Point): void {
     const target = this.road.getRoleWalkPos(this.root, point);
-    if (distance(this.root, target) <= NEAR) return;
+    if (GeomHelp.apart(this.root, target) <= NEAR) return;
     this.target = target;
     this.act(ActionName.walk);
   }
@@ -141,9 +142,9 @@ export class MainCityRole extends SceneUnitBase {
   updatePos(): void {
     const { target } = this;
     if (!target) return;
-    const far = distance(this.root, target);
+    const far = GeomHelp.apart(this.root, target);
     const step = (OWN_SPEED * clock.delta) / 1000;
-    const next = far <= step ? target : along(this.root, target, step / far);
+    const next = far <= step ? target : GeomHelp.along(this.root, target, step / far);
     const isOnRoad = this.road.inWalkRange(next);
     if (isOnRoad) {
       this.face(LEVEL_WAYS, target);
@@ -188,11 +189,11 @@ export class MainCityRole extends SceneUnitBase {
       return;
     }
     const goal = this.legs++ % 2 === 0 ? path.limit_first : path.limit_second;
-    const far = distance(this.root, goal);
+    const far = GeomHelp.apart(this.root, goal);
     const length = Math.min(far, this.left);
     this.left -= Math.max(length, 1);
     this.face(path.walk_type < 2 ? LEVEL_WAYS : SLANTED_WAYS, goal);
-    const { x, y } = along(this.root, goal, far > 0 ? length / far : 0);
+    const { x, y } = GeomHelp.along(this.root, goal, far > 0 ? length / far : 0);
     const ms = (length / CrowdWalkConf.getRunSpeed(true)) * 1000;
     tweens.to(this.root, { x, y }, ms, null, () => this.nextLeg(), 0, true);
   }
@@ -236,15 +237,6 @@ export class MainCityRole extends SceneUnitBase {
     plate.addChild(label).pos(100, 24);
     this.plate = this.info.addChild(plate);
   }
-}
-
-/** The point that lies `part` of the way from one point to another. */
-function along(from: Point, to: Point, part: number): Point {
-  return { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
-}
-
-function distance(a: Point, b: Point): number {
-  return Math.hypot(a.x - b.x, a.y - b.y);
 }
 
 function sameLook(a: RoleLook, b: RoleLook): boolean {

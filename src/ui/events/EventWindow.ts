@@ -9,6 +9,7 @@ import { ActivityLayer, type TabRow } from '../activity/ActivityLayer';
 import { OneAtATime } from '../framework/OneAtATime';
 import { UIHelp } from '../framework/UIHelp';
 import { whenFetched } from '../framework/whenFetched';
+import { isUnderWay } from '../games/play/GameRun';
 import { spareHeight } from '../places/spareHeight';
 import { GoodsFlyMore } from '../prompts/GoodsFlyMore';
 import { LoopLight } from '../widgets/LoopLight';
@@ -110,12 +111,21 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     };
   }
 
+  /** What a page lacks is had on others: the way there begins at the first. */
+  protected override askedAgain(id: number): void {
+    this.openFunId(id);
+  }
+
   protected override get tabs(): TabRow {
     return this.funList.length * TABS.width > TABS.room ? NARROW_TABS : TABS;
   }
 
   private get page(): PageView | undefined {
     return this.getCurChild() as PageView | undefined;
+  }
+
+  override get holdsNews(): boolean {
+    return isUnderWay(this.page?.game);
   }
 
   // ---- the window ----
@@ -327,7 +337,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
       return;
     }
     const game = this.page?.game;
-    if (!game || (game.state !== 'count' && game.state !== 'play')) {
+    if (!isUnderWay(game)) {
       go();
       return;
     }

@@ -1,5 +1,6 @@
 import { clock, type Image, type LayoutView, loader, type Node } from '../../engine';
 import { ActivityChildBase } from '../activity/ActivityChildBase';
+import type { GameState } from '../games/play/GameRun';
 import { latePictures } from './latePictures';
 
 /** Kinds of ornaments on the rows of an event. */
@@ -12,7 +13,7 @@ const PATIENCE = 2500;
 
 /** A small game on a page. While it counts down or plays, leaving the page asks first. */
 export interface PageGame {
-  readonly state: 'idle' | 'count' | 'play' | 'over';
+  readonly state: GameState;
   pause(): void;
   resume(): void;
   end(): void;

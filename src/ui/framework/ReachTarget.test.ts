@@ -9,6 +9,7 @@ import { create } from '../../proto';
 import { ReachCallTime, ReachTarget } from './ReachTarget';
 import type { SceneBase } from './SceneBase';
 import { SceneMng } from './SceneMng';
+import type { UILayer } from './UILayer';
 import { UILayerMng } from './UILayerMng';
 
 const scenes = SceneMng.gInst();
@@ -81,6 +82,10 @@ describe('waiting pop-ups', () => {
     ['in a battle', () => (scenes.activityScene = { sceneType: SceneType.Battle } as SceneBase)],
     ['while a scene loads', () => scenes.LoadBegin()],
     ['without a scene', () => (scenes.activityScene = null)],
+    [
+      'while the result of a fight is to be seen first',
+      () => vi.spyOn(UILayerMng.gInst(), 'gCLayer').mockReturnValueOnce({ holdsNews: true } as UILayer),
+    ],
   ])('wait %s', (_when, prepare) => {
     prepare();
     ReachTarget.addTarget('NoticeShow', 1);

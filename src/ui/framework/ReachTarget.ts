@@ -107,7 +107,7 @@ export class ReachTarget {
       console.log('ReachTarget.isShowTarg==', ReachTarget.isShowTarg);
       return false;
     }
-    if (ReachTarget.waits) return false;
+    if (ReachTarget.waits || UILayerMng.gInst().gCLayer()?.holdsNews) return false;
     const scenes = SceneMng.gInst();
     const scene = scenes.activityScene;
     if (!scene || scene.sceneType === SceneType.Battle || scenes.loadType === SceneLoadType.loading_) return false;

@@ -543,6 +543,11 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     return !this.uihideIgnore;
   }
 
+  /** What it shows or is about to show comes first: news and invitations wait until it has been closed. */
+  get holdsNews(): boolean {
+    return false;
+  }
+
   /** Whether the player sees this view instead of what lies below. One with a dark mask only dims it. */
   get replacesBelow(): boolean {
     return this.uiType !== UIType.PopUI && !this.uihideIgnore && !this.advAddMask;

@@ -2,6 +2,7 @@ import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
 import type { CharmRank, GiveFriend, GivenRecord, RewardStatue } from '../../proto';
 import { EventStore } from '../events/EventStore';
+import type { Drawn } from './wheel';
 
 const CLAIMED = 2;
 
@@ -15,7 +16,7 @@ interface CharmInfo {
 /** An event in which friends give each other flowers: both gain by it, and are ranked. */
 export abstract class CharmStore<Info extends CharmInfo> extends EventStore<Info> {
   /** What the last turn of the wheel has brought. */
-  drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
+  drawn: Drawn = { ids: [], items: '' };
   holders: readonly CharmRank[] = [];
   own: CharmRank | undefined;
   /** Flowers that others have given. */

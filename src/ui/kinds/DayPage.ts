@@ -72,25 +72,30 @@ class DayCard extends DayCardUI {
   refreshData(day: Day & { readonly art: (name: string) => string }, index: number): void {
     this.day = day;
     this.widen(day.isLast && index % COLUMNS === COLUMNS - 2);
-    const { state, isLast, makeUp, lock = '' } = day;
-    const isReady = state === 'ready' && !lock;
-    const canMakeUp = state === 'missed' && makeUp !== '';
+    const isReady = day.state === 'ready' && !day.lock;
     const calls = isReady && !day.isQuiet;
-    this.img_ground.skin = day.art(`day${calls ? '_today' : isLast ? '_last' : ''}.png`);
+    const isTaken = day.state === 'taken';
+    this.img_ground.skin = day.art(`day${calls ? '_today' : day.isLast ? '_last' : ''}.png`);
     this.lb_day.text = day.title || dayText(day.day);
-    this.btn_ok.visible = isReady || canMakeUp;
-    this.btn_ok.label = Lang.v('act2307', canMakeUp ? 'btn_bq' : day.isSignIn ? 'btn_qd' : 'lingqu');
-    this.btn_ok.skin = `res/common/button/vq_smallbtn_0${calls ? 4 : 2}.png`;
     this.img_red.visible = calls;
-    this.img_stamp.visible = state === 'taken';
+    this.img_stamp.visible = isTaken;
     this.img_stamp.skin = STAMP;
-    this.pn_goods.alpha = state === 'taken' ? FADED : 1;
-    this.lb_note.visible = !this.btn_ok.visible && state !== 'taken';
-    this.lb_note.text = lock || day.soon || Lang.v('act2307', state === 'missed' ? 'missed' : 'later');
+    this.pn_goods.alpha = isTaken ? FADED : 1;
+    this.btn_ok.skin = `res/common/button/vq_smallbtn_0${calls ? 4 : 2}.png`;
+    this.showButton(day, isReady);
     this.showRewards(day.rewards);
     this.shine(isReady && day.glows);
     // What lies in a day without a button is taken like the day itself.
     for (const cell of this.cells) cell.setClickStatus(!day.touch || !isReady);
+  }
+
+  /** What can be done about the day, or why nothing can. */
+  private showButton({ state, makeUp, lock, soon, isSignIn }: Day, isReady: boolean): void {
+    const canMakeUp = state === 'missed' && makeUp !== '';
+    this.btn_ok.visible = isReady || canMakeUp;
+    this.btn_ok.label = Lang.v('act2307', canMakeUp ? 'btn_bq' : isSignIn ? 'btn_qd' : 'lingqu');
+    this.lb_note.visible = !this.btn_ok.visible && state !== 'taken';
+    this.lb_note.text = lock || soon || Lang.v('act2307', state === 'missed' ? 'missed' : 'later');
   }
 
   private widen(isWide: boolean): void {

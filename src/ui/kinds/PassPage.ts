@@ -103,21 +103,13 @@ export class PassPage extends PageView<PassPageUI> {
 
   draw(): void {
     const { ui, pass } = this;
-    this.showChoices();
     const steps = pass.steps();
     const product = pass.product();
     ui.sp_body.visible = steps.length > 0;
     ui.lb_empty.visible = steps.length === 0;
-    ui.btn_go.visible = pass.go !== undefined;
-    if (pass.way) ui.btn_go.label = pass.way.text;
-    ui.img_go.visible = pass.way?.isRed() ?? false;
-    ui.btn_buy.visible = product > 0;
-    ui.btn_buy.label = product > 0 ? CommonHelp.PayMoneyWithSym(product) : '';
-    ui.img_bought.visible = product <= 0;
-    const done = steps.filter(({ states }) => states[0] !== Claim.locked).length;
-    ui.lb_done.text = pass.progress?.() ?? GameUtil.format(Lang.v('act2307', 'pass_steps'), done, steps.length);
-    const worth = pass.worth?.() ?? '';
-    ui.lb_worth.text = worth ? GameUtil.format(Lang.v('act2307', 'pass_worth'), worth) : (pass.note?.() ?? '');
+    this.showChoices();
+    this.showButtons(product);
+    this.showProgress(steps);
     ui.lb_paid.text = Lang.v('act2307', product > 0 ? 'pass_locked' : 'pass_open');
     const rows = steps.map((step): Row => {
       const sells = product > 0 && step.states[0] === Claim.done ? (pass.sellsAt?.() ?? '') : '';
@@ -128,6 +120,25 @@ export class PassPage extends PageView<PassPageUI> {
     if (!this.isNew || steps.length === 0) return;
     this.isNew = false;
     ui.lst_steps.scrollTo(firstStep(steps));
+  }
+
+  /** Without a product the pass is bought already. */
+  private showButtons(product: number): void {
+    const { ui, pass } = this;
+    ui.btn_go.visible = pass.go !== undefined;
+    if (pass.way) ui.btn_go.label = pass.way.text;
+    ui.img_go.visible = pass.way?.isRed() ?? false;
+    ui.btn_buy.visible = product > 0;
+    ui.btn_buy.label = product > 0 ? CommonHelp.PayMoneyWithSym(product) : '';
+    ui.img_bought.visible = product <= 0;
+  }
+
+  private showProgress(steps: readonly PassStep[]): void {
+    const { ui, pass } = this;
+    const done = steps.filter(({ states }) => states[0] !== Claim.locked).length;
+    ui.lb_done.text = pass.progress?.() ?? GameUtil.format(Lang.v('act2307', 'pass_steps'), done, steps.length);
+    const worth = pass.worth?.() ?? '';
+    ui.lb_worth.text = worth ? GameUtil.format(Lang.v('act2307', 'pass_worth'), worth) : (pass.note?.() ?? '');
   }
 
   private showChoices(): void {

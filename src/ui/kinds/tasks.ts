@@ -52,7 +52,7 @@ const OPEN_INK = '#a62e24';
 export const taskState = (status = 0): Claim => [Claim.open, Claim.ready, Claim.done][status] ?? Claim.open;
 
 /** The same in two marks. */
-export const taskMarks = (finish = 0, receive = 0): Claim =>
+const taskMarks = (finish = 0, receive = 0): Claim =>
   receive > 0 ? Claim.done : finish > 0 ? Claim.ready : Claim.open;
 
 interface TaskAnswer {
@@ -61,9 +61,18 @@ interface TaskAnswer {
   readonly unlockTime?: number;
 }
 
+interface MarkedAnswer {
+  readonly progress: number | string;
+  readonly finish: number;
+  readonly receive: number;
+}
+
 /** What the server says of a task. */
-export const toldTask = (task: TaskAnswer | undefined): Progress | undefined =>
-  task && { progress: task.progress, state: taskState(task.status) };
+export function toldTask(task: TaskAnswer | MarkedAnswer | undefined): Progress | undefined {
+  if (!task) return undefined;
+  const state = 'status' in task ? taskState(task.status) : taskMarks(task.finish, task.receive);
+  return { progress: Number(task.progress), state };
+}
 
 /** The same for tasks of several days: one of a later day is locked until then. */
 export function dayTask(task: TaskAnswer | undefined, isLater: boolean): Progress {
@@ -84,11 +93,19 @@ function closedFor(system: number): string {
   return systems.checkOpenSys(system, false) ? '' : systems.getOpenDes(system);
 }
 
+/** How far a task is, or when a locked one opens. */
+function progressNote(tasks: Tasks, id: number): string {
+  const { state = Claim.open, progress = 0, unlockTime = 0 } = tasks.record(id) ?? {};
+  if (state === Claim.done) return '';
+  if (state === Claim.locked) return unlockTime ? opensIn(unlockTime) : '';
+  const goal = numberOf(tasks, id, 'degree');
+  const done = tasks.isCapped ? Math.min(goal, progress) : progress;
+  return HtmlText.font(`${done}/${goal}`, done >= goal ? DONE_INK : OPEN_INK);
+}
+
 function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
   const record = tasks.record(id);
   const claim = record?.state ?? Claim.open;
-  const goal = numberOf(tasks, id, 'degree');
-  const done = tasks.isCapped ? Math.min(goal, record?.progress ?? 0) : (record?.progress ?? 0);
   const system = numberOf(tasks, id, 'system');
   const leads = claim === Claim.open && (tasks.go !== undefined || system > 0);
   const closed = leads && !tasks.go ? closedFor(system) : '';
@@ -97,18 +114,13 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
     if (tasks.go) tasks.go(id);
     else SysOpenMng.gInst().OpenSys(system);
   };
-  const noteOf = () => {
-    if (claim === Claim.done) return '';
-    if (closed) return closed;
-    if (claim === Claim.locked) return record?.unlockTime ? opensIn(record.unlockTime) : '';
-    return HtmlText.font(`${done}/${goal}`, done >= goal ? DONE_INK : OPEN_INK);
-  };
+  const text = GameUtil.format(textOf(tasks, id, 'desc'), numberOf(tasks, id, 'degree'));
   return {
-    name: (tasks.titleOf?.(id) ?? '') + GameUtil.format(textOf(tasks, id, 'desc'), goal),
+    name: (tasks.titleOf?.(id) ?? '') + text,
     ...(tasks.icon ? { icon: tasks.icon(id) } : {}),
     rewards: record?.rewards ?? textIfAny(tasks, id, 'reward'),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
-    note: noteOf(),
+    note: closed || progressNote(tasks, id),
     hasNoButton: claim === Claim.locked || closed !== '',
     ...(tasks.gain ? { gain: tasks.gain(id) } : {}),
     ...(tasks.isDaily?.(id) ? { ribbon: Lang.v('act2307', 'daily') } : {}),

@@ -13,13 +13,19 @@ export interface WheelCell {
   readonly label?: string;
 }
 
+/** What a draw brought: ids of the cells, and all rewards. */
+export interface Drawn {
+  readonly ids: readonly number[];
+  readonly items: string;
+}
+
 /** A wheel of an event. */
 export interface Wheel extends Drawing {
   /** The twelve prizes, from the top clockwise. Columns: `reward`, `rare`. */
   readonly prizes: Rows<'reward' | 'rare'> | (() => readonly WheelCell[]);
   readonly answer: keyof Responses;
-  /** What the last answer brought: ids of the cells, and all rewards. */
-  won(): { readonly ids: readonly number[]; readonly items: string };
+  /** What the last answer brought. */
+  won(): Drawn;
   gauge?(): { readonly value: number; readonly full: number; readonly gives?: string };
   /** A number in the middle that isn't on its way anywhere, such as what the players have filled. */
   readonly middle?: () => { readonly value: number; readonly note: string };
@@ -37,7 +43,7 @@ interface WheelStore {
   skipsShow: boolean;
   drawsFifty: boolean;
   readonly info: { readonly blessValue: number; readonly freeCnt?: number } | null;
-  readonly drawn: ReturnType<Wheel['won']>;
+  readonly drawn: Drawn;
   reqXunBao(type: number): void;
 }
 

@@ -1,6 +1,7 @@
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { SysId } from '../../defs/SysId';
 import { clock, Image, type Node, platform, tweens } from '../../engine';
+import { GeomHelp } from '../../gfx/GeomHelp';
 import { FuncBtnHelp } from '../../state/FuncBtnHelp';
 import { TipsRootHelp } from '../framework/TipsRootHelp';
 import type { RevealedCell } from './OneByOneShow';
@@ -34,7 +35,7 @@ export class GoodsFlyBag {
   private static fly(body: Node, tips: Node, x: number, y: number, time: number): void {
     body.reparent(tips);
     // From here on its middle moves.
-    const middle = body.localToGlobal({ x: body.width / 2, y: body.height / 2 });
+    const middle = GeomHelp.middleOf(body);
     body.anchorX = body.anchorY = 0.5;
     body.pos(middle.x, middle.y);
     tweens.to(body, { x, y, scaleX: 0.7, scaleY: 0.7 }, time, null, () => body.destroy());

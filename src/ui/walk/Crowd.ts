@@ -1,5 +1,6 @@
 import { GameUtil } from '../../core/text/GameUtil';
 import { type Node, type Point, platform, tweens } from '../../engine';
+import { GeomHelp } from '../../gfx/GeomHelp';
 import { freePlace } from './freePlace';
 
 const AREA = { width: 800, height: 400 };
@@ -57,7 +58,7 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
   lead(rid: string, target: Point): void {
     const figure = this.figures.get(rid);
     if (!figure?.visible || this.walking.has(rid)) return;
-    const distance = Math.hypot(target.x - figure.x, target.y - figure.y);
+    const distance = GeomHelp.apart(target, figure);
     this.walking.add(rid);
     this.places.set(rid, target);
     figure.run(GameUtil.getWayInFour(figure.x, figure.y, target.x, target.y));

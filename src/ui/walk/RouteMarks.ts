@@ -1,4 +1,5 @@
 import { Image, type Node, type Point } from '../../engine';
+import { GeomHelp } from '../../gfx/GeomHelp';
 import { GeomUtil } from '../../gfx/GeomUtil';
 
 const SPACING = 50;
@@ -19,7 +20,7 @@ export function marksAlong(points: readonly Readonly<Point>[], spacing = SPACING
   let walked = 0;
   for (let part = 1; part < points.length; part++) {
     const [from, to] = [points[part - 1]!, points[part]!];
-    const length = Math.hypot(to.x - from.x, to.y - from.y);
+    const length = GeomHelp.apart(to, from);
     if (length === 0) continue;
     const toward = { x: (to.x - from.x) / length, y: (to.y - from.y) / length };
     for (let at = spacing - walked; at <= length; at += spacing) {

@@ -6,6 +6,7 @@ import { LOGIN } from '../../core/net/commands';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { clock, type Node, type Point, Sprite } from '../../engine';
+import { GeomHelp } from '../../gfx/GeomHelp';
 import { CellAstar } from '../../gfx/map/CellAstar';
 import { MapDataMng } from '../../gfx/map/MapDataMng';
 import type { MapVo } from '../../gfx/map/MapVo';
@@ -54,7 +55,6 @@ class WalkMap extends TiledMap {
 }
 
 const whole = ({ x, y }: Readonly<Point>): Point => ({ x: Math.floor(x), y: Math.floor(y) });
-const distance = (a: Readonly<Point>, b: Readonly<Point>): number => Math.hypot(a.x - b.x, a.y - b.y);
 
 /** A battlefield on which everybody walks. What is special about one stands in its `field`. */
 export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
@@ -329,7 +329,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     if (!this.own) return;
     const [from, goal] = [whole(this.own.getPos()), whole(to)];
     this.goal = goal;
-    if (distance(from, goal) <= ON_POINT) return;
+    if (GeomHelp.apart(from, goal) <= ON_POINT) return;
     const way = this.paths.find(from.x, from.y, goal.x, goal.y);
     if (!way) return;
     const route = PathRunner.getSendPath([from, ...way.flat().map(whole)]);
@@ -344,10 +344,10 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     this.marks?.clear();
     const { order, own } = this;
     if (!order || !own) return;
-    if (order.fromAfar && distance(own.getPos(), order.point) <= order.fromAfar) {
+    if (order.fromAfar && GeomHelp.apart(own.getPos(), order.point) <= order.fromAfar) {
       this.order = null;
       order.reached();
-    } else if (order.isThere() && distance(this.goal, order.point) > REACH) {
+    } else if (order.isThere() && GeomHelp.apart(this.goal, order.point) > REACH) {
       // Whom he wants to meet has walked on.
       this.findWay(order.point);
     }
@@ -355,7 +355,7 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
 
   private arrive(): boolean {
     const { order, own } = this;
-    if (!order || !own || !order.isThere() || distance(own.getPos(), order.point) > REACH) return false;
+    if (!order || !own || !order.isThere() || GeomHelp.apart(own.getPos(), order.point) > REACH) return false;
     this.order = null;
     this.halt();
     order.reached();

@@ -14,9 +14,11 @@ interface Handles {
   readonly called?: () => void;
 }
 
-/** A panel that one button sends over the left edge, and another calls back. */
-export function slidesAway(panel: Node, { hide, show, hiddenX, begins, called }: Handles): void {
+/** A panel that one button sends over the left edge, and another calls back. The result tells whether it is there. */
+export function slidesAway(panel: Node, { hide, show, hiddenX, begins, called }: Handles): () => boolean {
+  let isThere = false;
   const mark = (isShown: boolean) => {
+    isThere = isShown;
     hide.visible = isShown;
     show.visible = !isShown;
   };
@@ -28,4 +30,5 @@ export function slidesAway(panel: Node, { hide, show, hiddenX, begins, called }:
   mark(begins !== 'hidden');
   UIHelp.AddClick(hide, panel, slide, [false], true);
   UIHelp.AddClick(show, panel, slide, [true], true);
+  return () => isThere;
 }

@@ -1,6 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
-import { use } from '../../../core/data/registry/helpers';
 import { type Button, ease, type Node, tweens } from '../../../engine';
+import { pointAt } from '../../../state/newbie/pointAt';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
 
@@ -41,10 +41,6 @@ export function introduce(button: Button, flash: Node, done: () => void): void {
   tweens.to(button, { scaleX: 1, scaleY: 1 }, 300, ease.backIn, shine);
 }
 
-/** The guide's finger waits for a tap on the button. Nobody waits while there are no guides. */
-export function pointAt(button: Button, talk: string, caller: object, tapped: () => void, missing: () => void): void {
-  const guide = use('NewbieMask')?.gInst();
-  const middle = button.localToGlobal({ x: button.width / 2, y: button.height / 2 });
-  if (guide) guide.showMaskDir(middle, caller, tapped, HOLE, talk, false, true, true);
-  else missing();
-}
+/** The guide's finger waits for a tap on the button. False where nobody has to wait. */
+export const waitForTap = (button: Button, talk: string, tapped: () => void): boolean =>
+  pointAt(button, tapped, { hole: HOLE, talk, isForced: true });

@@ -20,7 +20,7 @@ import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
 import { BattleSpeed } from '../fight/BattleSpeed';
 import { readCamera } from '../skill/skillItems';
-import { introduce, isJumpGuide, isSpeedStage, pointAt } from './BattleGuide';
+import { introduce, isJumpGuide, isSpeedStage, waitForTap } from './BattleGuide';
 import type { BattleViewUI } from './BattleView.ui';
 import { JumpRule } from './JumpRule';
 import { SideHealth } from './SideHealth';
@@ -153,10 +153,12 @@ export class BattleView extends UILayer<BattleViewUI> {
     };
     if (isSpeedStage(0)) {
       const next = useSpeed(() => this.onPlayRate());
-      introduce(btnPlayRate, btnPlayRate2, () => pointAt(btnPlayRate, '1036', this, next, done));
+      introduce(btnPlayRate, btnPlayRate2, () => {
+        if (!waitForTap(btnPlayRate, '1036', next)) done();
+      });
     } else if (isSpeedStage(1)) {
       const fastest = useSpeed(() => requestLast(1802, { speed: FASTEST }));
-      pointAt(btnPlayRate, '1049', this, fastest, done);
+      if (!waitForTap(btnPlayRate, '1049', fastest)) done();
     } else done();
   }
 

@@ -18,7 +18,7 @@ import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
-import { pointAt } from '../hud/BattleGuide';
+import { waitForTap } from '../hud/BattleGuide';
 import { PBbattle } from '../PBbattle';
 import { AidNotices } from './AidNotices';
 import { JiangHuOperUI } from './ListWarBar.ui';
@@ -178,14 +178,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
 
   /** The guide leads the player into his first war. */
   private invite(button: Button): void {
-    if (!PBbattle.isInBattle)
-      pointAt(
-        button,
-        JOIN_TALK,
-        this,
-        () => this.press('join', button),
-        () => {},
-      );
+    if (!PBbattle.isInBattle) waitForTap(button, JOIN_TALK, () => this.press('join', button));
   }
 }
 

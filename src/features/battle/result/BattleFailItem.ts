@@ -1,14 +1,12 @@
-import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { registerLayoutClass } from '../../../engine';
+import { pointAt } from '../../../state/newbie/pointAt';
 import { openTaskSystem } from '../../../state/task/openTaskSystem';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { BattleFailItemUI } from './BattleResultFail.ui';
-
-const HOLE = 60;
 
 /** One way to become stronger. */
 export class BattleFailItem extends BattleFailItemUI {
@@ -32,10 +30,7 @@ export class BattleFailItem extends BattleFailItemUI {
   }
 
   doGuide(talk: string): void {
-    const { width, height } = this.sprGo;
-    const middle = this.sprGo.localToGlobal({ x: width / 2, y: height / 2 });
-    const go = () => this.openSystem();
-    use('NewbieMask')?.gInst().showMaskDir(middle, this, go, HOLE, talk, false, false, true);
+    pointAt(this.sprGo, () => this.openSystem(), { talk });
   }
 
   private openSystem(): void {

@@ -1,5 +1,6 @@
 import type { Point } from '../../../engine';
 import { BlendModeHelp } from '../../../gfx/effect/BlendModeHelp';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import { BattlePos } from '../fight/BattlePos';
 import { BattleSpeed } from '../fight/BattleSpeed';
 import { glide } from '../fight/glide';
@@ -138,7 +139,7 @@ export class EffectPlayer {
 
   /** Straight to a point at the effect's speed; then the sprite goes. */
   fly(magic: BattleMagic, to: Point, arrived?: () => void): void {
-    const distance = Math.hypot(to.x - magic.x, to.y - magic.y);
+    const distance = GeomHelp.apart(to, magic);
     const time = BattleSpeed.getTime((distance / Math.max(1, this.effVo.speed)) * 1000);
     glide(magic, time, { global_x: [magic.x, to.x], global_y: [magic.y, to.y] }, () => {
       if (!this.run.isOver) arrived?.();

@@ -14,6 +14,8 @@ import { FishKindUI, FishLootUnitUI } from './FishPopups.ui';
 
 const PITCH = 102;
 const HEAD_SIZE = 0.76;
+/** How much is seen of a kind that the net lacks. */
+const NONE = 0.4;
 const NO_GUILD = '#787878';
 const GUILD = '#575047';
 
@@ -49,8 +51,10 @@ export class FishLootUnit extends FishLootUnitUI {
     this.head.updateIcon(target.image);
     this.head.updateFrame(target.headBox);
     for (const [index, id] of FishHelp.kinds().entries()) {
-      const item = create('Item', { type: AttrId.Tool, id, num: this.countOf(index) });
-      GoodsItem.of(this.cells[index]!.item).UpdateByItem(item);
+      const num = this.countOf(index);
+      const cell = this.cells[index]!.item;
+      GoodsItem.of(cell).UpdateByItem(create('Item', { type: AttrId.Tool, id, num }));
+      cell.alpha = num > 0 ? 1 : NONE;
     }
     this.select(this.firstChoice(target.rid));
   }

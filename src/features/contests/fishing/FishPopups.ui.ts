@@ -1,7 +1,7 @@
-import { htmlLabel, inner, layout, layoutClass, list, sprite } from '../../../engine';
+import { htmlLabel, image, inner, layout, layoutClass, list, sprite } from '../../../engine';
 import { eventRanks } from '../../../ui/widgets/EventRanks.ui';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
-import { body, hint, innerPanel, listRow, mainButton, name, popupFrame, secondButton } from '../../../ui/widgets/look';
+import { body, hint, listRow, mainButton, name, popupFrame, secondButton } from '../../../ui/widgets/look';
 
 const target = layout('uilayer/fish/FishLootUnit.scene', 760, 240, {
   _ground: listRow({ width: 760, height: 232 }),
@@ -17,7 +17,7 @@ export class FishLootUnitUI extends layoutClass<typeof target>('uilayer/fish/Fis
 
 const kind = layout('uilayer/fish/FishKind.scene', 100, 100, {
   item: inner(goodsItem1, { scaleX: 0.66, scaleY: 0.66 }),
-  img_sel: innerPanel({ x: -2, y: -2, width: 98, height: 98 }),
+  img_sel: image('res/newbie/GG_2002.png', { x: -2, y: -2, width: 100, height: 100, sliceGrid: '60,60,60,60' }),
 });
 export class FishKindUI extends layoutClass<typeof kind>('uilayer/fish/FishKind.scene') {}
 

@@ -33,6 +33,10 @@ abstract class DuijueBattleResult extends UILayer<ResultUI> {
     super(layout);
   }
 
+  override get holdsNews(): boolean {
+    return true;
+  }
+
   override init(): void {
     super.init();
     const { imgBack, tfContinue, box_dw, box_reward } = this.ui;

@@ -73,6 +73,11 @@ export class DuijueEnter extends view(DuijueEnterUI) {
     this.showResult();
   }
 
+  /** From the match until its result has been seen. */
+  override get holdsNews(): boolean {
+    return PBduijue.msg_4557 !== null;
+  }
+
   override dispose(): void {
     this.search.end();
     PBduijue.askCanclePipei();

@@ -21,6 +21,10 @@ const CROSSED = { x: 450, y: 800 } as const;
 
 /** Shows who has met, then lets them fight. */
 export class DuijuePipei extends view(DuijuePipeiUI) {
+  override get holdsNews(): boolean {
+    return true;
+  }
+
   override init(): void {
     super.init();
     const { img_player0, img_player1, img_line, img_jian0, img_jian1, img_wenzi } = this.ui;

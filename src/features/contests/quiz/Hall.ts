@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { type Box, type Point, platform, tweens } from '../../../engine';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import type { People } from '../../../proto';
 import { QuizSide } from '../../../state/quiz/PBdati';
 import { freePlace } from '../../../ui/walk/freePlace';
@@ -81,7 +82,7 @@ export class Hall {
 
   private walk(figure: DaTiAu, someone: People, index: number): void {
     const target = this.placeFor(someone);
-    const distance = Math.hypot(target.x - figure.x, target.y - figure.y);
+    const distance = GeomHelp.apart(target, figure);
     const own = isSelf(someone);
     if (own) this.moved(someone.pos);
     figure.run(GameUtil.getWayInFour(figure.x, figure.y, target.x, target.y));

@@ -27,16 +27,16 @@ import type {
 } from '../../../proto';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { MapWatch } from '../../../ui/map/MapWatch';
+import { byRank } from '../../../ui/people/byRank';
 import { WarQueue } from '../../../ui/wars/WarQueue';
 
 const NOWHERE = -1;
 const GROUPS = [1, 2, 3];
-const byRank = (a: { rank: number }, b: { rank: number }) => a.rank - b.rank;
 
 /** Groups without a score stand behind those that have one. */
 function withAllGroups(ranks: readonly WuLinGroupRank[]): WuLinGroupRank[] {
   const missing = GROUPS.filter((id) => !ranks.some(({ groupId }) => groupId === id));
-  return [...[...ranks].sort(byRank), ...missing.map((id) => ({ rank: id, groupId: id, score: 0 }))];
+  return [...byRank(ranks), ...missing.map((id) => ({ rank: id, groupId: id, score: 0 }))];
 }
 
 /** The war of three groups over the cities of the wulin. */
@@ -118,7 +118,7 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
   }
 
   NDGC_1673({ playerRanks, myRank, groupRanks }: GC_1673): void {
-    this.playerRanks_open = [...playerRanks].sort(byRank);
+    this.playerRanks_open = byRank(playerRanks);
     this.groupRanks_open = withAllGroups(groupRanks);
     this.myRank_open = myRank ?? null;
   }
@@ -129,8 +129,8 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
   }
 
   NDGC_1676({ playerRanks, groupRanks }: GC_1676): void {
-    this.playerRanks_map = [...playerRanks].sort(byRank);
-    this.groupRanks_map = [...groupRanks].sort(byRank);
+    this.playerRanks_map = byRank(playerRanks);
+    this.groupRanks_map = byRank(groupRanks);
   }
 
   NDGC_1677(message: GC_1677): void {

@@ -15,10 +15,11 @@ import type {
   WinPeople,
 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
+import type { Drawn } from '../../../ui/kinds/wheel';
 
 /** The year of lanterns: bowls to turn, a draw by numbers, gifts, the wheel and what belongs to it. */
 export const PBact231123 = new (class PBact231123 extends EventStore<GC_5981> {
-  drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
+  drawn: Drawn = { ids: [], items: '' };
   holders: readonly CharmRank[] = [];
   own: CharmRank | undefined;
   /** Who has won the prize that the player asked about last. */

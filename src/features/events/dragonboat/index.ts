@@ -9,7 +9,7 @@ import { event } from '../../../ui/events/event';
 import { runner } from '../../../ui/kinds/game';
 import { multiplied } from '../../../ui/kinds/kit/Draws';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { taskMarks, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { type TowerCell, tower } from '../../../ui/kinds/tower';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230622 as store } from './PBact230622';
@@ -95,10 +95,7 @@ event({
       { name: 'Act230622Task', id: 300 },
       {
         ...rows('duanwutask'),
-        record: (id) => {
-          const task = store.find('mission', id);
-          return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive) };
-        },
+        record: (id) => toldTask(store.find('mission', id)),
         claim: store.reqTask,
       },
     ),

@@ -4,7 +4,7 @@ import { SysId } from '../../../defs/SysId';
 import { event } from '../../../ui/events/event';
 import { packs } from '../../../ui/kinds/packs';
 import { shop } from '../../../ui/kinds/shop';
-import { taskMarks, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { isRenewed, rows } from '../../../ui/widgets/rows';
 import { canForge, costText, stageList } from './forging';
 import { PBshenbingdz as store } from './PBshenbingdz';
@@ -42,10 +42,7 @@ event({
         isDaily: isRenewed('artifactactivitytask'),
         movesAtOnce: true,
         ids: () => (store.info?.missions ?? []).map(({ id }) => id),
-        record: (id) => {
-          const task = store.find('missions', id);
-          return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive) };
-        },
+        record: (id) => toldTask(store.find('missions', id)),
         claim: store.reqTask,
       },
     ),

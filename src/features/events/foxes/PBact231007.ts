@@ -12,10 +12,11 @@ import type {
   GC_5930,
 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
+import type { Drawn } from '../../../ui/kinds/wheel';
 
 /** Borrowing fire from the foxes on the ridge. */
 export const PBact231007 = new (class PBact231007 extends EventStore<GC_5921> {
-  drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
+  drawn: Drawn = { ids: [], items: '' };
 
   readonly ask = request(5921);
   readonly reqMinGame = reportEach(5922, 'point');

@@ -19,6 +19,7 @@ import type {
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
 import { EventStore } from '../../../ui/events/EventStore';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import type { Drawn } from '../../../ui/kinds/wheel';
 
 const RIGHT = 0;
 /** The invitation to the questions on the roof. */
@@ -28,7 +29,7 @@ const ROOF = ['Act230912DaTi', 'Act230912DaTiHongbao'];
 
 /** The feast on the roof under the full moon. */
 export const PBact230912 = new (class PBact230912 extends EventStore<GC_5881> {
-  drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
+  drawn: Drawn = { ids: [], items: '' };
   holders: readonly CharmRank[] = [];
   own: CharmRank | undefined;
   /** The questions that all players answer together; nothing before the player has come up to the roof. */

@@ -4,6 +4,7 @@ import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { request } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
@@ -66,7 +67,7 @@ export class YouxiquanView extends view(HostTaskUI) {
 
   private placeButton(): void {
     const { btn_ok } = this.ui;
-    const { x, y } = btn_ok.localToGlobal({ x: btn_ok.width / 2, y: btn_ok.height / 2 });
+    const { x, y } = GeomHelp.middleOf(btn_ok);
     this.hasButton = true;
     callHost('sdk_createGameClubButton', x / ScreenInfo.width, y / ScreenInfo.height, () => {
       callHost('sdk_hideGameClubButton');

@@ -11,7 +11,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { event } from '../../../ui/events/event';
 import { dayState, days } from '../../../ui/kinds/days';
 import { needle } from '../../../ui/kinds/needle';
-import { taskMarks, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { numberOf, rows } from '../../../ui/widgets/rows';
 import { PBmingxing, PBmingxing2, type StarStore } from './PBmingxing';
 
@@ -53,10 +53,7 @@ function starNight({ prefix, ticket, answer, leadsToSource = false, ...record }:
       ...wishes,
       chests,
       ids: () => (store.info?.missions ?? []).map(({ id }) => id),
-      record: (id) => {
-        const task = store.find('missions', id);
-        return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive), rewards: '' };
-      },
+      record: (id) => ({ ...toldTask(store.find('missions', id)), rewards: '' }),
       gain: (id) => GameUtil.format(Lang.v('act2307', 'wish'), numberOf(wishes, id, 'huoyuezhi')),
       claim: store.reqTask,
     },

@@ -12,7 +12,7 @@ import { PrizeGroups, prizesIn } from '../../../ui/kinds/kit/PrizeGroups';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { pictures } from '../../../ui/kinds/pictures';
 import { idsIn, shop } from '../../../ui/kinds/shop';
-import { taskMarks, tasks } from '../../../ui/kinds/tasks';
+import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230810 as store } from './PBact230810';
 
@@ -81,10 +81,7 @@ event({
       { name: 'Act230810Task', id: 300 },
       {
         ...rows('qltask'),
-        record: (id) => {
-          const task = store.find('mission', id);
-          return task && { progress: Number(task.progress), state: taskMarks(task.finish, task.receive) };
-        },
+        record: (id) => toldTask(store.find('mission', id)),
         claim: store.reqTaskAward,
       },
     ),

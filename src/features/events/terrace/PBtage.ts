@@ -1,10 +1,11 @@
 import { request } from '../../../core/net/request';
 import type { GC_1732, GC_1733, GC_1734, GC_1735, GC_1736 } from '../../../proto';
 import { EventStore } from '../../../ui/events/EventStore';
+import type { Drawn } from '../../../ui/kinds/wheel';
 
 /** Dancing round the fire of eighteen villages. */
 export const PBtage = new (class PBtage extends EventStore<GC_1732> {
-  drawn: { readonly ids: readonly number[]; readonly items: string } = { ids: [], items: '' };
+  drawn: Drawn = { ids: [], items: '' };
 
   readonly ask = request(1732);
   readonly reqTaGeImage = request(1733, 'site');

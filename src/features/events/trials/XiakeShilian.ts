@@ -3,12 +3,10 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysId } from '../../../defs/SysId';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../../state/manuals/GongFaHelp';
 import { PageView } from '../../../ui/events/PageView';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { StageHero } from '../../../ui/people/StageHero';
 import { nextStage, passedOf } from '../../../ui/people/stageProgress';
@@ -107,7 +105,7 @@ export class XiakeShilian extends PageView<XiakeShilianUI> {
     const isOver = passed === ids.at(-1);
     ui.btn_fight.visible = !isOver && chosen === next;
     ui.img_over.visible = chosen <= passed;
-    ui.img_red.visible = ui.btn_fight.visible && RedTipMng.getRedStatus(SysId.XIAKE_SHILIAN);
+    ui.img_red.visible = ui.btn_fight.visible && store.mayFight();
     this.showEnemy();
     this.showPrize();
   }

@@ -13,12 +13,18 @@ import { PBjizi } from './PBjizi';
 import { PBkaifushilian } from './PBkaifushilian';
 import { PBxiakeshilian } from './PBxiakeshilian';
 
-/** The characters lie behind the same icon. */
-const count = () => Number(hasNews() || RedTipMng.getRedStatus(SysId.ACTIVITY_JIZI));
+/** The characters lie behind both icons. */
+const hasCharacters = () => RedTipMng.getRedStatus(SysId.ACTIVITY_JIZI);
 
 feature({
   stores: [PBjizi, PBkaifushilian, PBxiakeshilian],
-  dots: { [SysId.SHILIAN]: { after: [1010, 5131, 5132, 5133, 5134, 5135, 5136], count } },
+  dots: {
+    [SysId.SHILIAN]: {
+      after: [1010, 5131, 5132, 5133, 5134, 5135, 5136],
+      count: () => Number(hasNews() || hasCharacters()),
+    },
+    [SysId.XIAKE_SHILIAN]: { after: [1009, 1010], count: () => Number(PBxiakeshilian.mayFight() || hasCharacters()) },
+  },
 });
 
 const characters: EventPage = {
@@ -74,10 +80,10 @@ const trials = event({
       isListed: () => ActivityHelp.checkSysValid(SysId.XIAKE_SHILIAN),
       store: PBxiakeshilian,
       time: () => PBxiakeshilian.endTs,
-      red: () => RedTipMng.getRedStatus(SysId.XIAKE_SHILIAN),
+      red: PBxiakeshilian.mayFight,
       make: async () => new (await import('./XiakeShilian')).XiakeShilian(),
     },
-    { ...characters, red: () => RedTipMng.getRedStatus(SysId.ACTIVITY_JIZI) },
+    { ...characters, red: hasCharacters },
   ],
 });
 

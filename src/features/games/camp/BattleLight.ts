@@ -60,6 +60,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
   private useTips!: BatLightUseTips;
   private command: BatLightCommand | null = null;
   private shownSecond = 0;
+  private showsRanks = () => false;
 
   static create(): void {
     QlfgameHelp.initTbData();
@@ -102,7 +103,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
   private bindButtons(): void {
     const { ui } = this;
     tellRules(ui.btn_sm, RULES);
-    slidesAway(ui.spr_rank, {
+    this.showsRanks = slidesAway(ui.spr_rank, {
       hide: ui.btn_rankchhide,
       show: ui.btn_rankchshow,
       hiddenX: RANKS.hiddenX,
@@ -170,8 +171,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
     this.command?.showTime();
     this.countAloud(QlfgameClock.targetTime - now);
     this.leadIn();
-    const showsRanks = this.ui.btn_rankchhide.visible && !QlfgameHelp.gameOver;
-    if (showsRanks && now % RANKS.every === 0) PBqlfgame.viewRank();
+    if (this.showsRanks() && !QlfgameHelp.gameOver && now % RANKS.every === 0) PBqlfgame.viewRank();
   }
 
   private countAloud(left: number): void {

@@ -2,6 +2,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { ActionMode } from '../../../defs/GameEnum';
 import { clock, type Node, type Point, platform, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import { ActionName } from '../../../gfx/model/ActionName';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
 import type { QlfNpc } from '../../../proto';
@@ -69,7 +70,7 @@ export class QlfgameUnit {
     this.from = { x: this.x, y: this.y };
     this.to = { x: cell.x + scatter(), y: cell.y + scatter() };
     this.began = clock.now;
-    this.takes = (Math.hypot(this.to.x - this.x, this.to.y - this.y) / QlfgameHelp.mspeed) * SECOND;
+    this.takes = (GeomHelp.apart(this.to, this) / QlfgameHelp.mspeed) * SECOND;
     this.setAction(ActionName.run);
   }
 
@@ -100,9 +101,8 @@ export class QlfgameUnit {
     if (this.status !== QlfgameUnitStatus.move) return;
     const walked = clock.now - this.began;
     if (walked <= this.takes) {
-      const part = walked / this.takes;
-      const { from, to } = this;
-      this.actUnit.pos(from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part);
+      const { x, y } = GeomHelp.along(this.from, this.to, walked / this.takes);
+      this.actUnit.pos(x, y);
       return;
     }
     this.status = QlfgameUnitStatus.stand;

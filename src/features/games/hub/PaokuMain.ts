@@ -6,7 +6,7 @@ import { stage } from '../../../engine';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GameCount } from '../../../ui/games/play/GameCount';
-import { GameRun } from '../../../ui/games/play/GameRun';
+import { GameRun, isUnderWay } from '../../../ui/games/play/GameRun';
 import { Runner } from '../../../ui/games/runner/Runner';
 import { wheatRunner } from '../../../ui/games/runner/runners';
 import { isInDays } from '../../../ui/kinds/shop';
@@ -56,6 +56,10 @@ export class PaokuMain extends view(PaokuMainUI) {
     super.dispose();
   }
 
+  override get holdsNews(): boolean {
+    return isUnderWay(this.run);
+  }
+
   private begin(): void {
     this.run?.end();
     this.score = 0;
@@ -75,7 +79,7 @@ export class PaokuMain extends view(PaokuMainUI) {
 
   private leave(): void {
     const { run } = this;
-    if (run?.state !== 'count' && run?.state !== 'play') {
+    if (!isUnderWay(run)) {
       this.close();
       return;
     }

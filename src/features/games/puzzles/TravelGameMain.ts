@@ -1,6 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
-import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
@@ -10,6 +9,7 @@ import { PBroleSys } from '../../../login/PBroleSys';
 import type { GameComment } from '../../../proto';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
+import { pointAt } from '../../../state/newbie/pointAt';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -143,13 +143,10 @@ export class TravelGameMain extends UILayer<TravelGameMainUI> {
 
   /** Once in the life of an account a finger shows where it begins. */
   private hint(): void {
-    const mask = use('NewbieMask')?.gInst();
     const isBusy = NewbieTask.isHasTask() || UILayerMng.gInst().gCLayer() !== this;
-    if (!mask || isBusy || PBnewbie.weak.includes(START_HINT.id)) return;
-    const { btn_start } = this.ui;
-    const middle = btn_start.localToGlobal({ x: btn_start.width / 2, y: btn_start.height / 2 });
-    PBnewbie.sendWeakGuide(START_HINT.id);
-    mask.showMaskDir(middle, this, () => TravelGamePlayMain.create(this.region), START_HINT.size, '', false, false);
+    if (isBusy || PBnewbie.weak.includes(START_HINT.id)) return;
+    const go = () => TravelGamePlayMain.create(this.region);
+    if (pointAt(this.ui.btn_start, go, { hole: START_HINT.size })) PBnewbie.sendWeakGuide(START_HINT.id);
   }
 
   private show(): void {

@@ -1,4 +1,5 @@
 import type { Point } from '../../../engine';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import { TravelGamePlayStarItemUI } from './hall.ui';
 import { BIG_STAR_RES, type StarRow, TravelGameHelp } from './TravelGameHelp';
 
@@ -12,7 +13,6 @@ export class TravelGamePlayStarItem extends TravelGamePlayStarItemUI {
 
   /** The middle of its first star on the stage. */
   getFirstStarPos(): Point {
-    const star = this.box_stars.children[0] ?? this;
-    return star.localToGlobal({ x: star.width / 2, y: star.height / 2 });
+    return GeomHelp.middleOf(this.box_stars.children[0] ?? this);
   }
 }

@@ -20,10 +20,7 @@ interface Row {
 }
 
 /** How many bets the player can pay. */
-export function stock(): number {
-  const { type, id, num } = ItemCreateHelp.createItemByString(FlyRaceHelp.price);
-  return Math.floor(CommonHelp.getItemOrPropNum(type, id) / Math.max(1, num));
-}
+export const stock = (): number => CommonHelp.timesPayable(ItemCreateHelp.createItemByString(FlyRaceHelp.price));
 
 /** A runner, and what one can win with him. */
 export class FlySupportItem extends FlySupportItemUI {

@@ -3,6 +3,7 @@ import { Store } from '../../../core/data/Store';
 import { request, requestEach } from '../../../core/net/request';
 import type { BetInfo, GC_5221, GC_5222, GC_5223, GC_5224, GC_5226, RaceEndInfo } from '../../../proto';
 import { whenFetched } from '../../../ui/framework/whenFetched';
+import { byRank } from '../../../ui/people/byRank';
 
 /** The race over the roofs: its times, the bets on it, and how it went. */
 export const PBflyrace = new (class PBflyrace extends Store {
@@ -94,8 +95,6 @@ export const PBflyrace = new (class PBflyrace extends Store {
     this.betCnt = this.betInfos.reduce((sum, { betCnt }) => sum + betCnt, 0);
   }
 })();
-
-const byRank = (infos: readonly RaceEndInfo[]) => [...infos].sort((a, b) => a.rank - b.rank);
 
 declare module '../../../core/data/registry/helpers' {
   interface Helpers {

@@ -1,10 +1,10 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { use } from '../../../core/data/registry/helpers';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import type { TravelEvent } from '../../../proto';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
+import { pointAt } from '../../../state/newbie/pointAt';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { enemiesOf, showLineup } from '../../../ui/people/Lineup';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -61,13 +61,11 @@ export class TravelFightPop extends TravelEventPop<TravelFightPopUI> {
     const event = PBtravel.activeEvent;
     const target = this.ui.list_pages.cells[0];
     if (!NewbieTask.isYouliTask() || !event || !(target instanceof TravelFightItem)) return;
-    const { box_newbie } = target;
-    const middle = box_newbie.localToGlobal({ x: box_newbie.width / 2, y: box_newbie.height / 2 });
     const go = () => {
       PBnewbie.sendNewbieLog(GUIDE_LOG);
       challenge(event);
     };
-    use('NewbieMask')?.gInst().showMaskDir(middle, this, go, GUIDE_HOLE);
+    pointAt(target.box_newbie, go, { hole: GUIDE_HOLE, isForced: true });
   }
 
   protected fillPages(): void {

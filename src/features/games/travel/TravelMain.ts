@@ -18,6 +18,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
+import { pointAt } from '../../../state/newbie/pointAt';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
@@ -437,12 +438,10 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       use('NewbieMng')?.gInst().resetData();
       return;
     }
-    const { btn_start } = this.ui;
-    const middle = btn_start.localToGlobal({ x: btn_start.width / 2, y: btn_start.height / 2 });
     const go = () => {
       PBnewbie.sendNewbieLog(GUIDE_LOGS[this.newbieSetp++] ?? 0);
       this.pressStart();
     };
-    use('NewbieMask')?.gInst().showMaskDir(middle, this, go, GUIDE_HOLE);
+    pointAt(this.ui.btn_start, go, { hole: GUIDE_HOLE, isForced: true });
   }
 }

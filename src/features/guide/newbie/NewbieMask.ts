@@ -18,6 +18,7 @@ import {
   tweens,
 } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
@@ -120,7 +121,7 @@ export class NewbieMask {
       runCallback(callback);
       return;
     }
-    const point = middleOf(target);
+    const point = GeomHelp.middleOf(target);
     const root = this.begin(point, true);
     const marks = addFinger(root, point, 0);
     this.addTalk(root, HOLD_TALKS[heroKind] ?? '');
@@ -329,13 +330,8 @@ function addSign(root: Node, x: number, y: number): void {
   });
 }
 
-/** The stage's point in the middle of a node. */
-export function middleOf(node: Node): Point {
-  return node.localToGlobal({ x: node.width / 2, y: node.height / 2 });
-}
-
 export function isInSight(node: Node): boolean {
-  const { x, y } = middleOf(node);
+  const { x, y } = GeomHelp.middleOf(node);
   return x > 0 && x < stage.width && y > 0 && y < stage.height;
 }
 

@@ -5,6 +5,7 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { LOGIN } from '../../../core/net/commands';
 import { SceneType } from '../../../defs/GameEnum';
 import { Button, clock, type Node, type Point } from '../../../engine';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
@@ -22,7 +23,7 @@ import {
   type NewbieStep,
   NewbieStepType,
 } from './guideSteps';
-import { isInSight, middleOf, NewbieMask } from './NewbieMask';
+import { isInSight, NewbieMask } from './NewbieMask';
 import { NewbieTalkHelp } from './NewbieTalkHelp';
 
 /** A finger looks for its target when the view in front has come to rest. */
@@ -279,7 +280,7 @@ export class NewbieMng {
       clock.once(LOOKS_AGAIN, this, this.lookAgain, [step, misses + 1], true);
       return;
     }
-    const middle = middleOf(target);
+    const middle = GeomHelp.middleOf(target);
     const point = { x: middle.x + (step.disX ?? 0), y: middle.y + (step.disY ?? 0) };
     const touched = () => {
       // The answer to an earlier touch may have come while the finger was shown.
@@ -308,7 +309,7 @@ export class NewbieMng {
   }
 
   private keepPointing(step: Pointing['step'], target: Node, again: () => void): void {
-    this.pointing = { step, mask: NewbieMask.gInst().shown, target, place: middleOf(target), again };
+    this.pointing = { step, mask: NewbieMask.gInst().shown, target, place: GeomHelp.middleOf(target), again };
     clock.loop(LOOKS_AGAIN, this, this.follow, [], true);
   }
 
@@ -326,7 +327,7 @@ export class NewbieMng {
       clock.clear(this, this.follow);
       return;
     }
-    const { x, y } = middleOf(pointing.target);
+    const { x, y } = GeomHelp.middleOf(pointing.target);
     const { place } = pointing;
     if (Math.hypot(x - place.x, y - place.y) > MOVED) pointing.again();
   }

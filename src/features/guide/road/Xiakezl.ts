@@ -11,7 +11,8 @@ import { XiakezlHelp } from './XiakezlHelp';
 import { XiakezlTaskItem } from './XiakezlTaskItem';
 
 const RULES = 18;
-const ANSWERS = [4151, 4153, 4154, 4155] as const;
+/** Tasks and awards; their points are an attribute of the role. */
+const CHANGES = [1002, 4151, 4153, 4154, 4155] as const;
 
 /** The hero's road: three pages of tasks, and the awards that their points bring. */
 export class Xiakezl extends UILayer<XiakezlUI> {
@@ -25,7 +26,7 @@ export class Xiakezl extends UILayer<XiakezlUI> {
   override init(): void {
     super.init();
     this.hear(LOGIN, () => PBxiakezl.reqInfo());
-    this.hear(ANSWERS, () => this.draw());
+    this.hear(CHANGES, () => this.draw());
     const { ui } = this;
     for (const [page, button] of this.pageButtons().entries()) UIHelp.AddClick(button, this, this.selectPage, [page]);
     tellRules(ui.btn_tip, RULES);

@@ -1,4 +1,5 @@
 import { Image, type Point, tweens } from '../../../engine';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import { FuncBtnHelp } from '../../../state/FuncBtnHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -49,7 +50,7 @@ export abstract class OpenTipLayer extends UILayer<SysOpenTipUI> {
     const icon = spr_animicon.addChild(new Image(img_sys.skin));
     const from = spr_animicon.globalToLocal(FuncBtnHelp.getGlobalPos(img_sys));
     const to = spr_animicon.globalToLocal(target);
-    const time = (this.animTime * Math.hypot(to.x - from.x, to.y - from.y)) / 100;
+    const time = (this.animTime * GeomHelp.apart(to, from)) / 100;
     icon.anchorX = icon.anchorY = 0.5;
     icon.size(ICON, ICON).pos(from.x, from.y);
     this.tagFlyImg = icon;

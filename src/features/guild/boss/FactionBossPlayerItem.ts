@@ -1,6 +1,7 @@
 import { GameColor } from '../../../core/text/GameColor';
 import { ActionMode } from '../../../defs/GameEnum';
 import { type Callback, clock, type Point, tweens } from '../../../engine';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
@@ -60,7 +61,7 @@ export class FactionBossPlayerItem extends FactionBossPlayerItemUI {
     const target = FactionBossHelp.getPoints(BossRow.attackPoints)[side];
     const recoil = FactionBossHelp.getPoints(BossRow.recoilPoints)[side];
     if (!target || !recoil) return;
-    const way = Math.hypot(target.x - this.home.x, target.y - this.home.y) * FactionBossConst.PLAYER_SPEED;
+    const way = GeomHelp.apart(target, this.home) * FactionBossConst.PLAYER_SPEED;
     this.model.setAction(ActionName.run);
     this.move(target, way, () => {
       this.model.setAction(STRIKES[side]!, 0, ActionMode.EndToDefault);

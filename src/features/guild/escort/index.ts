@@ -4,6 +4,7 @@ import { addOpeners } from '../../../core/data/registry/openers';
 import { GameColor } from '../../../core/text/GameColor';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { type Point, Sprite } from '../../../engine';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import type { EscortChart } from '../../../proto';
 import { feature } from '../../../ui/framework/feature';
 import { activeMap } from '../../../ui/map/CityMapScene';
@@ -32,7 +33,7 @@ function placeOf({ cityId, next, state, startTime, endTime }: EscortChart): numb
   if (state !== YbCarCityStatus.Goto || !from || !to) return cityId;
   const passed = (ServerTime.GetServerTime() / 1000 - startTime) / Math.max(1, endTime - startTime);
   const part = Math.max(0, Math.min(1, passed));
-  return { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part };
+  return GeomHelp.along(from, to, part);
 }
 
 /** A cart with the way that still lies before it. */

@@ -7,6 +7,7 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel } from '../../../defs/GameEnum';
 import type { Node, Point } from '../../../engine';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import type { WenDingJhBuff } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { PANEL_AWAY, type TopPlace, WalkHud } from '../../../ui/walk/WalkHud';
@@ -138,7 +139,7 @@ export class WenDingJH extends WalkHud<WenDingJHUI> {
   /** The stage position of the button of a thing. */
   getSkillOpPos(good: number): Point | null {
     const tool = this.tools.find((one) => one.good === good);
-    return tool?.localToGlobal({ x: tool.width / 2, y: tool.height / 2 }) ?? null;
+    return tool ? GeomHelp.middleOf(tool) : null;
   }
 
   // ---- time, places, reports

@@ -3,6 +3,7 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { nameHtml } from '../../../core/text/nameHtml';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { WenDingJhArmy, WenDingJhBuff, WenDingJhPlayer } from '../../../proto';
+import { byRank } from '../../../ui/people/byRank';
 import { rankReward } from '../../../ui/people/rankReward';
 import type { RewardBand } from '../../../ui/wars/WarRewards';
 import { PBwendingjh } from './PBwendingjh';
@@ -21,7 +22,6 @@ const WORN = ['2', '5'];
 const SIDES = ['post', 'north', 'river'];
 /** Of whom no side is known, on the paper of windows and in the scene. */
 const NOBODY = { window: '#2b3538', scene: '#ffffff' };
-const byRank = (a: { rank: number }, b: { rank: number }) => a.rank - b.rank;
 
 type RewardTable = 'guildwar_sreward' | 'guildwar_treward';
 
@@ -35,11 +35,11 @@ export class WenDingJHHelp {
   // ---- places and rewards
 
   static getGRRank3(): WenDingJhPlayer[] {
-    return [...(PBwendingjh.msg_5051?.playerTop3 ?? [])].sort(byRank).slice(0, 3);
+    return byRank(PBwendingjh.msg_5051?.playerTop3 ?? []).slice(0, 3);
   }
 
   static getBPRank3(): WenDingJhArmy[] {
-    return [...(PBwendingjh.msg_5051?.armyTop3 ?? [])].sort(byRank).slice(0, 3);
+    return byRank(PBwendingjh.msg_5051?.armyTop3 ?? []).slice(0, 3);
   }
 
   static getRewardGR(rank: number): string {

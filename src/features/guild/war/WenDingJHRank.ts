@@ -1,6 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { byRank } from '../../../ui/people/byRank';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { PBwendingjh } from './PBwendingjh';
@@ -8,7 +9,6 @@ import { WenDingJHRankUI } from './WenDingJH.ui';
 import { WenDingJHHelp } from './WenDingJHHelp';
 
 const SCORE = '#45516b';
-const byRank = (a: { rank: number }, b: { rank: number }) => a.rank - b.rank;
 
 const rewardsOf = (rank: number, isGuild: boolean) =>
   isGuild ? WenDingJHHelp.getRewardBH(rank) : WenDingJHHelp.getRewardGR(rank);
@@ -35,9 +35,9 @@ export class WenDingJHRank extends EventRanks<WenDingJHRankUI> {
   protected override placesOf(isGuild: boolean): EventPlace[] {
     const { playerRanks = [], armyRanks = [] } = PBwendingjh.msg_5056 ?? {};
     if (isGuild) {
-      return [...armyRanks].sort(byRank).map((one) => placeOf(one.rank, one.name, one.armyId, one.score, true));
+      return byRank(armyRanks).map((one) => placeOf(one.rank, one.name, one.armyId, one.score, true));
     }
-    return [...playerRanks].sort(byRank).map((one) => ({
+    return byRank(playerRanks).map((one) => ({
       ...placeOf(one.rank, one.name, one.armyId, one.score, false),
       head: { id: one.headId, frame: one.headBox },
     }));

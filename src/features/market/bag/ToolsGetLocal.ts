@@ -29,13 +29,14 @@ export class ToolsGetLocal extends UILayer<ToolsGetLocalUI> {
     const { ui, item } = this;
     showItemHead(ui, item);
     UIHelp.fillList(ui.lst_items, ToolsGetLocalUnit, ToolsGetLocalHelp.parse(item.type, item.id));
-    this.hear([1002, 1204], () => this.showOwned());
-    this.showOwned();
+    const caption = ui.lb_have.html;
+    this.hear([1002, 1204], () => this.showOwned(caption));
+    this.showOwned(caption);
   }
 
-  private showOwned(): void {
+  private showOwned(caption: string): void {
     const { ui, item } = this;
     if (item.type === AttrId.Exp) ui.lb_have.html = '';
-    else showHeld(ui.lb_have, GameUtil.numberShow(this.extra + PBbag.getResouceNum(item.type, item.id)));
+    else showHeld(ui.lb_have, GameUtil.numberShow(this.extra + PBbag.getResouceNum(item.type, item.id)), caption);
   }
 }

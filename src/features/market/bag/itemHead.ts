@@ -23,7 +23,7 @@ export function showItemHead({ item_main, lb_name, lb_des }: ItemHead, item: Ite
   lb_des.html = GoodsInfoHelp.getNIQInfo(item.id, item.type, true).des;
 }
 
-/** Writes into the layout's caption how many the role has. */
-export function showHeld(label: HtmlLabel, held: number | string): void {
-  label.html = GameUtil.format(label.html, HtmlText.font(held, INK, undefined, false, '', INK, 1));
+/** Writes into a caption, at first that of the layout, how many the role has. */
+export function showHeld(label: HtmlLabel, held: number | string, caption = label.html): void {
+  label.html = GameUtil.format(caption, HtmlText.font(held, INK, undefined, false, '', INK, 1));
 }

@@ -16,6 +16,7 @@ import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { pass } from '../../../ui/kinds/pass';
 import { idsOf, rows } from '../../../ui/widgets/rows';
 import { ChengZJJHelp } from '../recharge/fund/ChengZJJHelp';
+import { payoutOffer } from '../recharge/fund/ChengZJJView';
 import { PBchengzjj } from '../recharge/fund/PBchengzjj';
 import { PBkaoshangling } from './PBkaoshangling';
 import { isDone, isReady, systemOf, tokenPass } from './passOf';
@@ -135,10 +136,7 @@ const fund: EventPage = {
     isShown: ChengZJJHelp.isForSale,
   },
   make: async () => {
-    const [{ OfferPage }, { payoutOffer }] = await Promise.all([
-      import('../../../ui/kinds/OfferPage'),
-      import('../recharge/fund/ChengZJJView'),
-    ]);
+    const { OfferPage } = await import('../../../ui/kinds/OfferPage');
     const rowOf = (id: number) => fundRows().find((row) => row.id === id)!;
     return new OfferPage({
       // After its last payout a fund makes way for the next, with rows of its own.

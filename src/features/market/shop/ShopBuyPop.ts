@@ -60,6 +60,7 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
     super.init();
     // The answer may have been lost with the line: after a new login the shop tells what has been bought.
     this.hear([LOGIN, ...this.data.protos], () => this.close());
+    this.hear([1002, 1204], () => this.showLimit());
     const { ui, data } = this;
     if (data.title) {
       ui.img_title.skin = data.title;
@@ -118,8 +119,7 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
 
   /** How many the role can pay for. */
   private affordable(): number {
-    const { type, id, num } = this.price;
-    return Math.floor(CommonHelp.getItemOrPropNum(type, id) / Math.max(1, num));
+    return CommonHelp.timesPayable(this.price);
   }
 
   private most(): number {

@@ -17,6 +17,11 @@ const invitations = () => PBjieyi.msg_GC_5403?.data ?? [];
 export class JieYiBeInvite extends view(JieYiBeInviteUI) {
   override init(): void {
     super.init();
+    this.hear(1012, ({ updateIcon }) => {
+      // Somebody else invites him.
+      if (updateIcon?.id === SysId.JIEYI_YAOQ) PBjieyi.askYaoQ();
+    });
+    this.hear(5403, () => this.showInvitations());
     this.hear(5393, ({ state }) => this.answered(state));
     this.hear(5395, () => {
       this.close();

@@ -89,7 +89,7 @@ const ui = layout('uilayer/friend/Friend.scene', PAPER.width, PAPER.height, {
     }),
     list_items: list<FriendItem>({ x: 40, y: 614, width: ROW.width, height: 852, cell: item, spaceY: 8 }),
     img_empty_friend: nobody('还没有故人，路上总会遇见'),
-    img_empty_apply: nobody('今天没有人递帖'),
+    img_empty_apply: nobody('没有等你回的帖子'),
     img_empty_tuij: nobody('附近的人都赶路去了'),
     img_empty_black: nobody('没有不想见的人，很好'),
     vs_view: viewStack(PAPER, {

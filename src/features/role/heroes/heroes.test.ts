@@ -59,6 +59,7 @@ describe('the store', () => {
     expect([PBxiake.getZhenNum(), PBxiake.getZhenFreePos()]).toEqual([2, 3]);
     PBxiake.NDGC_1172(create('GC_1172', { id: '1' }));
     expect([PBxiake.getZhenNum(), PBxiake.getZhenFreePos()]).toEqual([1, 1]);
+    expect([1, 2].map((open) => PBxiake.getZhenFreePos(open))).toEqual([0, 1]);
   });
 
   it('counts a hero without a record as placed, but not for power', () => {

@@ -9,6 +9,7 @@ import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import { tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { GeomHelp } from '../../../gfx/GeomHelp';
 import type { Secret } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -97,7 +98,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
     const eaten = (list_items.cells as SecretIntensifyItem[]).filter(({ sid }) => this.selectIds.includes(sid));
     sp_effects.destroyChildren();
     for (const cell of eaten) {
-      const place = sp_effects.globalToLocal(cell.localToGlobal({ x: cell.width / 2, y: cell.height / 2 }));
+      const place = sp_effects.globalToLocal(GeomHelp.middleOf(cell));
       cell.visible = false;
       tweens.to(EffectMng.addEffect(LIGHT, sp_effects, { x: place.x, y: place.y, loop: true }), target, FLIGHT);
     }

@@ -92,8 +92,7 @@ export function buildingOf(type: number): Building {
 /** As often as the player can pay, up to ten times. */
 function timesFor(cost: string): number {
   if (!cost) return 1;
-  const { type, id, num } = ItemCreateHelp.createItemByString(cost);
-  const often = Math.floor(CommonHelp.getItemOrPropNum(type, id) / Math.max(1, num));
+  const often = CommonHelp.timesPayable(ItemCreateHelp.createItemByString(cost));
   return Math.min(MOST_AT_ONCE, Math.max(1, often));
 }
 

@@ -7,7 +7,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
 import type { Pass, PassStep } from '../../../ui/kinds/pass';
-import { hasReadyTask, type Tasks, taskMarks } from '../../../ui/kinds/tasks';
+import { hasReadyTask, type Tasks, toldTask } from '../../../ui/kinds/tasks';
 import { rows } from '../../../ui/widgets/rows';
 import { PBsaijizhanling } from './PBsaijizhanling';
 
@@ -42,9 +42,8 @@ export const tasksOf = (list: TaskList): Tasks => ({
   ...rows('token_task', { desc: 'des' }),
   ids: () => (isRunning() ? passRow(list).split('_').filter(Boolean).map(Number) : []),
   record(id) {
-    const { progress = 0, finish, receive } = PBsaijizhanling.missionDict.get(id) ?? {};
     const points = `${AttrId.SaijiPoint}_${AttrId.SaijiPoint}_${TableMng.v_s('token_task', id, 'point')}`;
-    return { progress: Number(progress), state: taskMarks(finish, receive), rewards: points };
+    return { progress: 0, ...toldTask(PBsaijizhanling.missionDict.get(id)), rewards: points };
   },
   titleOf: (id) => `${TableMng.v_s('token_task', id, 'name')}　`,
   icon: (id) => `res/common/funcuntext/${TableMng.v_s('token_task', id, 'icon')}.png`,

@@ -5,6 +5,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { Ranking } from '../../../ui/kinds/RankPage';
 import { bandsOf } from '../../../ui/kinds/ranks';
+import { byRank } from '../../../ui/people/byRank';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { rows } from '../../../ui/widgets/rows';
 import { PBsaiji2wulinboss } from './PBsaiji2wulinboss';
@@ -179,8 +180,7 @@ export const powerGains: Ranking = {
   note: yieldNote,
   picture: POWERS_PLACE,
   places: () => {
-    const powers = TableMng.getTB('s2shili').aIds.map((id) => powerPlace(Number(id)));
-    return powers.sort((a, b) => a.rank - b.rank);
+    return byRank(TableMng.getTB('s2shili').aIds.map((id) => powerPlace(Number(id))));
   },
   own: () => powerPlace(PBrole.getMyPowerId()),
 };

@@ -154,7 +154,7 @@ const over = layout('uilayer/qunxiahuicui/QunxiaOverView.scene', 720, 640, {
     '到了',
     { height: 640 },
     {
-      img_win: image('res/season/place_path_640x180.jpg', { x: 40, y: 96, width: 640, height: 180 }),
+      img_win: image('res/season/place_hall_640x180.jpg', { x: 40, y: 96, width: 640, height: 180 }),
       lb_tip: name('', { y: 300, width: 720, align: 'center', fontSize: 28 }),
       sp_rewards: sprite({ x: 360, y: 422 }),
       btn_exit: mainButton('收下', { x: 220, y: 524 }),

@@ -37,7 +37,7 @@ export class SaijiMachine2 extends UILayer<SaijiMachine2UI> {
     ui.img_price.skin = GoodsInfoHelp.getNIQInfo(this.price.id, this.price.type).iconskin;
     ui.btn_buy.visible = !this.isLocked;
     ui.lb_lock.text = this.isLocked ? GameUtil.format(Lang.v('saiji', 'guanzhi_tip14'), row.v_n(kind, 'openLv')) : '';
-    this.hear([2718, 1826], () => this.showStock());
+    this.hear([1002, 1204, 2718, 1826], () => this.showStock());
     UIHelp.AddClick(ui.btn_buy, this, () => PBjianghuwar.buyMachine(kind, this.picker?.count ?? 0), [], true);
     this.picker = pickCount(
       this,
@@ -57,8 +57,7 @@ export class SaijiMachine2 extends UILayer<SaijiMachine2UI> {
 
   /** As many as the player can pay and store. */
   private get most(): number {
-    const { type, id, num } = this.price;
-    const payable = Math.floor(CommonHelp.getItemOrPropNum(type, id) / Math.max(1, num));
+    const payable = CommonHelp.timesPayable(this.price);
     return Math.min(Math.max(1, payable), TableMng.v_n('s2_machine', this.kind, 'inventory') - this.owned);
   }
 

@@ -12,6 +12,10 @@ export interface MiniGame {
 
 export type GameState = 'idle' | 'count' | 'play' | 'over';
 
+/** It counts down or is played: who leaves it now is asked first, and nothing else lies over it. */
+export const isUnderWay = <Game extends { readonly state: GameState }>(game?: Game | null): game is Game =>
+  game?.state === 'count' || game?.state === 'play';
+
 const SECOND = 1000;
 /** 3, 2, 1, and the word that starts. */
 const COUNTS = 4;

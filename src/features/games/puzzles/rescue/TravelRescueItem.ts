@@ -1,6 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { Image, type Point, Sprite, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
@@ -62,7 +63,7 @@ export class TravelRescueItem extends TravelRescueItemUI {
   /** Goes a step towards what is there, or what lies below; `stand` is what it stood on. */
   move(step: Step, target: TravelRescueItem | undefined, stand: Placed | undefined, done: () => void): void {
     const goal = target && this.goalOf(step, target, stand);
-    const distance = goal ? Math.hypot(goal.x - this.x, goal.y - this.y) : 0;
+    const distance = goal ? GeomHelp.apart(goal, this) : 0;
     if (!goal || distance === 0) {
       done();
       return;

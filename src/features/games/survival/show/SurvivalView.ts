@@ -103,6 +103,10 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
     super.dispose();
   }
 
+  override get holdsNews(): boolean {
+    return true;
+  }
+
   // ---- a round ----
 
   private begin(level: number): void {

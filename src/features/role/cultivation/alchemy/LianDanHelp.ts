@@ -30,7 +30,7 @@ export const isMore = (recipe: number): boolean => materialsOf(recipe).length > 
 
 /** How many pills the materials are enough for. */
 export const canBuyMaxNum = (materials: readonly Item[]): number =>
-  Math.min(MOST, ...materials.map(({ type, id, num }) => Math.floor(CommonHelp.getItemOrPropNum(type, id) / num)));
+  Math.min(MOST, ...materials.map(CommonHelp.timesPayable));
 
 const canPay = (materials: readonly Item[]): boolean => canBuyMaxNum(materials) > 0;
 

@@ -14,7 +14,7 @@ import { PBkezhan } from './PBkezhan';
 
 const RULES = 39;
 const RESOURCE_PITCH = 166;
-const CHANGES = [1001, 4351, 4352] as const;
+const CHANGES = [1001, 1155, 4351] as const;
 
 /** A hero who travels with the player already. */
 class KeZhanItem extends KeZhanItemUI {

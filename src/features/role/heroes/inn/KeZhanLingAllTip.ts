@@ -35,7 +35,7 @@ export class KeZhanLingAllTip extends UILayer<KeZhanLingAllTipUI> {
 
   override init(): void {
     super.init();
-    this.hear(4351, () => this.showCosts());
+    this.hear([1002, 1204, 4351], () => this.showCosts());
     const { ui } = this;
     const { name, quality } = ConsumeHelp.getItemInfo(this.prize);
     const order = HtmlText.font(name, XiakeHelp.getShowPinzColor(quality));

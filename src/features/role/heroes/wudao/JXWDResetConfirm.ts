@@ -32,12 +32,20 @@ export class JXWDResetConfirm extends UILayer<JXWDResetConfirmUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    this.hear(5861, () => this.close());
+    // The page below may still be asking what the hero has learnt.
+    this.hear(5861, ({ ids }) => {
+      if (ids.length === 0) this.close();
+    });
+    this.hear([1002, 1204], () => this.showPrices());
     ui.lb_text.text = Lang.v('juexingwudao', 'resetText');
-    ConsumeHelp.setConsumeLbShow(ui.lb_yb, priceOf(YUANBAO), PRICE_STYLE);
-    ConsumeHelp.setConsumeLbShow(ui.lb_item, priceOf(INCENSE), PRICE_STYLE);
+    this.showPrices();
     UIHelp.AddClick(ui.btn_yb, this, this.reset, [YUANBAO], true);
     UIHelp.AddClick(ui.btn_item, this, this.reset, [INCENSE], true);
+  }
+
+  private showPrices(): void {
+    ConsumeHelp.setConsumeLbShow(this.ui.lb_yb, priceOf(YUANBAO), PRICE_STYLE);
+    ConsumeHelp.setConsumeLbShow(this.ui.lb_item, priceOf(INCENSE), PRICE_STYLE);
   }
 
   private reset(way: typeof YUANBAO): void {

@@ -9,6 +9,8 @@ import { PBjuexingwudao } from './PBjuexingwudao';
 import type { WudaoPageUI } from './WudaoPage.ui';
 
 const PITCH = 136;
+/** Some heroes have eight skills, which are a little smaller then. */
+const ROW = 840;
 const CHANGES = [5861, 5862] as const;
 
 /** The wudao skills of a hero, as a page of the hero screen. */
@@ -34,6 +36,8 @@ export class WudaoPage extends HeroPage<WudaoPageUI> {
     ui.lb_none.visible = skills.length === 0;
     ui.btn_reset.visible = skills.length > 0;
     ui.sp_item.destroyChildren();
+    const size = Math.min(1, ROW / (skills.length * PITCH));
+    ui.sp_item.scale(size, size);
     for (const [index, id] of skills.entries()) {
       const cell = ui.sp_item.addChild(new JueXingWuDaoItem());
       cell.x = (index - skills.length / 2) * PITCH;

@@ -45,20 +45,25 @@ export class ShenBingCuiLian extends ShenBingCuiLianUI implements WeaponPage {
     this.now = weapon && getCuiLianLvModel(weapon.sysId, weapon.quenching);
     this.next = weapon && getCuiLianLvModel(weapon.sysId, weapon.quenching + 1);
     this.plan = weapon && this.next && getCuiLianLvUpShi(weapon.sysId, weapon.quenching);
-    const isRed = weapon !== undefined && getCuiLianRedByInfo(weapon);
     this.lb_attr.html = this.now ? attributesText(this.now.attr, this.next?.attr) : '';
     showTraits(this.pl_item, traitsOf(weapon ? getTuPoLVList(weapon.sysId) : [], weapon?.breakLv ?? 0));
-    for (const node of [this.btn_ok, this.btn_shi]) node.visible = this.next !== undefined;
     this.img_max.visible = weapon !== undefined && !this.next;
     showCost(this.sp_good, this.next?.res ?? []);
     showCost(this.sp_goodshi, this.plan?.res ?? []);
-    this.btn_shi.label = GameUtil.format(getLangStr('btn_shi'), (this.plan?.lv ?? 0) - (weapon?.quenching ?? 0));
-    const hasPlan = isRed && this.plan?.resStatus === true && this.plan.type === PlanType.several;
+    this.showButtons(weapon);
+    if (cmd === TEMPERED) this.showGains();
+  }
+
+  private showButtons(weapon: SbVo | undefined): void {
+    const { next, plan } = this;
+    const isRed = weapon !== undefined && getCuiLianRedByInfo(weapon);
+    const hasPlan = isRed && plan?.resStatus === true && plan.type === PlanType.several;
+    this.btn_ok.visible = this.btn_shi.visible = next !== undefined;
+    this.btn_shi.label = GameUtil.format(getLangStr('btn_shi'), (plan?.lv ?? 0) - (weapon?.quenching ?? 0));
     this.btn_ok.gray = !isRed;
     this.btn_shi.gray = !hasPlan;
     this.img_red.visible = isRed;
     this.img_red_shi.visible = hasPlan;
-    if (cmd === TEMPERED) this.showGains();
   }
 
   private temper(): void {

@@ -56,8 +56,12 @@ export class ShenBingXiLian extends ShenBingXiLianUI implements WeaponPage {
     if (cmd === KEPT && isSame) this.flyOver(weapon);
     if (this.isFlying && isSame) return;
     this.isFlying = false;
-    const { attrList, wait, breakLv, lock } = weapon;
-    const hasResult = wait.length > 0;
+    this.showRows(weapon, cmd === REFINED);
+    this.showButtons(weapon);
+  }
+
+  /** What the weapon has on the left, and on the right what it could have instead. */
+  private showRows({ attrList, wait, breakLv, lock }: SbVo, isNew: boolean): void {
     const [now, next] = [getXiLianPosIdList(attrList), getXiLianPosIdList(wait)];
     for (const [index, row] of this.kept.entries()) {
       const isLocked = lock.includes(index + 1);
@@ -67,8 +71,13 @@ export class ShenBingXiLian extends ShenBingXiLianUI implements WeaponPage {
     for (const [index, row] of this.pending.entries()) {
       const attribute = next[index] ?? 0;
       row.setData(attribute, index + 1, breakLv);
-      if (cmd === REFINED && attribute > 0 && attribute !== now[index]) row.showNew();
+      if (isNew && attribute > 0 && attribute !== now[index]) row.showNew();
     }
+  }
+
+  private showButtons(weapon: SbVo): void {
+    const { wait, breakLv, lock } = weapon;
+    const hasResult = wait.length > 0;
     const isRed = getXiLianRedByInfo(weapon);
     showCost(this.sp_good, getXiLianResInfo(lock.length).res);
     this.lb_title.text = getLangStr(`xl_title_${Number(hasResult)}`);

@@ -14,10 +14,11 @@ import { SafeHandler } from '../../../../core/time/SafeHandler';
 import { clock, type Node, type Point, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
+import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { GeomUtil } from '../../../../gfx/GeomUtil';
 import { MapDataMng } from '../../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../../gfx/map/MapVo';
-import type { GC_5004, GC_5012, GC_5014, Responses } from '../../../../proto';
+import type { GC_5004, GC_5012, GC_5014, GC_5022, Responses } from '../../../../proto';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -50,11 +51,12 @@ const SCROLL = { size: 0.2, flight: 500, drop: 100, height: 150, effect: 4000687
 /** The pointer to the player keeps clear of the edges and of the plate on the upper left. */
 const GUIDE = { side: 70, top: 290, bottom: 220, plateX: 280, plateY: 405, woodPlate: 65 };
 
-/** After these something on the map has changed, and perhaps a story tells of it. */
-const CHANGES = [5006, 5007, 5008, 5011, 5012, 5013, 5014, 5016, 5017, 5023, 5024] as const;
-const HEALED: Readonly<Record<number, string>> = { 5006: 'event_tip_1006', 5007: 'event_tip_1007' };
-
 const stories = () => use('StoryMng')?.gInst();
+
+function showHealing(map: ZhanYiHexMap, command: number, note: string): void {
+  fly(note);
+  map._horse?.setBuffEffe(command);
+}
 
 /** A hexagonal campaign as it is played. It stays open below its fights. */
 export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
@@ -207,7 +209,13 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
       ZhanYiPlotHelp.plotPassCheck(5005, message);
       map.updateEventShowNowId(false);
     });
-    for (const cmd of CHANGES) this.hearOnMap(cmd, (map, message) => this.mapChanged(map, cmd, message));
+    this.hearChange(5006, (map) => showHealing(map, 5006, 'event_tip_1006'));
+    this.hearChange(5007, (map) => showHealing(map, 5007, 'event_tip_1007'));
+    this.hearChange(5008, () => this.updateReward());
+    this.hearChange(5012, (_map, message) => this.woodFound(message));
+    this.hearChange(5014, (map, message) => this.wayChosen(map, message));
+    this.hearChange(5017, () => this.updateReward());
+    for (const cmd of [5011, 5013, 5016, 5023, 5024] as const) this.hearChange(cmd);
     this.hearOnMap(5009, () => {
       this.close();
       clock.afterFrames(1, ZhanYiFB, ZhanYiFB.create);
@@ -244,19 +252,18 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     });
   }
 
-  private mapChanged(map: ZhanYiHexMap, cmd: number, message: unknown): void {
-    map.delDiXingSelEff();
-    map.loadResPlotHouZhi();
-    const healed = HEALED[cmd];
-    if (healed) {
-      fly(healed);
-      map._horse?.setBuffEffe(cmd);
-    }
-    if (cmd === 5008 || cmd === 5017) this.updateReward();
-    if (cmd === 5014) this.wayChosen(map, message as GC_5014);
-    if (cmd === 5012) this.woodFound(message as GC_5012);
-    ZhanYiPlotHelp.plotPassCheck(cmd, message);
-    map.updateEventShowNowId();
+  /** Something on the map has changed, and perhaps a story tells of it. */
+  private hearChange<C extends keyof Responses>(
+    command: C,
+    show?: (map: ZhanYiHexMap, message: Responses[C]) => void,
+  ): void {
+    this.hearOnMap(command, (map, message) => {
+      map.delDiXingSelEff();
+      map.loadResPlotHouZhi();
+      show?.(map, message);
+      ZhanYiPlotHelp.plotPassCheck(command, message);
+      map.updateEventShowNowId();
+    });
   }
 
   private woodFound({ updateEvent }: GC_5012): void {
@@ -280,7 +287,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     PBzhanyi.horseGotoId = 0;
   }
 
-  private routeChanged(map: ZhanYiHexMap, message: unknown): void {
+  private routeChanged(map: ZhanYiHexMap, message: GC_5022): void {
     map.delDiXingSelEff();
     const id = PBzhanyi.cmd5022EventId;
     if (id > 0 && TableMng.v_s('shijianlx', id, 'juqing') && PBzhanyi.getHorseChuanResPlotStatus()) {
@@ -321,7 +328,7 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
     const start = selCanJuanPos ?? { x: (ScreenInfo.width - scroll.width) / 2, y: ScreenInfo.height / 2 };
     scroll.pos(start.x + scroll.width / 2, start.y);
     const { btn_canjuan, sp_cj } = this.ui;
-    const { x, y } = btn_canjuan.localToGlobal({ x: btn_canjuan.width / 2, y: btn_canjuan.height / 2 });
+    const { x, y } = GeomHelp.middleOf(btn_canjuan);
     const { size, flight, drop, height, effect, after } = SCROLL;
     tweens.to(scroll, { x, y: y - height, scaleX: size, scaleY: size }, flight, null, () =>
       tweens.to(scroll, { y }, drop, null, () => {

@@ -3,19 +3,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { StoryConst } from '../../../../defs/StoryConst';
 import { SysId } from '../../../../defs/SysId';
-import type {
-  EventInfo,
-  GC_5004,
-  GC_5005,
-  GC_5006,
-  GC_5007,
-  GC_5008,
-  GC_5011,
-  GC_5012,
-  GC_5014,
-  GC_5016,
-  GC_5017,
-} from '../../../../proto';
+import type { EventInfo, Responses } from '../../../../proto';
 import type { UILayer } from '../../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import type { ZhanYiHexMap } from './map/ZhanYiHexMap';
@@ -101,8 +89,8 @@ const PLOTS: Readonly<Record<number, (id: number, data: string) => string>> = {
 };
 
 /** The event whose story may follow a message; 0 for none. */
-const EVENT_OF: Readonly<Record<number, (message: never) => number>> = {
-  5004: ({ updateEvent, otherUpdate }: GC_5004) => {
+const EVENT_OF: { readonly [C in keyof Responses]?: (message: Responses[C]) => number } = {
+  5004: ({ updateEvent, otherUpdate }) => {
     if (updateEvent.state === EventStatus.Finish) return updateEvent.id;
     if (PBzhanyi.isNowWarId(WarId.War_10)) {
       return otherUpdate.find(({ id }) => ZhanYiPlotHelp.checkDiXingPlotStatus(id))?.id ?? 0;
@@ -110,19 +98,19 @@ const EVENT_OF: Readonly<Record<number, (message: never) => number>> = {
     if (PBzhanyi.isPkPlotTypeStatus(PBzhanyi.pkEndPlotType)) return updateEvent.id;
     return ZhanYiHelp.getEventPkNumList(otherUpdate);
   },
-  5005: ({ updateEvent: { id } }: GC_5005) => {
+  5005: ({ updateEvent: { id } }) => {
     const isOver = PBzhanyi.isNowWarId(WarId.War_10) || PBzhanyi.isPkPlotTypeStatus(PBzhanyi.getEventPlotType(id));
     return isOver ? 0 : id;
   },
-  5006: ({ updateEvent }: GC_5006) => updateEvent.id,
-  5007: ({ updateEvent }: GC_5007) => updateEvent.id,
-  5008: ({ updateEvent }: GC_5008) => (PBzhanyi.isNowWarId(WarId.War_10) ? 0 : updateEvent.id),
-  5011: ({ id }: GC_5011) => id,
-  5012: ({ updateEvent }: GC_5012) => updateEvent.id,
-  5014: (message: GC_5014) => ZhanYiHelp.getZyPlotEventId(message),
+  5006: ({ updateEvent }) => updateEvent.id,
+  5007: ({ updateEvent }) => updateEvent.id,
+  5008: ({ updateEvent }) => (PBzhanyi.isNowWarId(WarId.War_10) ? 0 : updateEvent.id),
+  5011: ({ id }) => id,
+  5012: ({ updateEvent }) => updateEvent.id,
+  5014: (message) => ZhanYiHelp.getZyPlotEventId(message),
   // Only the first thorn is worth a word.
-  5016: ({ updateEvent }: GC_5016) => (PBzhanyi.newThornAtk === 1 ? updateEvent.id : 0),
-  5017: ({ updateEvent }: GC_5017) => (PBzhanyi.plotSelUpEventId ? 0 : updateEvent.id),
+  5016: ({ updateEvent }) => (PBzhanyi.newThornAtk === 1 ? updateEvent.id : 0),
+  5017: ({ updateEvent }) => (PBzhanyi.plotSelUpEventId ? 0 : updateEvent.id),
   5022: () => PBzhanyi.cmd5022EventId,
   5023: () => PBzhanyi.cmd5023EventId,
 };
@@ -156,8 +144,8 @@ export class ZhanYiPlotHelp {
 
   // ---- when stories begin ----
 
-  static plotPassCheck(cmd: number, message: unknown): void {
-    const eventId = EVENT_OF[cmd]?.(message as never) ?? 0;
+  static plotPassCheck<C extends keyof Responses>(cmd: C, message: Responses[C]): void {
+    const eventId = EVENT_OF[cmd]?.(message) ?? 0;
     if (!eventId) return;
     const [kind = 0, group = 0] = ZhanYiPlotHelp.getPlot(eventId).split('_').map(Number);
     const waits = kind === finishnfront && before(eventId) > 0 && !isFinished(before(eventId));

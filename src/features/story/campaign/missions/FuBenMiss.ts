@@ -1,9 +1,9 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { SysId } from '../../../../defs/SysId';
 import { MainFuncTrainGuide, TrainGuideType } from '../../../../state/newbie/MainFuncTrainGuide';
+import { pointAt } from '../../../../state/newbie/pointAt';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
@@ -14,7 +14,7 @@ import { PBfuben } from '../PBfuben';
 import { FuBenMissUI } from './FuBenMiss.ui';
 
 const BAR = 393;
-const GUIDE = { x: 811, y: 30, hole: 60 };
+const GUIDE = { x: 811, y: 30 };
 
 /** The clues that the story's missions bring together. */
 export class FuBenMiss extends view(FuBenMissUI) {
@@ -54,12 +54,10 @@ export class FuBenMiss extends view(FuBenMissUI) {
     if (received < all || !SysOpenMng.gInst().checkOpenSys(SysId.GOD_ARMS, false)) return;
     const guide = MainFuncTrainGuide.gInst();
     guide.setGuideType(TrainGuideType.FB_GOD);
-    const place = this.ui.root.localToGlobal(GUIDE);
-    const go = () => {
+    pointAt(this.ui.root.localToGlobal(GUIDE), () => {
       UILayerMng.gInst().removeAll();
       guide.checkGuide();
-    };
-    use('NewbieMask')?.gInst().showMaskDir(place, this, go, GUIDE.hole, '', false, false, true);
+    });
   }
 }
 

@@ -8,6 +8,7 @@ import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/SysId';
 import { clock, tweens } from '../../../../engine';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { pointAt } from '../../../../state/newbie/pointAt';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { FuBenHelp } from '../FuBenHelp';
@@ -23,7 +24,7 @@ const PICTURES = 'res/fuben/';
 const r_btn_y1 = 353;
 const r_btn_y2 = 553;
 const TITLE = { hidden: 313, top: 72, time: 200 };
-const GUIDE = { after: 50, size: 150, hole: 60, talk: '1039' };
+const GUIDE = { after: 50, size: 150, talk: '1039' };
 const FRAMES: Readonly<Record<number, string>> = { 4: 'jxyg_purple', 5: 'jxyg_orange', 6: 'jxyg_red2' };
 const OWN_HERO = 1;
 const SQUARE_HEAD = 1;
@@ -83,11 +84,7 @@ export class FuBenComBtn extends FuBenComBtnUI {
     if (!FuBenHelp.suzanruozy) return;
     FuBenHelp.suzanruozy = false;
     clock.once(GUIDE.after, this, () => {
-      const { btn_saodang } = this;
-      const middle = btn_saodang.localToGlobal({ x: btn_saodang.width / 2, y: btn_saodang.height / 2 });
-      use('NewbieMask')
-        ?.gInst()
-        .showMaskDir(middle, this, () => this.openSweep(), GUIDE.hole, GUIDE.talk, false, false, true);
+      pointAt(this.btn_saodang, () => this.openSweep(), { talk: GUIDE.talk });
     });
   }
 

@@ -3,6 +3,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import type { Point } from '../../../../engine';
+import { pointAt } from '../../../../state/newbie/pointAt';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { ChurujhLayer } from './ChurujhLayer';
 import { ChurujhPiChai } from './ChurujhPiChai';
@@ -18,7 +19,6 @@ const PLACES: Partial<Record<CrjhSceneTag, { view: string; open: () => void }>> 
 };
 
 const CHAPTER_MAP = 'fuben/FuBenMap';
-const HOLE = 60;
 
 /** Finds out which scene of the introduction the role has reached, and plays it. */
 export class ChurujhSceneMng {
@@ -57,7 +57,7 @@ export class ChurujhSceneMng {
       ChurujhStoryMng.gInst().dispose();
       UIOpen.FuBenShow?.();
     };
-    use('NewbieMask')?.gInst().showMaskDir(place, this, touched, HOLE, '', false, true, true);
+    pointAt(place, touched, { isForced: true });
   }
 
   /** The first chapter is over, and the introduction goes on in place of the map. */

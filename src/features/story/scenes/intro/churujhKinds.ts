@@ -1,10 +1,10 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
-import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { StoryConst } from '../../../../defs/StoryConst';
 import { SysId } from '../../../../defs/SysId';
 import { type Point, tweens } from '../../../../engine';
+import { pointAt } from '../../../../state/newbie/pointAt';
 import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { MainSceneHelp } from '../../../../ui/framework/MainSceneHelp';
 import { StoryLayerType } from '../../../../ui/framework/UIType';
@@ -24,7 +24,6 @@ enum CrjhEventType {
   zhiyin = 16,
 }
 
-const HOLE = 60;
 const ON_ENTRANCE = { x: 29, y: 102 };
 
 const middle = (): Point => ({ x: 455, y: ScreenInfo.height / 2 });
@@ -97,9 +96,7 @@ class ChurujhEvent16 extends ChurujhEvent {
 
   /** Without a guide nothing points there, and the story goes on. */
   private pointAt(place: Point, touched: () => void): void {
-    const mask = use('NewbieMask')?.gInst();
-    if (mask) mask.showMaskDir(place, this, touched, HOLE, '0', false, true, true);
-    else touched();
+    if (!pointAt(place, touched, { talk: '0', isForced: true })) touched();
   }
 }
 

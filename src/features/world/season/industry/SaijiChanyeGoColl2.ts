@@ -59,7 +59,7 @@ export class SaijiChanyeGoColl2 extends UILayer<SaijiChanyeGoColl2UI> {
       if (this.canBegin()) this.buyEnd();
     });
     UIHelp.AddClick(ui.btn_quick2, this, this.end);
-    this.hear([4801, 5831, 5835], () => this.show());
+    this.hear([1002, 4801, 5831, 5835], () => this.show());
     this.hear(5836, () => this.close());
     this.every(1000, () => this.showState());
     this.show();
