@@ -5,10 +5,10 @@ import { pairsOf } from './attributes';
 import { give, take, times } from './bag';
 import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
+import { pillsTaken } from './heroPills';
 import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
-import { pillsTaken } from './practice';
 
 /** Experience for each refined pill, by the stage of its recipe. */
 const EXP_PER_STAGE = 5;

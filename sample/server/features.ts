@@ -13,12 +13,14 @@ import { campaign } from './campaign';
 import { cangjingge } from './cangjingge';
 import { caravan } from './caravan';
 import { challenge } from './challenge';
+import { chapterTasks } from './chapterTasks';
 import { chat } from './chat';
 import { cityEvents } from './cityEvents';
 import { climb } from './climb';
 import { collection } from './collection';
 import { companions } from './companions';
 import { crowd } from './crowd';
+import { dailyTasks } from './dailyTasks';
 import { developer } from './developer';
 import { encounters } from './encounters';
 import { escort } from './escort';
@@ -42,6 +44,7 @@ import { guildPractice } from './guildPractice';
 import { guildWorld } from './guildWorld';
 import { herbGarden } from './herbGarden';
 import { heroes } from './heroes';
+import { heroPills } from './heroPills';
 import { hexCampaign } from './hexCampaign';
 import { idleHunt } from './idleHunt';
 import { inn } from './inn';
@@ -94,7 +97,6 @@ import { smallGames } from './smallGames';
 import { standing } from './standing';
 import { summit } from './summit';
 import { swordWar } from './sword';
-import { tasks } from './tasks';
 import { dungeon } from './teams/dungeon';
 import { tomb } from './teams/tomb';
 import { timetable } from './timetable';
@@ -163,7 +165,8 @@ export const features: readonly Feature[] = [
   friends,
   standing,
   realm,
-  tasks,
+  chapterTasks,
+  dailyTasks,
   welfare,
   developer,
   shortcuts,
@@ -217,6 +220,7 @@ export const features: readonly Feature[] = [
   pet,
   alchemy,
   practice,
+  heroPills,
   smallGames,
   archery,
   dungeon,

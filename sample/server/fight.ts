@@ -24,7 +24,7 @@ import {
   without,
   zealOf,
 } from './fightBuffs';
-import { skinModel } from './forms';
+import { formOf, skinModel } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf, qualityOf } from './heroes';
 import type { Thing } from './items';
@@ -85,6 +85,8 @@ interface Fighter extends Carrier {
   feats: Set<Feat>;
   /** The part of every blow that a wall takes. */
   cover?: number;
+  /** The kind that he has become, as lists show him. */
+  readonly form?: number;
 }
 
 export interface Side {
@@ -176,6 +178,7 @@ export function ownSide(player: Player, formation: readonly string[] = companyOf
         critical: valueIn(hero.attrs, CRITICAL_CHANCE),
         skill,
         rage,
+        form: formOf(player.server, hero),
       },
     );
   });

@@ -9,7 +9,7 @@ import { parseThings } from './items';
 import { leavesWithEach } from './left';
 import type { Player } from './Player';
 import { tell } from './people';
-import { givePacket } from './redPackets';
+import { GREAT_GIFT, givePacket } from './redPackets';
 
 const OPEN = 1;
 /** Who takes part in what goes on in the guild: the row of table `jtwanfa` by the request that does it. */
@@ -17,8 +17,6 @@ const ACTIVITIES: Readonly<Record<number, number>> = { 3917: 1, 5233: 2, 3704: 3
 /** What each of them adds to the day's prestige, once. */
 const PRESTIGE = 20;
 const EXPERIENCE: Readonly<Record<number, number>> = { 6: 60, 7: 150, 8: 400 };
-/** Who gives most gives a red packet to all. */
-const GREAT_GIFT = 8;
 const FIRST_STOCK = '111_3001201_36,111_3001203_12,111_3001212_90,111_3001302_30,111_3001205_20,111_3001218_7';
 
 /** What members give to their guild and get from it: donations, activity, red packets and the warehouse. */

@@ -42,6 +42,10 @@ const CITY_MEMBERS = 8;
 const HOMELESS = 18;
 const HOUR = 3600;
 const ROAD_GIFTS = 13;
+/** The place among them of who gives so much that all get a red packet. */
+export const GREAT_GIVER = 6;
+/** Rows of table `jtcaozuo`. */
+const Gift = { usual: 6, great: 8 } as const;
 export const FLAGS = 6;
 
 export function mostMembers(server: GameServer, { level }: Guild): number {
@@ -55,7 +59,12 @@ export function donationsOf(server: GameServer, guild: Guild): number {
   const day = today(server);
   if ((giftDays.get(guild) ?? day) !== day) {
     const others = guild.members.filter(({ rid }) => !personOf(server, rid)?.player);
-    guild.donations = Math.min(others.length, ROAD_GIFTS);
+    const givers = others.slice(0, ROAD_GIFTS);
+    guild.donations = givers.length;
+    for (const [place, { rid }] of givers.entries()) {
+      const gift = server.row('jtcaozuo', place === GREAT_GIVER ? Gift.great : Gift.usual);
+      addLog(server, guild, Log.donated, nameOf(server, rid), gift?.name ?? '');
+    }
   }
   giftDays.set(guild, day);
   return guild.donations;

@@ -28,3 +28,28 @@ export function advanceMission(
   mission.finish = progress >= target ? 1 : 0;
   return true;
 }
+
+type TaskTable = 'chaptertask' | 'taskdaily';
+
+/** Counts a request for a mission of a table; true when the mission has changed. */
+export function advanceTask(player: Player, table: TaskTable, mission: MissionVo, command: number): boolean {
+  const { server } = player;
+  const goal = { counts: server.row(table, mission.id)?.counts, target: server.number(table, mission.id, 'degree') };
+  return advanceMission(player, mission, goal, command);
+}
+
+/** The missions as they begin: those that ask for a level may be done at once. */
+export function newTasks(player: Player, table: TaskTable, ids: readonly number[]): MissionVo[] {
+  const missions = ids.map(newMission);
+  for (const mission of missions) advanceTask(player, table, mission, 0);
+  return missions;
+}
+
+/** A role that is there from the start has done some of its tasks. */
+export function firstTasks(player: Player, table: TaskTable, missions: MissionVo[], done: number): MissionVo[] {
+  if (!player.isVeteran) return missions;
+  for (const mission of missions.slice(0, done)) {
+    Object.assign(mission, { progress: String(player.server.number(table, mission.id, 'degree')), finish: 1 });
+  }
+  return missions;
+}

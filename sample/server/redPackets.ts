@@ -6,7 +6,7 @@ import { perDay, today } from './days';
 import { sendDot } from './dots';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, onMember } from './guilds';
-import { membersHere } from './guildWorld';
+import { GREAT_GIVER, membersHere } from './guildWorld';
 import { parseThings } from './items';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
@@ -37,6 +37,8 @@ const FIRST: readonly (readonly [kind: number, total: number, shares: number, go
   [8, 128, 6, 2],
   [6, 99, 6, 6],
 ];
+/** Who gives most to the guild gives a red packet to all. */
+export const GREAT_GIFT = 8;
 const GIFT = { total: 300, shares: 10 };
 /** A young guild has nobody yet who could have given any. */
 const ENOUGH_MEMBERS = 12;
@@ -67,7 +69,8 @@ function firstPackets(server: GameServer, own: Guild): Packet[] {
       const cnt = isLast ? total - share * (shares - 1) + (place % 2 === 0 ? place : 0) : Math.max(1, even);
       return { rid, name, avatar: head, headBox: frame, ts: server.seconds() - 600 + place * 40, cnt };
     });
-    return { id: index + 1, giver: others[index * 2]!, kind, total, shares, infos };
+    const giver = others[kind === GREAT_GIFT ? GREAT_GIVER : index * 2]!;
+    return { id: index + 1, giver, kind, total, shares, infos };
   });
 }
 

@@ -103,7 +103,7 @@ export function seasonRanks(server: GameServer): void {
 
   const recordOf = ({ person, score, rank }: Place): RoleSeasonRank => {
     const { name, head, frame: headBox, quality } = person;
-    return { rank: rank <= PLACES ? rank : 0, score, name, head, quality, headBox };
+    return { rank, score, name, head, quality, headBox };
   };
 
   const powerPlaces = (player: Player) =>

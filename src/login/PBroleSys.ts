@@ -17,6 +17,7 @@ import { LangVerSel } from '../core/text/LangVerSel';
 import { ServerTime } from '../core/time/ServerTime';
 import { AttrId } from '../defs/GameEnum';
 import {
+  create,
   type GC_1001,
   type GC_1002,
   type GC_1003,
@@ -246,6 +247,8 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   private takeRole(snapshot: GC_1001): void {
     PBrole.rBInfo = snapshot;
+    // Who belongs to no power yet may join one before the next login.
+    snapshot.powerInfo ??= create('PowerInfo');
     PBrole.isCreateRole = true;
     PBrole.loginSuc = true;
     PBrole.parseSetup(snapshot.setup);

@@ -57,7 +57,7 @@ export class CommonHelp {
   }
 
   /** How often the player can pay the price. */
-  static timesPayable({ type, id, num }: Item): number {
+  static timesPayable({ type, id, num }: Pick<Item, 'type' | 'id' | 'num'>): number {
     return Math.floor(CommonHelp.getItemOrPropNum(type, id) / Math.max(1, num));
   }
 

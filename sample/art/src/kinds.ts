@@ -717,10 +717,10 @@ export const KINDS = {
       drawWords(pen, { ...r, height: r.height - 6 });
     },
   },
-  /** What a number counts, beside it. */
+  /** What a number counts, beside it; it is read on paper and on dark plates. */
   unitWord: {
     size: [40, 40],
-    draw: (pen, r) => write(pen, r.words, r.width / 2, r.height / 2, 32, '#964a14', { align: 'center' }),
+    draw: (pen, r) => write(pen, r.words, r.width / 2, r.height / 2, 32, '#b8652a', { align: 'center' }),
   },
   artTitle: {
     size: [420, 120],

@@ -45,6 +45,8 @@ const CITY_ROOM = 330;
 const SPREAD_ROUNDS = 40;
 /** The main view lies over the outermost cities otherwise, or over the buttons that open above them. */
 const EDGES = { above: 770, below: 760 };
+/** Less lies over the map on which three groups fight. */
+const WULIN_EDGES = { above: 540, below: 720 };
 /** How far industries lie from their cities, and in how many directions they may. */
 const WORK_ROOM = 210;
 const WORK_SIDES = 12;
@@ -82,7 +84,7 @@ export function planMaps(tables: readonly Table[]): ReadonlyMap<string, MapPlan>
     [110002, chapterMap()],
     ...rowsOf('saijdt').map((row): [string | undefined, MapPlan] => [row.mingc, lands]),
     [100003, withWorks(landMap(rowsOf('s2lingdi'), tiles(8, 9)), rowsOf('s2chanye'))],
-    [200001, landMap(rowsOf('disputecity'), tiles(6, 6))],
+    [200001, landMap(rowsOf('disputecity'), tiles(6, 6), WULIN_EDGES)],
     [70000, emptyMap(6, 6)],
     [500001, BATTLEFIELD],
     [500002, BATTLEFIELD],
@@ -160,15 +162,15 @@ function chapterMap(): MapPlan {
   return { ...size, cities, roads: inOrder(chapters), items: cities.map(mistOver) };
 }
 
-function landMap(lands: readonly Row[], size = tiles(9, 8)): MapPlan {
+function landMap(lands: readonly Row[], size = tiles(9, 8), edges = EDGES): MapPlan {
   const heights = lands.map(({ y }) => Number(y));
   const [first, last] = [Math.min(...heights), Math.max(...heights)];
-  const scale = (size.height - EDGES.above - EDGES.below) / (last - first);
+  const scale = (size.height - edges.above - edges.below) / (last - first);
   const cities = spread(
     lands.map((row) => ({
       id: Number(row.id),
       x: (Number(row.x) / 100) * size.width,
-      y: EDGES.above + (Number(row.y) - first) * scale,
+      y: edges.above + (Number(row.y) - first) * scale,
     })),
   );
   const roads = lands.flatMap((row) => neighbours(row).map((to) => [Number(row.id), to] as const));

@@ -45,6 +45,18 @@ test('what one buys in a sale is gone for the other, and the next round has it a
   expect(two.last(5701)!.seckillInfo.find(({ id }) => id === goods.id)).toMatchObject({ remainCnt: goods.remainCnt });
 });
 
+test('a card that one takes from the board is gone for the other, who is told so when he wants it', () => {
+  const { one, two, gm } = enter('ShengDanAct');
+  for (const client of [one, two]) client.send(5374, {});
+  const [offer] = one.last(5374)!.exchangeInfos;
+  const swap = { tradeId: offer!.tradeId, rid: offer!.rid };
+  gm(`item 111_${offer!.targetCardId}_1`);
+  one.send(5376, swap);
+  expect(two.last(5374)!.exchangeInfos.map(({ tradeId }) => tradeId)).not.toContain(offer!.tradeId);
+  two.send(5376, swap);
+  expect(two.last(1005)!.content).toContain('晚了一步');
+});
+
 test('numbers are drawn each evening, for who has a ticket of that day', () => {
   const { one, until } = enter('Act231123');
   const chat = () => one.send(1401, { channel: 2, msg: '灯' });

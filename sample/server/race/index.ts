@@ -131,12 +131,15 @@ export function race(server: GameServer): void {
     inside.delete(player);
   });
 
-  server.on(5222, (player) => {
+  const votesFor = (npcId: number) =>
+    [...server.players.values()].reduce((sum, player) => sum + (betsOf(player).on.get(npcId) ?? 0), 0);
+
+  const tellBets = (player: Player): void => {
     const { on } = betsOf(player);
     const { runners } = raceOf(cycle());
     // The others come one after the other, and trust those who win often, though not all of them.
     const come = Math.min(1, (server.seconds() - begin() + 5) / BETS);
-    const votes = runners.map(({ id, rate }) => Math.round((OTHERS * come) / rate + (id % 3) * 6) + (on.get(id) ?? 0));
+    const votes = runners.map(({ id, rate }) => Math.round((OTHERS * come) / rate + (id % 3) * 6) + votesFor(id));
     const all = votes.reduce((sum, count) => sum + count, 0);
     player.send(5222, {
       betInfos: runners.map(({ id, rate }, lane) =>
@@ -148,7 +151,8 @@ export function race(server: GameServer): void {
         }),
       ),
     });
-  });
+  };
+  server.on(5222, tellBets);
 
   server.on(5223, (player, { npcId, cnt }) => {
     const { on } = betsOf(player);
@@ -162,6 +166,7 @@ export function race(server: GameServer): void {
     if (phase() !== 'bets') tell(player, '这一场不收注了，等下一场。');
     else if (isAllowed && take(player, priceOf(cnt))) on.set(npcId, count);
     player.send(5223, { npcId, curCnt: on.get(npcId) ?? 0 });
+    if (phase() === 'bets') tellBets(player);
   });
 
   server.on(5226, (player) => {

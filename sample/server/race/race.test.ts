@@ -46,6 +46,10 @@ test('bets are limited, stay after a new login, and are paid after the race', ()
   client.send(5223, { npcId: third!.npcId, cnt: 1 });
   expect(client.last(5223)).toMatchObject({ npcId: third!.npcId, curCnt: 0 });
   expect(feathers()).toBe(before - 8);
+  const other = LocalClient.enter(server, '1-achi');
+  other.send(5222, {});
+  const shares = (one: LocalClient) => one.last(5222)!.betInfos.map(({ voteRate }) => voteRate);
+  expect(shares(other)).toEqual(shares(client));
 
   client.close();
   client = LocalClient.enter(server, 'achi');

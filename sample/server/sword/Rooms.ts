@@ -1,5 +1,5 @@
 import type { Fields } from '../../../src/proto';
-import type { MasterBaseInfo, SwordBattleResult } from '../../../src/proto/gen/types';
+import type { MasterBaseInfo } from '../../../src/proto/gen/types';
 import { give } from '../bag';
 import { FIELDS } from '../battlefields';
 import { again, DUEL_BLOWS, fight, fightOut, ownSide, type Side } from '../fight';
@@ -7,7 +7,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import type { Player } from '../Player';
 import { everybody, type Person, personOfPlayer } from '../people';
-import { inForm, sideOf } from '../sideOf';
+import { inForm, sideOf, survivors } from '../sideOf';
 import { enemiesWith, roadPower } from '../strength';
 import { type Masters, State } from './Masters';
 import { Guest, Room } from './Room';
@@ -29,14 +29,6 @@ export const RULES = { warType: 100, stage: 0, map: FIELDS.bamboo, force: DUEL_B
 
 /** Nobody is the same each day. */
 export const formOf = (server: GameServer): number => 1 - FORM + 2 * FORM * server.random();
-
-const resultsOf = ({ fighters }: Side): Fields<SwordBattleResult>[] =>
-  fighters.map(({ unit, hp, hpMax }) => ({
-    xiakeId: unit.sid,
-    lv: unit.lv,
-    curHp: String(Math.max(0, Math.round(hp))),
-    maxHp: String(Math.round(hpMax)),
-  }));
 
 /** The rooms of the masters: guests fight each other, and him when he appears. */
 export class Rooms {
@@ -105,8 +97,8 @@ export class Rooms {
     const hasWon = this.fightOut(attacker, left, right, []);
     const [atk, def] = [attacker.person, defender.person];
     const report = {
-      ...{ atkWin: hasWon, atkRid: atk.rid, atkName: atk.name, atkQuality: atk.quality, atkResults: resultsOf(left) },
-      ...{ defRid: def.rid, defName: def.name, defQuality: def.quality, defResults: resultsOf(right) },
+      ...{ atkWin: hasWon, atkRid: atk.rid, atkName: atk.name, atkQuality: atk.quality, atkResults: survivors(left) },
+      ...{ defRid: def.rid, defName: def.name, defQuality: def.quality, defResults: survivors(right) },
     };
     for (const { player } of [atk, def]) player?.send(5608, report);
     this.defeat(room, hasWon ? defender : attacker, hasWon ? atk : def);

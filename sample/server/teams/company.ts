@@ -1,4 +1,5 @@
 import { again, type Side } from '../fight';
+import { formOf } from '../forms';
 import type { GameServer } from '../GameServer';
 import { companyOf } from '../heroes';
 import type { Person } from '../people';
@@ -13,7 +14,10 @@ export function lineUpOf(server: GameServer, person: Person): { ids: number[]; l
   }
   const { heroes, formation } = companyOf(player);
   const placed = formation.map((id) => heroes.find((hero) => hero.id === id));
-  return { ids: placed.map((hero) => hero?.sysId ?? 0), levels: placed.map((hero) => hero?.lv ?? 0) };
+  return {
+    ids: placed.map((hero) => (hero ? formOf(player.server, hero) : 0)),
+    levels: placed.map((hero) => hero?.lv ?? 0),
+  };
 }
 
 /** Everybody's strongest heroes in one line-up, under the head of the first. */

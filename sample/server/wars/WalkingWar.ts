@@ -319,11 +319,3 @@ export abstract class WalkingWar<One extends Fighter> {
     this.timers.add(setTimeout(run, ms).unref());
   }
 }
-
-/** The heroes of a side after a fight, as reports list them. */
-export function survivors({ fighters }: Side) {
-  return fighters.map(({ unit, hp, hpMax }) => ({
-    ...{ xiakeId: unit.sid, lv: unit.lv },
-    ...{ curHp: String(Math.max(0, Math.round(hp))), maxHp: String(Math.round(hpMax)) },
-  }));
-}

@@ -10,8 +10,9 @@ import type { Player } from '../Player';
 import { personOf, tell } from '../people';
 import { award } from '../places';
 import { placeText } from '../rankPrize';
+import { survivors } from '../sideOf';
 import type { Place } from './field';
-import { type Fighter, type Plan, REACH, ranked, survivors, WalkingWar } from './WalkingWar';
+import { type Fighter, type Plan, REACH, ranked, WalkingWar } from './WalkingWar';
 
 /** Row of table `mail`. */
 const LETTER = 192;

@@ -13,18 +13,9 @@ import type { Player } from '../Player';
 import { tell } from '../people';
 import { award } from '../places';
 import { placeText, rankPrize } from '../rankPrize';
+import { survivors } from '../sideOf';
 import type { Place } from './field';
-import {
-  type Army,
-  between,
-  type Fighter,
-  type Plan,
-  pointOf,
-  REACH,
-  ranked,
-  survivors,
-  WalkingWar,
-} from './WalkingWar';
+import { type Army, between, type Fighter, type Plan, pointOf, REACH, ranked, WalkingWar } from './WalkingWar';
 
 const LASTS = 5 * 60;
 /** Row of table `mail`. */

@@ -40,6 +40,9 @@ it('puts the form into the address for hosts that lose it, and logs none of it',
   VexHttp.Inst().sendPost('path', fields);
   expect(http.mock.lastCall![0]).toMatchObject({ url: `https://login/path?${encoded}`, body: null });
   expect(log.mock.calls).toEqual([['打印请求地址==》', 'https://login/path']]);
+  VexGlobal.LOGIN_IP = 'https://login/?to=';
+  VexHttp.Inst().sendPost('path', fields);
+  expect(http.mock.lastCall![0].url).toBe(`https://login/?to=path&${encoded}`);
 });
 
 it('reports failures quietly, to the address that is set', () => {

@@ -47,7 +47,7 @@ export class VexHttp {
     if (!quiet) console.log('打印请求地址==》', address.split('?')[0]);
     // The web view of some apps loses the body of a request.
     const inAddress = hasHook('webkitToNative');
-    const url = inAddress ? `${address}?${parameters}` : address;
+    const url = inAddress ? `${address}${address.includes('?') ? '&' : '?'}${parameters}` : address;
     const body = inAddress ? null : parameters;
     platform.http({ url, method: method ?? 'POST', body, responseType, headers }, (ok, data) => {
       if (ok) SafeHandler.create(caller, success, args).runWith(data);

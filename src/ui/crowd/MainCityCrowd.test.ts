@@ -96,7 +96,8 @@ it('writes no name over another: the own one stands first, then that of the near
 });
 
 it('sends one after the other on a walk of its length, and leaves nothing behind', () => {
-  clock.step(20);
+  // Effects that the tests before have missed are asked for again.
+  pass(5000);
   const { timerCount } = clock;
   show('1', '2');
   const before = parent.children.map(({ x, y }) => ({ x, y }));

@@ -5,7 +5,7 @@ import type { GameServer } from '../../GameServer';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
-import { everybody, personOfPlayer } from '../../people';
+import { everybody, personOfPlayer, tell } from '../../people';
 import type { Part, State } from '../frame';
 import { column, pay } from '../kinds';
 import { waitForDays } from '../kindsDays';
@@ -78,12 +78,18 @@ export const exchange: Part = ({ server, shared }) => {
     });
   };
   const find = (id: number) => wall().offers.find(({ tradeId }) => tradeId === id);
-  const remove = (offer: XMasExchangeCardInfo) => {
-    wall().offers = wall().offers.filter((other) => other !== offer);
+  /** Who has looked at the board hears what changes there. */
+  const looking = new WeakSet<Player>();
+  const show = (player: Player) => player.send(5374, { exchangeInfos: wall().offers });
+  const change = (offers: XMasExchangeCardInfo[]) => {
+    wall().offers = offers;
+    for (const player of server.online) if (looking.has(player)) show(player);
   };
+  const remove = (offer: XMasExchangeCardInfo) => change(wall().offers.filter((other) => other !== offer));
   server.on(5374, (player) => {
     if (wall().last === 0) pinOfRoad();
-    player.send(5374, { exchangeInfos: wall().offers });
+    looking.add(player);
+    show(player);
   });
   server.on(5375, (player, { cardId, targetCardId }) => {
     const { name, quality, rid } = personOfPlayer(player);
@@ -95,7 +101,7 @@ export const exchange: Part = ({ server, shared }) => {
     player.send(5375, { isSucc });
     if (!isSucc) return;
     const offer = { tradeId: ++wall().last, playerName: name, cardId, targetCardId, quality, rid };
-    wall().offers.push(offer);
+    change([...wall().offers, offer]);
     server.at(server.seconds() + TAKEN_AFTER, () => {
       if (!wall().offers.includes(offer)) return;
       remove(offer);
@@ -114,7 +120,11 @@ export const exchange: Part = ({ server, shared }) => {
   });
   server.on(5376, (player, { tradeId, rid }) => {
     const offer = find(tradeId);
-    if (!offer || offer.rid === player.rid || !pay(player, [card(offer.targetCardId)])) return;
+    if (!offer) {
+      tell(player, '晚了一步，这张刚被人取走。');
+      return;
+    }
+    if (offer.rid === player.rid || !pay(player, [card(offer.targetCardId)])) return;
     remove(offer);
     give(player, [card(offer.cardId)]);
     const owner = [...server.players.values()].find((other) => other.rid === offer.rid);

@@ -22,6 +22,9 @@ const WAVE = '#fbf6ea';
 /** Below the heads, beside the queues. */
 const BUFFS = { x: 122, y: 136, pitch: 52, columns: 4 };
 
+/** The height of the heads that wait for their wave, above the signs of what works on a line-up. */
+const WAITING = 116;
+
 /** Over a war for a place: who fights, who waits, and for how long. */
 export class ListWarHead extends SubPanel<ListWarHeadUI> {
   private heads: readonly HeadItem[] = [];
@@ -41,6 +44,7 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
     this.war.name?.(ui.laCityName);
     ui.box_waves.visible = this.war.waves !== undefined;
     ui.boxAttackers.visible = ui.boxDefenders.visible = !ui.box_waves.visible;
+    if (this.war.waves) ui.sprBuffLeft.y = ui.sprBuffRight.y = WAITING;
     const ends = this.war.ends?.() ?? 0;
     ui.imgEndTime.visible = ends > 0;
     if (ends > 0) {

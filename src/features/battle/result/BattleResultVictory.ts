@@ -23,7 +23,7 @@ import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import type { ShownItem } from '../../../ui/widgets/itemBadges';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
-import { BattleResultVictoryUI } from './BattleResultVictory.ui';
+import { BattleResultVictoryUI, LOWER } from './BattleResultVictory.ui';
 import { findUnit } from './findUnit';
 import { leaveFight } from './leaveFight';
 import { RecorderManager } from './RecorderManager';
@@ -54,6 +54,8 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
   override canPlayBgMus = true;
   override uihideIgnore = true;
 
+  private broughtNothing = false;
+
   override resize(): void {
     super.resize();
     this.fitHeight();
@@ -73,6 +75,7 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
       this.after(READY_AFTER, () => this.ready());
       return;
     }
+    this.shortenBand(result);
     this.after(BEST_AFTER, () => this.showBest(result));
     const time = this.showInfo(result);
     this.showRewards(result, INFO_AFTER + time);
@@ -81,10 +84,21 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
 
   /** On long screens the band keeps to the lower edge, and the victor above it grows. */
   private fitHeight(): void {
-    const more = ScreenInfo.height - 1600;
-    this.ui.box_all.y = more;
-    this.ui.sprTop.y = -more / 2;
-    this.ui.sprUnit.scale(1 + more * GROWS, 1 + more * GROWS);
+    const { box_all, sprTop, sprUnit, sprFoot } = this.ui;
+    const lower = this.broughtNothing ? LOWER : 0;
+    const more = ScreenInfo.height - 1600 + lower;
+    box_all.y = more;
+    sprFoot.y = -lower;
+    sprTop.y = -more / 2;
+    sprUnit.scale(1 + more * GROWS, 1 + more * GROWS);
+  }
+
+  private shortenBand({ otherKey, otherValue, reward }: WarResult): void {
+    this.broughtNothing = reward.length === 0 && resultInfo(otherKey, otherValue).text === '';
+    const { img_band, img_short, img_line } = this.ui;
+    img_short.visible = this.broughtNothing;
+    img_band.visible = img_line.visible = !this.broughtNothing;
+    this.fitHeight();
   }
 
   /** The title lands in the middle, flashes, and rises to its place. */

@@ -53,7 +53,10 @@ function starNight({ prefix, ticket, answer, leadsToSource = false, ...record }:
       ...wishes,
       chests,
       ids: () => (store.info?.missions ?? []).map(({ id }) => id),
-      record: (id) => ({ ...toldTask(store.find('missions', id)), rewards: '' }),
+      record: (id) => {
+        const told = toldTask(store.find('missions', id));
+        return told && { ...told, rewards: '' };
+      },
       gain: (id) => GameUtil.format(Lang.v('act2307', 'wish'), numberOf(wishes, id, 'huoyuezhi')),
       claim: store.reqTask,
     },

@@ -19,6 +19,8 @@ import { colorOfRank } from './rankTexts';
 const PLACES = 3;
 const LAST_PLACE = 100;
 const HEAD = 104;
+/** Between a value and its unit. */
+const UNIT_GAP = 6;
 
 /** One leaderboard: the first three with their figures, the others as a list, the player's own place below. */
 export class Rank extends UILayer<RankUI> {
@@ -80,5 +82,6 @@ export class Rank extends UILayer<RankUI> {
     ui.lb_myValue.text = RankHelp.getRankValue(type, mine?.value ?? 0, true);
     ui.img_myUnit.visible = unit !== '';
     ui.img_myUnit.skin = unit;
+    ui.img_myUnit.x = ui.lb_myValue.x + ui.lb_myValue.textWidth + UNIT_GAP;
   }
 }

@@ -36,7 +36,7 @@ const ui = layout('uilayer/rank/Rank.scene', 900, 1600, {
           spr_myHead: sprite({ x: 168, y: 22 }),
           lb_myName: name('', { x: 296, y: 30, on: 'night', width: 280, overflow: 'shrink' }),
           lb_myValue: name('', { x: 296, y: 80, width: 180, on: 'night', fontSize: 27, color: '#f0ddac' }),
-          img_myUnit: image('', { x: 480, y: 78, width: 40, height: 40 }),
+          img_myUnit: image('', { y: 78, width: 34, height: 34 }),
           btn_award: mainButton('榜赏', { x: 596, y: 34, width: 240 }),
           img_red: redDot(836, { y: 28 }),
         },

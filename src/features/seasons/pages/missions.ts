@@ -22,6 +22,7 @@ function today(): number {
 const text = (table: typeof TABLE | typeof SERIES, id: number, goal: number) =>
   GameUtil.format(TableMng.v_s(table, id, 'desc'), goal, TableMng.v_s(table, id, 'finish'));
 
+/** Two counts must be full: what the player has done, and what all have done together. */
 function missionOf(id: number): Goal {
   const record = PBwulinz.saijiMissionMap.get(id);
   const series = TableMng.v_n(TABLE, id, 'all');
@@ -30,18 +31,16 @@ function missionOf(id: number): Goal {
   const all = { done: record?.allNum ?? 0, goal: TableMng.v_n(SERIES, series, 'degree') };
   const isOpen = today() >= day;
   const end = record ? record.endTime + GRACE : 0;
-  const left = end - ServerTime.GetServerTimeSec();
-  // Both must be full: what the player has done, and what all have done together.
-  const isFull = own.done >= own.goal && all.done >= all.goal;
+  const isOver = end <= ServerTime.GetServerTimeSec();
   const stateOf = () => {
     if (record?.receive) return GoalState.claimed;
     if (!isOpen) return GoalState.coming;
-    if (record && isFull) return GoalState.ready;
-    return left > 0 ? GoalState.open : GoalState.over;
+    if (record && own.done >= own.goal && all.done >= all.goal) return GoalState.ready;
+    return isOver ? GoalState.over : GoalState.open;
   };
   const timeOf = () => {
     if (!isOpen) return GameUtil.format(Lang.v('wulinz', 'opens'), day);
-    return left > 0 ? ServerTime.upTimeShow(ServerTime.changeTime(end)) + Lang.v('wulinz', 'houguoqi') : '';
+    return isOver ? '' : ServerTime.upTimeShow(ServerTime.changeTime(end)) + Lang.v('wulinz', 'houguoqi');
   };
   const counted = (done: number, goal: number) => (isOpen ? ` ${countText(done, goal)}` : '');
   return {

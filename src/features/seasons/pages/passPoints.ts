@@ -43,7 +43,7 @@ export const tasksOf = (list: TaskList): Tasks => ({
   ids: () => (isRunning() ? passRow(list).split('_').filter(Boolean).map(Number) : []),
   record(id) {
     const points = `${AttrId.SaijiPoint}_${AttrId.SaijiPoint}_${TableMng.v_s('token_task', id, 'point')}`;
-    return { progress: 0, ...toldTask(PBsaijizhanling.missionDict.get(id)), rewards: points };
+    return { state: Claim.open, ...toldTask(PBsaijizhanling.missionDict.get(id)), rewards: points };
   },
   titleOf: (id) => `${TableMng.v_s('token_task', id, 'name')}　`,
   icon: (id) => `res/common/funcuntext/${TableMng.v_s('token_task', id, 'icon')}.png`,

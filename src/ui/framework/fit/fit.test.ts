@@ -52,6 +52,18 @@ it('ends with the rows; what stands under the paper stays', () => {
   ]);
 });
 
+it('shortens the frame of the list that has fewer rows, not of one above it', () => {
+  const [upper, lower] = [part('frame', 100, 500), part('frame', 520, 920)];
+  const lists = [part('list', 120, 480, 360), part('list', 540, 900, 180)];
+  const [, ...inside] = places(endPapers([part('paper', 0, 1000), upper, lower, ...lists], true));
+  expect(inside).toEqual([
+    [100, 500],
+    [520, 740],
+    [120, 480],
+    [540, 720],
+  ]);
+});
+
 it('reaches down to tabs at its foot', () => {
   const [, paper, list] = WINDOW as [Part, Part, Part];
   const window = [paper, list, part('tabs', 1220, 1300)];

@@ -35,11 +35,15 @@ export function endPapers<P extends Part>(parts: readonly P[], isPopUp = false):
   const spare = isPopUp ? 0 : end(papers) - end([...lists, ...below]) - MARGIN;
   const all = free + (spare < LEAST ? 0 : spare);
   if (all < LEAST || pinned.some((part) => part.top < end(papers) - all + TOLERANCE)) return [...parts];
+  const shorter = (list: P) => Math.min(0, end(lists) - free - list.end);
   return parts.map((part) => {
     if (papers.includes(part) || part.role === 'body') return longer(part, -all);
-    if (around.includes(part)) return longer(part, -free);
+    if (around.includes(part)) {
+      const inside = lists.filter((list) => surrounds(part, list));
+      return longer(part, Math.min(...inside.map(shorter)));
+    }
     if (below.includes(part)) return moved(part, -free);
-    if (lists.includes(part)) return longer(part, Math.min(0, end(lists) - free - part.end));
+    if (lists.includes(part)) return longer(part, shorter(part));
     return words.includes(part) ? moved(part, -lift) : part;
   });
 }

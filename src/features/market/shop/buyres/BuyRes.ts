@@ -43,7 +43,7 @@ export class BuyRes extends UILayer<BuyResUI> {
     super.init();
     this.hear(LOGIN, () => PBroleSys.reqResInfo(this.kind));
     this.hear(1002, () => this.amountChanged());
-    this.hear([LOGIN, 1018, NEW_DAY, 1203, 1204], () => this.showRows());
+    this.hear([LOGIN, 1002, 1018, NEW_DAY, 1203, 1204], () => this.showRows());
     this.hear(1019, () => this.showState());
     const { ui, kind } = this;
     const title = TITLES[kind];

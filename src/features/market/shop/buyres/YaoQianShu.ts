@@ -38,7 +38,7 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
   override init(): void {
     super.init();
     this.hear(1018, () => this.purchase.end());
-    this.hear([LOGIN, 1018, NEW_DAY], () => this.showOffer());
+    this.hear([LOGIN, 1002, 1018, NEW_DAY], () => this.showOffer());
     this.hear(1018, (message) => YaoQianTip.show(message));
     EffectSprite.preloadRes(SHAKE);
     const { btn_tip, btn_click1 } = this.ui;

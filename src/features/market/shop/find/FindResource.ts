@@ -18,7 +18,8 @@ export class FindResource extends view(FindResourceUI) {
   override init(): void {
     super.init();
     this.hear(RENEWALS, () => PBfind.reqFindInfo());
-    this.hear([5151, 5152], () => {
+    this.hear([1002, 5151, 5152], () => {
+      if (!PBfind.msg_GC_5151) return;
       this.showPlays();
       const total = totalPrice();
       this.showTotal(total);

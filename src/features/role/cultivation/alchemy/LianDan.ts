@@ -65,7 +65,8 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
     const batch = this.batch;
     if (!scene || !batch || this.isFinished) return;
     const now = ServerTime.GetServerTime();
-    const perPill = TableMng.v_n('drug', batch.id, 'time');
+    // A pill newer than the tables takes a moment.
+    const perPill = TableMng.v_n('drug', batch.id, 'time') || 1;
     const total = batch.num * perPill;
     const left = Math.max(0, Math.ceil(batch.endTime - now / SECOND));
     const done = Math.min(total, total - left);

@@ -144,19 +144,29 @@ export class ZhanYiHelp {
   /** What an event shows while something happens with it; with `second` what it shows afterwards. */
   static getEventPlayEffId(id: number, given = 0, second = false): number {
     const event = ZhanYiHelp.getBattleZjEvent(id);
-    const type = ZhanYiHelp.getEventType(id);
-    if (type === Type1028) return ZhanYiHelp.choiceEffect(id, event);
-    const isFinished = event?.state === EventStatus.Finish;
-    const isReady = ZhanYiHelp.checkQianZhiStatus(id);
-    if (!second && type === EventType.Type1013 && (!event || isFinished || !isReady)) return 0;
-    if (!second && type === EventType.Type1016 && (!event || !(isFinished || isReady))) return 0;
-    let index = given;
-    if (type === EventType.Type1025 && event) index = event.thornChange - 1;
-    else if (type === Type1032) index = event?.state === EventStatus.Init ? 1 : 0;
-    else if (id === TWO_WAY_GATE) index = ZhanYiHelp.getEvent1034StatusIndexBy1001009() === 0 ? 0 : 1;
+    if (ZhanYiHelp.getEventType(id) === Type1028) return ZhanYiHelp.choiceEffect(id, event);
     const effects = eventText(id, 'dailingqutxid');
-    if (effects.length <= SHORTEST_LIST) return 0;
-    return Number(effects.split(',')[index]?.split('_')[second ? 1 : 0] ?? 0);
+    if (effects.length <= SHORTEST_LIST || !(second || ZhanYiHelp.showsEffect(id, event))) return 0;
+    const effect = effects.split(',')[ZhanYiHelp.effectIndex(id, event) ?? given];
+    return Number(effect?.split('_')[second ? 1 : 0] ?? 0);
+  }
+
+  /** Some events show nothing before their turn, and one kind nothing after it. */
+  private static showsEffect(id: number, event: EventInfo | undefined): boolean {
+    const type = ZhanYiHelp.getEventType(id);
+    if (type !== EventType.Type1013 && type !== EventType.Type1016) return true;
+    if (!event) return false;
+    if (event.state === EventStatus.Finish) return type === EventType.Type1016;
+    return ZhanYiHelp.checkQianZhiStatus(id);
+  }
+
+  /** Which of its effects an event shows by its own state. */
+  private static effectIndex(id: number, event: EventInfo | undefined): number | undefined {
+    const type = ZhanYiHelp.getEventType(id);
+    if (type === EventType.Type1025) return event && event.thornChange - 1;
+    if (type === Type1032) return event?.state === EventStatus.Init ? 1 : 0;
+    if (id === TWO_WAY_GATE) return ZhanYiHelp.getEvent1034StatusIndexBy1001009() === 0 ? 0 : 1;
+    return undefined;
   }
 
   private static choiceEffect(id: number, event: EventInfo | undefined): number {

@@ -57,12 +57,12 @@ export class FuBenSD extends view(FuBenSDUI) {
 
   private sdInfoShow(): void {
     const { ui } = this;
-    const cost = ItemCreateHelp.createItemByString(ConstHelp.getConstString(SWEEP_COST));
-    this.maxSdNum = Math.min(sz_max, CommonHelp.timesPayable(cost));
+    const price = ItemCreateHelp.createItemByString(ConstHelp.getConstString(SWEEP_COST));
+    this.maxSdNum = Math.min(sz_max, CommonHelp.timesPayable(price));
     const count = this.maxSdNum > 1 ? this.maxSdNum : sz_max;
     ui.fc_count5.value = String(count);
-    this.showCost(ui.img_tltb1, ui.lb_use1, cost.type, cost.num);
-    this.showCost(ui.img_tltb5, ui.lb_use5, type, num * count);
+    this.showCost(ui.img_tltb1, ui.lb_use1, price.type, price.num);
+    this.showCost(ui.img_tltb5, ui.lb_use5, price.type, price.num * count);
     UIHelp.alignToBtnCenter(ui.btn_sd1.x + ui.btn_sd1.width / 2, ui.img_tltb1);
     UIHelp.alignToBtnCenter(ui.btn_sd5.x + ui.btn_sd5.width / 2, ui.img_tltb5);
   }
