@@ -7,13 +7,16 @@ import type { Player } from '../Player';
 import { tell } from '../people';
 import { chapterWords } from './dungeonWords';
 import { Ride } from './Ride';
-import { type Room, type Rooms, SEATS } from './Rooms';
+import { type Member, type Room, type Rooms, SEATS } from './Rooms';
 import { countsOf, passedOf } from './rideCounts';
 
 /** People of the road set out so soon after everybody is ready. */
 const SETS_OUT_AFTER = 4_000;
 /** Things of which a table gives a chance come every second time. */
 const CHANCE = 0.5;
+
+/** People of the road go home after so many rides; only who is hired stays. */
+export const STRANGERS_RIDE = 2;
 
 const areReady = ({ members }: Room) => members.length === SEATS && members.every(({ isReady }) => isReady);
 
@@ -66,6 +69,15 @@ export class Rides {
       this.reward(player, room.place, ride.isWatching(player));
       did(player, 'dungeon');
     }
+    if (isWon) this.sendHome(room);
+  }
+
+  private sendHome(room: Room): void {
+    const players = this.rooms.playersIn(room);
+    for (const member of room.members) member.ridden++;
+    const isTired = ({ rid, isHired, ridden }: Member) =>
+      !isHired && ridden >= STRANGERS_RIDE && players.every((player) => player.rid !== rid);
+    for (const { rid } of room.members.filter(isTired)) this.rooms.leave(rid, 'left');
   }
 
   /** Only who arrives has used up an attempt. Who has left his friends gets his share by letter. */

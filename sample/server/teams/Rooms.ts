@@ -19,6 +19,8 @@ export interface Member {
   /** People of the road always are. */
   isReady: boolean;
   readonly isHired: boolean;
+  /** How often they have ridden together. */
+  ridden: number;
 }
 
 export interface Room {
@@ -74,6 +76,9 @@ export class Rooms {
       // Nobody sets out with somebody who isn't there.
       const member = this.of(player.rid)?.members.find(({ rid }) => rid === player.rid);
       if (member) member.isReady = false;
+      // Who comes back may be anywhere; the others needn't wait for him.
+      const room = this.of(player.rid);
+      if (room && !room.isBusy) room.captain = this.captainOf(room);
       tellRoom(player);
     });
     // People of the road don't wait for days for players who have gone.
@@ -152,7 +157,7 @@ export class Rooms {
 
   seat(room: Room, rid: string, isHired = false): void {
     const isPlayer = personOf(this.server, rid)?.player !== undefined;
-    room.members.push({ rid, isReady: !isPlayer, isHired });
+    room.members.push({ rid, isReady: !isPlayer, isHired, ridden: 0 });
     this.invitations.delete(rid);
     this.told.changed(room);
     if (this.playersIn(room).length > 0) this.showAgain(room);

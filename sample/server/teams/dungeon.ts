@@ -13,7 +13,7 @@ import type { Player } from '../Player';
 import { personOfPlayer, tell, travellersOf } from '../people';
 import { lineUpOf } from './company';
 import { chapterWords } from './dungeonWords';
-import { Rides } from './Rides';
+import { Rides, STRANGERS_RIDE } from './Rides';
 import { type Room, Rooms, SEATS, type Tab } from './Rooms';
 import { countsOf, passedOf, Row, ridesLeft, setting } from './rideCounts';
 
@@ -84,7 +84,7 @@ function membersOf(server: GameServer, rooms: Rooms, room: Room) {
       isLeader: rooms.captainOf(room) === person.rid,
       isReady: member.isReady,
       isJx: member.isHired,
-      cnt: person.player ? ridesLeft(person.player) : 2,
+      cnt: person.player ? ridesLeft(person.player) : STRANGERS_RIDE - member.ridden,
     };
   });
 }

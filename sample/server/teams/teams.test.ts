@@ -51,6 +51,38 @@ it('three go through a dungeon to its reward, though the captain loses his conne
   expect(again.last(5421)).toMatchObject({ cnt: 2, passIds: [1] });
 });
 
+it('a captain who loses his line in the room leaves it to his friend', () => {
+  const { server, captain, friend, rid } = friends();
+  captain.send(5424, { fbId: 1, requiredZhanLi: '0' });
+  captain.send(5433, { rid, isJx: false });
+  friend.send(5434, {});
+  friend.send(5435, { teamId: friend.last(5434)!.invites[0]!.teamId, isAccept: true });
+  captain.close();
+  LocalClient.enter(server, 'achi');
+  expect(friend.last(5425)?.players.find(({ isLeader }) => isLeader)?.rid).toBe(rid);
+});
+
+it('people of the road ride along twice, then they go home', () => {
+  const server = testServer();
+  const captain = LocalClient.enter(server, 'achi');
+  captain.send(5424, { fbId: 1, requiredZhanLi: '0' });
+  captain.send(5432, { type: 0 });
+  const strangers = captain.last(5432)!.invitePlayers.filter(({ rid }) => Number(rid) > 900_000);
+  for (const { rid } of strangers.slice(0, 2)) captain.send(5433, { rid, isJx: false });
+  vi.advanceTimersByTime(4_000);
+  const events = server.idsOf('fubenshij').filter((id) => server.row('fubenshij', id)?.fubengs === '1');
+  const left = [1, 2].map(() => {
+    captain.send(5436, {});
+    for (const eventId of events) {
+      captain.send(5438, { eventId });
+      vi.advanceTimersByTime(30_000);
+    }
+    captain.send(5425, {});
+    return captain.last(5425)!.players.map(({ cnt }) => cnt);
+  });
+  expect(left).toEqual([[2, 1, 1], [1]]);
+});
+
 it('a ride ends with its time and costs nothing', () => {
   const { captain } = friends();
   captain.send(5424, { fbId: 1, requiredZhanLi: '0' });

@@ -63,6 +63,17 @@ describe('cells', () => {
     ]);
   });
 
+  it('show the same rows again after the list was empty', () => {
+    list.array = rows(3);
+    frame();
+    const before = [...list.cells];
+    list.array = [];
+    frame();
+    list.array = rows(3);
+    frame();
+    expect([...list.cells].map((cell) => before.indexOf(cell))).toEqual([0, 1, 2]);
+  });
+
   it('come two lines a frame while their window opens, and a touch selects none that is not there yet', () => {
     fillInTurn(list);
     list.array = rows(100);

@@ -283,8 +283,9 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
     this.shape.cellHeight = cell.height * Math.abs(cell.scaleY) || this.ownHeight || 1;
   }
 
+  /** Rows that come back in the same order get their old cells, where the same texts are painted already. */
   private takeCell(): Cell {
-    return this.spare.pop() ?? new this.cellType!();
+    return this.spare.shift() ?? new this.cellType!();
   }
 
   /** Gives the cells their new places; those that still show their row need no drawing. */

@@ -111,6 +111,11 @@ it('says why it does not send', () => {
   expect(sent).toHaveBeenCalledExactlyOnceWith(1401, { channel: whisper, msg: '0_3', msgType: 3, rid: '9', sid: 2 });
 });
 
+it('finds a partner on another server with voices, too', () => {
+  PBchat.sendVoice(new Uint8Array([1]), 3, whisper, '9', 2);
+  expect(sent).toHaveBeenCalledWith(1401, expect.objectContaining({ msgType: 2, rid: '9', sid: 2 }));
+});
+
 it('goes on with the chosen partner after the line broke, also when they have not talked yet', () => {
   PBchat.addPlayerByInfo({ rid: '12', name: '丙' } as PlayerInfoVo);
   PBchat.choosePartner({ rid: '12', name: '丙', svrId: 1 });

@@ -102,8 +102,8 @@ export const PBchat = new (class PBchat extends Store {
     requestLast(1401, { channel, msg: text, msgType, ...receiver });
   }
 
-  sendVoice(bytes: Uint8Array, seconds: number, channel: number, receiverId: string): void {
-    const receiver = channel === ChatChannel.private ? { rid: receiverId } : {};
+  sendVoice(bytes: Uint8Array, seconds: number, channel: number, partnerId: string, partnerServer: number): void {
+    const receiver = channel === ChatChannel.private ? { rid: partnerId, sid: partnerServer } : {};
     const voice = { voiceData: bytes, voiceLength: seconds };
     requestEach(1401, { channel, msg: '', msgType: MsgType.voice, ...voice, ...receiver });
   }

@@ -124,9 +124,9 @@ export class ChatVoice {
     const seconds = Math.floor((clock.now - this.beginTime) / SECOND);
     if (seconds === 0) console.log('录音时间过短，不发送');
     const isWanted = seconds > 0 && !this.cancelSend;
-    const { msgSendType, targTalkRid } = PBchat;
+    const { msgSendType, targTalkRid, targTalkSid } = PBchat;
     VoiceRecordMng.gInst().Stop((chunks) => {
-      if (isWanted) PBchat.sendVoice(joined(chunks), seconds, msgSendType, targTalkRid);
+      if (isWanted) PBchat.sendVoice(joined(chunks), seconds, msgSendType, targTalkRid, targTalkSid);
     });
   }
 }

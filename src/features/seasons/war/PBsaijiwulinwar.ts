@@ -11,7 +11,6 @@ import type {
   OccupyInfo,
   QingLuoFeng,
   WuLinTreasure,
-  ZiTreasure,
 } from '../../../proto';
 
 /** What the wars of the first season bring to guilds, and the guild's treasure. */
@@ -62,7 +61,7 @@ export const PBsaijiwulinwar = new (class PBsaijiwulinwar extends Store {
     if (!slots) return;
     const known = slots.find((slot) => slot.site === site);
     if (known) Object.assign(known, { roleName, rewardId });
-    else slots.push({ $typeName: 'pb.ZiTreasure', site, roleName, rewardId } as ZiTreasure);
+    else slots.push({ site, roleName, rewardId });
     // Whoever has chosen can't choose again; the server says so when it is asked.
     if (roleName === PBrole.getName()) this.reqBox();
   }
