@@ -143,12 +143,14 @@ describe('login', () => {
 
   it('begins the new day that came while the line was broken, once', () => {
     PBroleSys.NDGC_1001(snapshot());
+    PBroleSys.NDGC_1017(create('GC_1017', { id: 1, status: 1 }));
     for (const hours of [1, 24, 25]) {
       ServerTime.SetServerTime((NOW + hours * 3600) * 1000);
       NetResend.autoConn = true;
       PBroleSys.NDGC_1001(snapshot());
     }
     expect(heard.filter((event) => event === 'new day')).toHaveLength(1);
+    expect(PBroleSys.sysPreview).toBeNull();
   });
 
   it('drops a reconnection that tells another story', () => {

@@ -230,7 +230,11 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     NetResend.ResAskMsg();
     if (this.checkRight(snapshot)) {
       // The message of the new day came while nobody heard it.
-      if (this.day !== ServerTime.GetServerTimeZero()) startNewDay();
+      if (this.day !== ServerTime.GetServerTimeZero()) {
+        // Yesterday's event would invite once more.
+        this.sysPreview = null;
+        startNewDay();
+      }
       return true;
     }
     this.errorMsg = true;

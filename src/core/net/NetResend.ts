@@ -31,6 +31,11 @@ export class NetResend {
     if (cmd === NetResend.checkRecCmd) NetResend.forget();
   }
 
+  /** Whether this goes out again by itself after an automatic reconnection. */
+  static willAsk(asked: unknown): boolean {
+    return asked === NetResend.checkRecCmd;
+  }
+
   /** After an automatic reconnection: sends the request that was never answered once more. */
   static ResAskMsg(): void {
     const cmd = NetResend.checkRecCmd;

@@ -1,6 +1,7 @@
 import { clock } from '../../engine';
 import { type GC_1001, type GC_1005, isAnswered } from '../../proto';
 import { isRefusal, LOGIN, WORDS } from './commands';
+import { NetResend } from './NetResend';
 import { HEARTBEAT, NetSocket } from './NetSocket';
 
 const FIGHT = 1801;
@@ -56,6 +57,11 @@ export class Unanswered {
   /** Whether the answer to something that was asked at that moment is still on its way. */
   static isOpen(time: number): boolean {
     return Unanswered.waiting.some((one) => one.time === time && isQuestion(one));
+  }
+
+  /** Whether something that was asked at that moment stays without an answer when the line breaks now. */
+  static endsWithLine(time: number): boolean {
+    return Unanswered.waiting.some((one) => one.time === time && isQuestion(one) && !NetResend.willAsk(one.asked));
   }
 
   /** Tells of something that has happened, and again after each login until the server has heard it. */

@@ -22,6 +22,7 @@ import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { UICountChange } from '../../ui/framework/UIType';
 import { NoticeMarquee } from '../../ui/prompts/NoticeMarquee';
 import { LoginMng } from '../LoginMng';
+import { LostTouch } from './LostTouch';
 import { ReConnectMng } from './ReConnectMng';
 import { WaitingSign } from './WaitingSign';
 
@@ -74,6 +75,7 @@ export class GameMain {
     NoticeMarquee.checkShow();
     ReConnectMng.gInst().check();
     WaitingSign.gInst().check();
+    LostTouch.gInst().check();
     TimerMgr.gInst().CheckDelete();
   }
 

@@ -1,4 +1,6 @@
 import { EventMng } from '../../core/data/registry/EventMng';
+import { say } from '../../core/data/registry/prompts';
+import { Lang } from '../../core/text/Lang';
 import { ReachTarget } from '../framework/ReachTarget';
 import { UILayerMng } from '../framework/UILayerMng';
 import { Confirm } from './Confirm';
@@ -28,7 +30,9 @@ export function inviteToEvent(invitation: EventInvitation): void {
   }
   const { shown } = ReachTarget;
   const question = Confirm.showCountDown(text, wait, countdown, inviteToEvent, (answer) => {
-    if (answer !== YES) {
+    // It may have ended under the open question.
+    if (answer === YES && !isOn()) say(Lang.v('activity', 'time_2'));
+    if (answer !== YES || !isOn()) {
       ReachTarget.showNextOutFb();
       return;
     }

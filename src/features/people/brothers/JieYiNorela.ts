@@ -1,4 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { followScreen } from '../../../core/host/plugins/followScreen';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
@@ -15,7 +16,11 @@ export class JieYiNorela extends view(JieYiNorelaUI) {
   override init(): void {
     super.init();
     const title = UIOpen.CommonTitle1Show?.(this.ui, 'res/jieyi/title_jieyi.png', RULES);
-    if (title) title.ui.y = ScreenAdapt.getTopBarH();
+    if (title) {
+      followScreen(title.ui, () => {
+        title.ui.y = ScreenAdapt.getTopBarH();
+      });
+    }
     CommonBtnHelp.close(this.ui);
     SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), this.ui.spr_hero, 0, 0, FIGURE_SCALE);
     UIHelp.AddClick(this.ui.btn_create, this, JieYiCreate.create, [], true);
