@@ -214,6 +214,28 @@ test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => P
   expect(player.texts().join()).toContain(sees);
 });
 
+test.each([
+  ['the line has swallowed what he buys', true, () => player.touch('btn_buy')],
+  [
+    'he opens a window that asks again',
+    false,
+    async () => {
+      player.client.UIOpen.MailShow?.();
+      await player.run(SECOND);
+    },
+  ],
+])('who hears nothing because %s is told so: %s', async (_, isTold, act) => {
+  player = await Player.enter('achi');
+  player.client.UIOpen.ShopShow?.(SysId.SHOP_XINGSHANG);
+  await player.touch('lb_price');
+  player.line.send = () => undefined;
+  await act();
+  player.line.cut();
+  const isSaid = () => player.texts(player.client.stage).join().includes('没有回音');
+  for (let second = 0; second < 8 && !isSaid(); second++) await player.run(SECOND);
+  expect(isSaid()).toBe(isTold);
+});
+
 test('who leaves a war after the line broke asks what has become of the map below', async () => {
   player = await Player.enter('achi');
   player.client.UIOpen.JiangHuSysShow?.();

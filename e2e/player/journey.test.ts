@@ -55,6 +55,8 @@ test('a region is crossed: a bought throw during a walk, people on the way, and 
   await player.touchNode('the four', () => faces.getCell(3));
   await player.touch('btn_yes');
   expect(player.texts()).toContain('已走0%');
+  // The phone hides its bars, and the screen gets longer.
+  player.client.stage.fit(900, 1700);
   await player.run(WALK);
   expect(player.view).toBe('TravelMerchantPop');
   await player.touch('btn_close');

@@ -186,6 +186,8 @@ test('at midnight an open guild takes gifts again', async () => {
   await clear();
   await open('FactionOpen', 'btn_juanxian');
   expect((await player.see('btn_don')).disabled).toBe(true);
+  await player.touch('btn_don');
+  expect(player.texts(player.client.stage)).toContain('次数已到上限，明日再来');
   player.server.turnClock(DAY);
   await player.run(7000);
   expect((await player.see('btn_don')).disabled).toBe(false);

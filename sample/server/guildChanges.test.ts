@@ -160,6 +160,16 @@ test('who looks at the list of his guild sees who comes and goes, and what each 
   expect(activity()).toBe(0);
 });
 
+test('a gift for the guild counts at once for everybody who is there', () => {
+  const server = testServer();
+  const [giver, other] = [HEAD, MEMBER].map((account) => LocalClient.enter(server, account)) as [
+    LocalClient,
+    LocalClient,
+  ];
+  giver.send(2574, { type: 6 });
+  expect(other.last(2581)).toMatchObject({ todayDonate: giver.last(2574)!.todayDonate });
+});
+
 test('what a member has done on a day brings his guild a red packet, once', () => {
   const server = testServer();
   const member = LocalClient.enter(server, MEMBER);

@@ -3,8 +3,8 @@ import { TipEnum } from '../../src/proto';
 import { give, take } from './bag';
 import { perDay, tomorrow } from './days';
 import type { GameServer } from './GameServer';
-import { addLog, type Guild, guildDayOf, guildOf, Log, nextExperience, onMember } from './guilds';
-import { donationsOf } from './guildWorld';
+import { addLog, capacityOf, type Guild, guildDayOf, guildOf, Log, nextExperience, onMember } from './guilds';
+import { donationsOf, membersHere } from './guildWorld';
 import { parseThings } from './items';
 import { leavesWithEach } from './left';
 import type { Player } from './Player';
@@ -17,17 +17,9 @@ const ACTIVITIES: Readonly<Record<number, number>> = { 3917: 1, 5233: 2, 3704: 3
 /** What each of them adds to the day's prestige, once. */
 const PRESTIGE = 20;
 const EXPERIENCE: Readonly<Record<number, number>> = { 6: 60, 7: 150, 8: 400 };
-const FIRST_STOCK = '111_3001201_36,111_3001203_12,111_3001212_90,111_3001302_30,111_3001205_20,111_3001218_7';
 
 /** What members give to their guild and get from it: donations, activity, red packets and the warehouse. */
 export function guildGifts(server: GameServer): void {
-  const stocks = new WeakMap<Guild, Map<number, number>>();
-  const stockOf = (own: Guild): Map<number, number> => {
-    const first = own.experience > 0 ? parseThings(FIRST_STOCK) : [];
-    const stock = stocks.get(own) ?? new Map(first.map(({ id, num }) => [id, num]));
-    stocks.set(own, stock);
-    return stock;
-  };
   const givenOf = perDay(() => ({ contribution: 0 }));
 
   // ---- donations and activity ----
@@ -35,6 +27,7 @@ export function guildGifts(server: GameServer): void {
   /** Adds a gift with its experience; the guild may rise. */
   const donate = (own: Guild, deed: string, name: string, experience: number): void => {
     own.donations = donationsOf(server, own) + 1;
+    for (const member of membersHere(server, own)) member.send(2581, { todayDonate: own.donations });
     own.experience += experience;
     addLog(server, own, Log.donated, name, deed);
     const needed = nextExperience(server, own);
@@ -131,22 +124,16 @@ export function guildGifts(server: GameServer): void {
   onMember(server, 2594, (player, _own, { type }) => guildDayOf(player).hasSeenNotes.add(type));
 
   const sendWarehouse = (player: Player, own: Guild): void => {
-    const itemStr = [...stockOf(own)].map(([id, num]) => `${AttrId.Tool}_${id}_${num}`).join(',');
+    const itemStr = [...own.stock].map(([id, num]) => `${AttrId.Tool}_${id}_${num}`).join(',');
     player.send(2595, { itemStr, totalGongXian: givenOf(player).contribution });
   };
   onMember(server, 2595, sendWarehouse);
 
-  const capacityOf = (own: Guild, itemId: number): number => {
-    const limits = (server.row('legion_warehouse', itemId)?.limit ?? '').split(',').map((pair) => pair.split('_'));
-    return Number(limits.findLast(([level]) => Number(level) <= own.level)?.[1] ?? 0);
-  };
-
   onMember(server, 2596, (player, own, { type, itemId, num }) => {
-    const stock = stockOf(own);
-    const held = stock.get(itemId) ?? 0;
+    const held = own.stock.get(itemId) ?? 0;
     const [gain] = parseThings(server.row('legion_warehouse', itemId)?.get ?? '');
     if (type !== AttrId.Tool || !gain || num < 1) return;
-    if (held + num > capacityOf(own, itemId)) {
+    if (held + num > capacityOf(server, own, itemId)) {
       tell(player, '库里放不下这么多了。');
       sendWarehouse(player, own);
       return;
@@ -157,11 +144,11 @@ export function guildGifts(server: GameServer): void {
       return;
     }
     if (!take(player, [{ type, id: itemId, num }])) return;
-    stock.set(itemId, held + num);
+    own.stock.set(itemId, held + num);
     givenOf(player).contribution += gain.num * num;
     give(player, [{ ...gain, num: gain.num * num }]);
     addLog(server, own, Log.goods, player.name, server.row('item', itemId)?.name ?? '', String(num));
     player.send(2596, {});
-    sendWarehouse(player, own);
+    for (const member of membersHere(server, own)) sendWarehouse(member, own);
   });
 }

@@ -6,6 +6,7 @@ import type { GameServer } from './GameServer';
 import {
   activityOf,
   addLog,
+  capacityOf,
   type Guild,
   type GuildMember,
   guildDayOf,
@@ -19,6 +20,7 @@ import {
   Position,
   Right,
 } from './guilds';
+import { parseThings } from './items';
 import { changeCity, citiesOf } from './jianghu';
 import { type Player, perServer } from './Player';
 import { nameOf, personOf, reach, settle, tell, travellersOf } from './people';
@@ -32,6 +34,7 @@ const GUILDS: readonly (readonly [name: string, level: number, members: number, 
   ['摆渡会', 3, 9, '过河不收钱，回来讲个故事就行。'],
   ['扫阶社', 2, 6, '先扫自己门口的雪。'],
 ];
+const FIRST_STOCK = '111_3001201_36,111_3001203_12,111_3001212_90,111_3001302_30,111_3001205_20,111_3001218_7';
 const SURNAMES = [...'梁杜沈陶莫卢邱温褚阮'];
 const THINGS = ['竹篾', '短桨', '麦秆', '旧瓦', '扫帚', '灯芯', '半瓢', '棉鞋', '铜勺', '纸船', '糖糕', '草绳', '酒曲'];
 const FIRST_RID = 920_001;
@@ -217,7 +220,7 @@ type NewGuild = Pick<Guild, 'name' | 'level' | 'notice' | 'members' | 'donations
 
 export function establish(server: GameServer, fields: NewGuild): Guild {
   const id = ++lastId(server).id;
-  const office = { applicants: [], isAuto: false, logs: [], mailEnd: 0, invitationEnd: 0 };
+  const office = { applicants: [], isAuto: false, logs: [], mailEnd: 0, invitationEnd: 0, stock: new Map() };
   const guild: Guild = { id: String(id), flag: 1 + (id % FLAGS), ...office, ...fields };
   guildsOf(server).push(guild);
   for (const { rid } of fields.members) withdrawAll(server, rid);
@@ -265,6 +268,14 @@ function writeHistory(server: GameServer, guild: Guild): void {
   }));
 }
 
+/** Old guilds have something in their warehouses. */
+function stockUp(server: GameServer, guild: Guild): void {
+  for (const { id, num } of parseThings(FIRST_STOCK)) {
+    const held = Math.min(num, capacityOf(server, guild, id));
+    if (held > 0) guild.stock.set(id, held);
+  }
+}
+
 /** The guilds that are there from the start. The first ready role leads the first one, the others are members. */
 export function guildWorld(server: GameServer): void {
   server.atReset(() => {
@@ -279,7 +290,8 @@ export function guildWorld(server: GameServer): void {
     for (const [index, [name, level, count, notice]] of GUILDS.entries()) {
       const members = [...(shares[index] ?? []), ...Array.from({ length: count }, () => newcomer(server, people++))];
       fillOffices(members);
-      establish(server, { name, level, notice, members, donations: ROAD_GIFTS, experience: level * 700 });
+      const guild = { name, level, notice, members, donations: ROAD_GIFTS, experience: level * 700 };
+      stockUp(server, establish(server, guild));
     }
     const [first] = guildsOf(server);
     const ready = [...server.players.values()];

@@ -29,6 +29,8 @@ export interface Guild {
   logs: ArmyLog[];
   /** Gifts of today. */
   donations: number;
+  /** What lies in the warehouse, by item. */
+  readonly stock: Map<number, number>;
   mailEnd: number;
   invitationEnd: number;
 }
@@ -67,7 +69,15 @@ export function rankOf({ server, rid }: Player, own: Guild): Readonly<Record<str
 export const Right = { rename: 1, notice: 2, promote: 3, expel: 4, mail: 5, invite: 6, answer: 7, impeach: 8 } as const;
 
 export function mayUse(player: Player, own: Guild, right: number): boolean {
-  return (rankOf(player, own).quanxian ?? '').split('_').includes(String(right));
+  const may = (rankOf(player, own).quanxian ?? '').split('_').includes(String(right));
+  if (!may) player.excuse = '你在帮里的位子，还管不了这件事。';
+  return may;
+}
+
+/** How much of a thing the warehouse holds. */
+export function capacityOf(server: GameServer, { level }: Guild, itemId: number): number {
+  const limits = (server.row('legion_warehouse', itemId)?.limit ?? '').split(',').map((pair) => pair.split('_'));
+  return Number(limits.findLast(([from]) => Number(from) <= level)?.[1] ?? 0);
 }
 
 /** Handles a request of somebody who belongs to a guild. */

@@ -1,5 +1,6 @@
 import type { Fields } from '../../../src/proto';
 import type { YDPlayerInfo } from '../../../src/proto/gen/types';
+import { formOf } from '../forms';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { companyOf } from '../heroes';
@@ -59,7 +60,7 @@ function heroesOf(server: GameServer, person: Person): Fields<YDPlayerInfo>['xia
   if (person.player) {
     const { heroes, formation } = companyOf(person.player);
     const placed = heroes.filter(({ id }) => formation.includes(id));
-    return placed.map(({ sysId, quality, lv }) => ({ xiakeId: sysId, quality, lv }));
+    return placed.map((hero) => ({ xiakeId: formOf(server, hero), quality: hero.quality, lv: hero.lv }));
   }
   return companionsOf(server, person).map((xiakeId) => ({
     xiakeId,

@@ -5,7 +5,7 @@ import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import type { Player } from '../Player';
-import { everybody, type Person, personOf } from '../people';
+import { everybody, type Person, personOf, tell } from '../people';
 
 export const SEATS = 3;
 const COMES_AFTER = 3_000;
@@ -181,6 +181,7 @@ export class Rooms {
       else this.close(room);
     }
     if (player) this.told.leftOut(player, why);
+    if (player && why === 'kicked') tell(player, '队长把你请出来了');
     if (room.members.length > 0) this.told.changed(room);
     this.showAgain(room);
   }
@@ -188,7 +189,10 @@ export class Rooms {
   dissolve(room: Room): void {
     const players = this.playersIn(room);
     this.close(room);
-    for (const player of players) this.told.leftOut(player, 'dissolved');
+    for (const player of players) {
+      this.told.leftOut(player, 'dissolved');
+      if (player.rid !== room.captain) tell(player, '队长把这支队散了');
+    }
     this.showAgain(room);
   }
 

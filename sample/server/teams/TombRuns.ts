@@ -76,6 +76,7 @@ export class TombRuns {
       week.best = Math.max(week.best, now);
       bring(player, this.server.row('open', SysId.GUMU_TANSUO)?.name ?? '', parseThings(rew), null);
       player.send(4640, { now, max: record.max, rew, inFight: false });
+      player.send(4641, { bo: now, ready: 0 });
       did(player, 'tomb');
     }
   }

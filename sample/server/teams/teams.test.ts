@@ -62,6 +62,20 @@ it('a captain who loses his line in the room leaves it to his friend', () => {
   expect(friend.last(5425)?.players.find(({ isLeader }) => isLeader)?.rid).toBe(rid);
 });
 
+it.each([
+  ['is sent out of a room', (rid: string) => ({ operation: 5, operationContent: rid }), '队长把你请出来了'],
+  ['has lost his room', () => ({ operation: 1, operationContent: '' }), '队长把这支队散了'],
+])('who %s hears why', (_, deed, words) => {
+  const { captain, friend, rid } = friends();
+  captain.send(5424, { fbId: 1, requiredZhanLi: '0' });
+  captain.send(5433, { rid, isJx: false });
+  friend.send(5434, {});
+  friend.send(5435, { teamId: friend.last(5434)!.invites[0]!.teamId, isAccept: true });
+  captain.clear();
+  captain.send(5430, deed(rid));
+  expect([friend.last(1005)?.content, captain.last(1005)]).toEqual([words, undefined]);
+});
+
 it('people of the road ride along twice, then they go home', () => {
   const server = testServer();
   const captain = LocalClient.enter(server, 'achi');
@@ -115,6 +129,7 @@ it('two watch the same war in the tomb, one stops, and both have its spoils', ()
   expect(friend.last(1801)).toBeUndefined();
   const end = friend.last(4640)!;
   expect(end).toEqual(captain.last(4640));
+  expect(friend.last(4641)).toMatchObject({ bo: end.now });
   // Two companies come some seventeen waves far.
   expect(end.now).toBeGreaterThan(11);
 

@@ -71,6 +71,8 @@ class FactionDonateUnit extends FactionDonateUnitUI {
     showPrice(kind, this.img_use, this.lb_use, this.btn_don);
     this.showGains();
     UIHelp.AddClick(this.btn_don, PBfaction, PBfaction.donation, [kind], true);
+    // What doesn't take a touch any more leaves it to the card.
+    UIHelp.AddClick(this, this, this.tellWhyNot);
   }
 
   /** One donation a day: the others wait until tomorrow. */
@@ -79,6 +81,10 @@ class FactionDonateUnit extends FactionDonateUnitUI {
     this.btn_don.disabled = given !== 0;
     this.lb_yijx.visible = given === this.kind;
     this.img_use.visible = given !== this.kind;
+  }
+
+  private tellWhyNot(): void {
+    if (this.btn_don.disabled) TipHelp.nummax();
   }
 
   private showGains(): void {

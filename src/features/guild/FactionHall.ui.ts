@@ -36,9 +36,11 @@ const person = layout('uilayer/faction/FactionHallPerson.scene', 0, 0, {
   _shadow: image('res/common/element/touying.png', { x: -50, y: -14, width: 100, height: 28 }),
   spr_model: sprite(),
   lb_name: label('', {
-    x: -110,
+    x: -82,
     y: -250,
-    width: 220,
+    // The neighbour's name begins there.
+    width: 164,
+    overflow: 'shrink',
     align: 'center',
     font: 'serif',
     bold: true,

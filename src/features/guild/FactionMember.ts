@@ -43,7 +43,6 @@ export class FactionMember extends FactionWindow<FactionMemberUI> {
       this.refreshRedTip();
     });
     const { ui } = this;
-    ui.btn_invit.visible = FactionHelp.invitePlayer();
     UIHelp.AddClick(ui.btn_invit, this, FactionInvite.create, [], true);
     UIHelp.AddClick(ui.btn_beask, this, openApplications, [], true);
     UIHelp.AddClick(ui.btn_exit, this, FactionHelp.askExite, [], true);
@@ -66,7 +65,8 @@ export class FactionMember extends FactionWindow<FactionMemberUI> {
   }
 
   private showMembers(): void {
-    const { img_lbch, lst_mem } = this.ui;
+    const { btn_invit, img_lbch, lst_mem } = this.ui;
+    btn_invit.visible = FactionHelp.invitePlayer();
     img_lbch.x = ARROWS[this.column];
     img_lbch.rotation = this.isReverse ? 90 : -90;
     const members = PBfaction.msg_GC_2567?.memInfos ?? [];

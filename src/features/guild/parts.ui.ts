@@ -53,7 +53,7 @@ const RIGHT = { x: 602, y: 44, width: 140, small: true } as const;
 const invitation = layout('uilayer/faction/FactionBeInviteUnit.scene', 762, 163, {
   _row: listRow({ width: 762, height: 155 }),
   ...flag(20, 20, 116),
-  lb_des0: htmlLabel('', { x: 160, y: 34, width: 290, fontSize: 26, color: INK }),
+  lb_des0: htmlLabel('', { x: 160, y: 34, width: 290, fontSize: 24, color: INK }),
   lb_des1: name('', { x: 160, y: 80, width: 280, overflow: 'shrink' }),
   btn_refuse: quietButton('婉拒', LEFT),
   btn_agree: secondButton('入帮', RIGHT),

@@ -26,7 +26,7 @@ export class LostTouch {
     if (NetResend.autoConn) this.isLost = Unanswered.endsWithLine(this.asked);
     else if (this.isLost) {
       this.isLost = false;
-      if (!NetSocket.isBreaking()) say('驿路通了。刚才点的没有回音，看看成了没有');
+      if (!NetSocket.isBreaking()) say('刚才点的没有回音，看看成了没有');
     }
   }
 }

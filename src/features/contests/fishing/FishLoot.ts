@@ -1,4 +1,5 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -21,6 +22,7 @@ export class FishLoot extends view(FishLootUI) {
     super.init();
     this.hear([3324, 3331], () => this.fill());
     this.hear(3328, () => this.close());
+    this.hear(RENEWALS, () => PBfish.openLoot());
     FishHelp.dictPlaySelect.clear();
     this.refMaxCD = ConstHelp.getConstNumber(REFRESH_PAUSE);
     UIHelp.AddClick(this.ui.btn_ref, this, this.refresh, [], true);

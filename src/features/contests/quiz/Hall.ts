@@ -10,9 +10,12 @@ import { DaTiAu } from './DaTiAu';
 import { DaTiHelp } from './DaTiHelp';
 import { facesByMood } from './faces';
 
-/** Where the player himself stands, and between which corners the others do; long screens have more floor. */
+/**
+ * Where the player himself stands, and between which corners the others do: their names stay on the screen. Long screens
+ * have more floor.
+ */
 const OWN = { [QuizSide.left]: 222, [QuizSide.right]: 680 };
-const OTHERS = { [QuizSide.left]: [60, 390], [QuizSide.right]: [510, 840] } as const;
+const OTHERS = { [QuizSide.left]: [95, 390], [QuizSide.right]: [510, 805] } as const;
 const FIRST_ROW = 1040;
 const lastRow = () => ScreenInfo.height - 230;
 const OWN_ROW = 60;

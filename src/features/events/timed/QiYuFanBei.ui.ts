@@ -10,7 +10,7 @@ const ui = layout('uilayer/activitykaifu/QiYuFanBei.scene', 900, 1600, {
       // Somebody whom one meets on the road.
       spr_guest: sprite({ x: 450, y: 660 }),
       _band: plaque({ x: 130, y: 690, width: 640, height: 140 }),
-      _line: name('这几天的路遇，每一份礼都装两份。', {
+      _line: name('这几天的奇遇，每一份礼都装两份。', {
         x: 130,
         y: 712,
         width: 640,

@@ -1,11 +1,19 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { FlySupportSysUI } from './bets.ui';
 import { FlyRaceHelp } from './FlyRaceHelp';
-import { FlySupportItem } from './FlySupportItem';
+import { FlySupportItem, stock } from './FlySupportItem';
 import { PBflyrace } from './PBflyrace';
+
+/** How the bets work, or where to find feathers for them. */
+function note(): string {
+  if (stock() > 0) return '谁头一个落地，押他的按赔率领羽毛。';
+  const isReady = PBflyrace.rewardTs <= ServerTime.GetServerTimeSec();
+  return isReady ? '手上没有羽毛。左下角的箱子里还有，先去领。' : '手上没有羽毛，等箱子再装满。';
+}
 
 /** Who runs, and the bets on them. */
 export class FlySupportSys extends view(FlySupportSysUI) {
@@ -24,6 +32,7 @@ export class FlySupportSys extends view(FlySupportSysUI) {
       FlySupportItem,
       betInfos.map((info) => ({ info, isFull })),
     );
+    this.ui.lb_note.text = note();
     this.ui.lb_own.text = GameUtil.format(Lang.v('flyrace', 'limits'), FlyRaceHelp.mostRunners, FlyRaceHelp.mostOnOne);
   }
 }

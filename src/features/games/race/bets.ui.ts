@@ -38,7 +38,7 @@ const bets = layout('uilayer/flyrace/FlySupportSys.scene', 820, 960, {
     '给谁下注',
     { width: 820, height: 960 },
     {
-      _note: body('谁头一个落地，押他的按赔率领羽毛。', { y: 100, width: 820, align: 'center' }),
+      lb_note: body('', { y: 100, width: 820, align: 'center' }),
       list_item: list({ x: 32, y: 152, width: BET.width, height: 4 * BET.height + 10 }),
       lb_own: body('', { y: 908, width: 820, align: 'center' }),
     },

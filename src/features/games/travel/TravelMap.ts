@@ -36,7 +36,9 @@ export class TravelMap extends TravelMapUI {
 
   fitScreen(): void {
     this.pl_content.size(ScreenInfo.width, ScreenInfo.height);
-    this.resetPos();
+    const isWalking = this.curBlock !== this.targetBlock;
+    if (isWalking) this.step();
+    else this.resetPos();
   }
 
   onLoadMap(map: MapVo): void {

@@ -34,6 +34,8 @@ export class FactionBossPlayerItem extends FactionBossPlayerItemUI {
     this.anchorY = 1;
     this.lb_name.text = data.name;
     this.lb_name.color = data.quality ? GameColor.getColorScene(data.quality) : NOBODY;
+    // Whoever stands at the edge of the screen has his whole name on it.
+    this.lb_name.x += Math.max(0, this.lb_name.textWidth / 2 - home.x);
     this.img_title.visible = data.title > 0;
     if (data.title > 0) RoleHelp.setImgSkin_CH(this.img_title, data.title);
     this.model = getActionUnitNoShadow(null, this.sp_model, 0, 0, data.modelId);

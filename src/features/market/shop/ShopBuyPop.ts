@@ -59,7 +59,10 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
   override init(): void {
     super.init();
     // The answer may have been lost with the line: after a new login the shop tells what has been bought.
-    this.hear([LOGIN, ...this.data.protos], () => this.close());
+    this.hear([LOGIN, ...this.data.protos], () => {
+      this.purchase.end();
+      this.close();
+    });
     this.hear([1002, 1204], () => this.showLimit());
     const { ui, data } = this;
     if (data.title) {

@@ -1,4 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { AwardPlayer } from '../../../proto';
@@ -33,6 +34,7 @@ export class SaijiShangciList2 extends UILayer<SaijiShangciList2UI> {
         players.map((player) => this.row(player)),
       );
     });
+    this.hear(RENEWALS, () => PBsaiji2shangci.askPlayer());
     PBsaiji2shangci.askPlayer();
   }
 

@@ -8,7 +8,7 @@ import { GumuOfflineViewUI } from './tomb.ui';
 
 const READY = 1;
 
-/** The player's friends fight in the tomb without him, or wait for him. */
+/** The player's friends fight in the tomb without him, have come out of it, or wait for him. */
 export class GumuOfflineView extends view(GumuOfflineViewUI) {
   static override get create(): () => void {
     return () => {
@@ -21,11 +21,15 @@ export class GumuOfflineView extends view(GumuOfflineViewUI) {
     super.init();
     const { ui } = this;
     const { bo = 0, ready = 0 } = PBgumu.offMsg ?? {};
-    const waits = ready === READY;
-    ui.lb_msg.text = waits ? '队友在墓口等你' : text('curWave', bo);
-    ui.lb_more.text = waits ? '灯还没点，来得及' : '你离开的时候，他们没有停手';
+    ui.lb_msg.text = ready === READY ? '队友在墓口等你' : text('curWave', bo);
+    ui.lb_more.text = this.tellMore(ready);
     UIHelp.AddClick(ui.btn_exit, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_go, this, this.go, [], true);
+  }
+
+  private tellMore(ready: number): string {
+    if (ready === READY) return '灯还没点，来得及';
+    return PBgumu.fightResult ? '他们出来了，你那份已在包里' : '你离开的时候，他们没有停手';
   }
 
   private go(): void {
