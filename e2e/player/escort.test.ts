@@ -60,3 +60,13 @@ test('a guild loads its cart, a member guards it, and he robs another one on the
   expect(store.atkList.find((cart) => cart.armyId === armyId)?.strong).toBe(left);
   expect(player.errors).toEqual([]);
 });
+
+test('what the tiredness of the guards means is told on the screen', async () => {
+  player = await Player.enter('achi');
+  player.client.UIOpen.BiaoJuShow?.();
+  await player.touch('btn_bs');
+  const [mark] = (await player.see('sp_nodes')).children;
+  await player.touchNode('the first mark', () => mark);
+  const { x, y } = (await player.see('lb_desc')).localToGlobal({ x: 0, y: 0 });
+  expect([x > 0, y > 0]).toEqual([true, true]);
+});

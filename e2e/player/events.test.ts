@@ -444,6 +444,8 @@ test('an event that ends while its window is open sells nothing more', async () 
   expect(await asksForMoney()).toBe(true);
   command('event Act230725 off');
   await player.run(PATIENCE);
+  player.client.stage.fit(900, 1900);
+  await player.run(SHOW);
   expect(await asksForMoney()).toBe(false);
   await touch('btn_close');
   expect(player.view).not.toBe('Act230725');

@@ -78,6 +78,12 @@ const enter = async (system: SysId, ...path: string[]) => {
   for (const name of path) await player.touch(name);
 };
 
+const meetRival = async () => {
+  await open('YDContestShow');
+  const [rival] = (await player.see('sp_players')).children;
+  await player.touchNode('a rival', () => rival);
+};
+
 const meetCart = async () => {
   runCommand(player.server, player.role!, 'season 1');
   await player.loginAgain();
@@ -104,6 +110,7 @@ test.each<[what: string, show: () => Promise<void>, button: string, request: num
   ['a floor of the tower', () => open('WanansiSysShow'), 'img_select', 3762],
   ['hours in the tower', () => open('WanansiSysShow', 'btn_speed'), 'btn_yes', 3764],
   ['a fight in the ring', () => enter(SysId.ARENA_FIGHT), 'btn_battle', 3704],
+  ['a fight on the ladder', meetRival, 'btn_challenge', 3849],
   ['a fight of the sword war', () => enter(SysId.DAO_JIAN_WAR, 'btn_role'), 'btn_ok', 5603],
   ['more fights of the sword war', () => enter(SysId.DAO_JIAN_WAR, 'btn_role', 'btn_add'), 'btn_ok', 5602],
   ["the guild's cart", meetCart, 'btn_ok', 4252],
@@ -278,6 +285,7 @@ async function slowly(ask: () => unknown): Promise<void> {
 
 test.each([
   ['the guild', 'FactionOpen', () => player.touch('btn_dating')],
+  ['the quiz', 'DaTiShow', () => player.touch('btn_rank')],
   ['the race as the next one begins', 'FlyRaceShow', () => player.role!.send(5221, {})],
 ] as const)('who has left %s on a slow line is not called back', async (_, opener, act) => {
   await clear();

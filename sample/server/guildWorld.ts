@@ -310,4 +310,12 @@ export function guildWorld(server: GameServer): void {
     const own = guildOf(server, player.rid);
     if (own) showApplicants(server, own);
   });
+  // The others see who has come or gone.
+  const tellOthers = ({ rid }: Player) => {
+    const own = guildOf(server, rid);
+    if (!own) return;
+    for (const other of membersHere(server, own)) if (other.rid !== rid) sendMembers(other, own);
+  };
+  server.afterLogin(tellOthers);
+  server.afterLogout(tellOthers);
 }

@@ -177,9 +177,8 @@ describe('two people', () => {
     leader.send(3911, {});
     leader.send(3917, {});
     vi.advanceTimersByTime(1_805_000);
-    expect(leader.last(3922)).toBeDefined();
     expect(leader.last(3920)?.bossId).toBeGreaterThan(0);
-    expect(leader.last(3919)?.myScore).toBe(0);
+    expect(leader.last(3911)?.rankInfo?.myScore).toBe(0);
     leader.send(1301, { page: 1 });
     const letters = leader.last(1301)?.mailList.slice(0, 2) ?? [];
     expect(letters.map(({ mailSysId }) => mailSysId)).toEqual([24, 23]);

@@ -43,7 +43,7 @@ export class Stage {
   constructor(
     private readonly server: GameServer,
     /** A round begins for somebody on the stage. */
-    private readonly begins: (player: Player, begun: number, end: number) => void,
+    private readonly begins: (player: Player) => void,
   ) {}
 
   clear(): void {
@@ -165,12 +165,8 @@ export class Stage {
     this.round = undefined;
     if (this.watching.length === 0) return;
     const { scores } = this.current;
-    const { begun, end } = this.times;
-    for (const player of this.watching) {
-      scores.set(player.rid, 0);
-      this.begins(player, begun, end);
-    }
-    this.showRanks();
+    for (const { rid } of this.watching) scores.set(rid, 0);
+    for (const player of this.watching) this.begins(player);
   }
 
   private strikeOn(): void {

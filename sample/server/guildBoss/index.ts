@@ -32,10 +32,11 @@ const dayOf = perDay(newDay, { renew: (_, { records }) => ({ ...newDay(), record
 
 /** The leader of the jianghu, who is always on his stage. Players and travellers fight him side by side. */
 export function guildBoss(server: GameServer): void {
-  const stage = new Stage(server, (player, nextStart, endTime) => {
+  // The next one follows at once, so nobody hears that there is no leader any more.
+  const stage = new Stage(server, (player) => {
     const { robs: robCnt, challenges: challCnt } = dayOf(player);
-    player.send(3922, { nextStart });
-    player.send(3920, { bossId: BOSS, bossConfigId: BOSS_CONFIG, robCnt, challCnt, endTime });
+    show(player, stage);
+    player.send(3920, { bossId: BOSS, bossConfigId: BOSS_CONFIG, robCnt, challCnt, endTime: stage.times.end });
   });
   server.atReset(() => stage.clear());
   visits(server, stage);
@@ -43,23 +44,27 @@ export function guildBoss(server: GameServer): void {
   challenges(server, stage);
 }
 
+function show(player: Player, stage: Stage): void {
+  const { robs, robEnd, challenges, challengeEnd } = dayOf(player);
+  const { begun, end } = stage.times;
+  player.send(3911, {
+    robCnt: robs,
+    robCd: robEnd,
+    challCnt: challenges,
+    challCd: challengeEnd,
+    startTime: begun,
+    endTime: end,
+    bossId: BOSS,
+    bossConfigId: BOSS_CONFIG,
+    models: stage.models,
+    rankInfo: stage.ranksFor(player),
+  });
+}
+
 function visits(server: GameServer, stage: Stage): void {
   server.on(3911, (player) => {
-    const { robs, robEnd, challenges, challengeEnd } = dayOf(player);
-    const { begun, end } = stage.times;
     stage.enter(player);
-    player.send(3911, {
-      robCnt: robs,
-      robCd: robEnd,
-      challCnt: challenges,
-      challCd: challengeEnd,
-      startTime: begun,
-      endTime: end,
-      bossId: BOSS,
-      bossConfigId: BOSS_CONFIG,
-      models: stage.models,
-      rankInfo: stage.ranksFor(player),
-    });
+    show(player, stage);
   });
 
   server.on(3912, (player) => {

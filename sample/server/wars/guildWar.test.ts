@@ -7,6 +7,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const CELL = 26;
+const REACH = 130;
 
 /** Walks there as a client does, and waits until he has come. */
 function walk(client: LocalClient, rid: string, to: { x: number; y: number }): void {
@@ -52,4 +53,22 @@ it('grain that a player carries home counts for him and his guild, and everybody
   expect(client.last(5067)?.task).toMatchObject({ id: 1, progress: 1 });
   vi.advanceTimersByTime(5 * 60_000);
   expect(client.last(5063)).toMatchObject({ myArmyRank: expect.any(Number), myPlayerRank: expect.any(Number) });
+});
+
+it('only other guilds take the grain from a player who stands there', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const { rid } = server.players.get('achi')!;
+  const me = meOn(client, rid);
+  const near = (one: { posX: number; posY: number }) => Math.hypot(one.posX - me.posX, one.posY - me.posY);
+  const grain = client.last(5051)!.resources.filter(({ id }) => id === 1);
+  const { uid, posX, posY } = grain.sort((a, b) => near(a) - near(b))[0]!;
+  walk(client, rid, { x: posX, y: posY - CELL });
+  while (!client.all(5059).some((gone) => gone.uid === uid)) {
+    client.clear();
+    vi.advanceTimersByTime(250);
+  }
+  const updates = client.all(5052).flatMap((message) => message.updates);
+  const taker = updates.find((one) => one.resourceId === 1 && Math.hypot(one.posX - posX, one.posY - posY) < REACH)!;
+  expect(taker.armyId).not.toBe(me.armyId);
 });

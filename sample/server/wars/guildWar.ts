@@ -381,14 +381,24 @@ class GuildWar extends WalkingWar<Gatherer> {
     const foe = isBrave ? this.foeNear(one) : undefined;
     if (foe) return this.planToAttack(one, foe);
     const here = this.field.at(one);
-    const wanted = [...this.goods.values()].filter(({ id, armyId }) => {
-      return id === FLAG ? armyId !== one.army && random() < COVETS_FLAGS : SCORES[id] !== undefined;
+    const wanted = [...this.goods.values()].filter((good) => {
+      const { id, armyId } = good;
+      if (id === FLAG) return armyId !== one.army && random() < COVETS_FLAGS;
+      return SCORES[id] !== undefined && !this.isLeftToPlayer(good, one);
     });
     const worth = ({ id, spot: place }: Good) => ((SCORES[id] ?? 0) / (300 + between(here, place))) * (0.4 + random());
     const best = ranked(wanted.map((good) => ({ good, score: worth(good) })))[0]?.good;
     if (!best) return null;
-    const at = () => (this.goods.has(best.uid) ? best.spot : null);
+    const at = () => (this.goods.has(best.uid) && !this.isLeftToPlayer(best, one) ? best.spot : null);
     return { at, reach: REACH / 2, stays: true, run: () => this.pick(one, best) };
+  }
+
+  /** A player of the same guild is on his way there, or gathers it. */
+  private isLeftToPlayer({ spot: place }: Good, { army }: Gatherer): boolean {
+    return [...this.here].some(({ rid }) => {
+      const player = this.field.walkers.get(rid);
+      return player?.army === army && player.carries === 0 && between(player.way.at(-1)!, place) <= REACH;
+    });
   }
 
   private pick(one: Gatherer, good: Good): void {

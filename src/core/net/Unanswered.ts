@@ -29,6 +29,8 @@ interface Question {
 }
 
 const isQuestion = ({ asked, tell }: Question) => asked !== HEARTBEAT && !tell;
+/** Some fights have no answer of their own: when none begins, the next answer to anything says that they were heard. */
+const isMute = (one: Question) => typeof one.asked === 'number' && isQuestion(one) && !isAnswered(one.asked);
 
 /**
  * The book of requests whose answer is on its way. Nobody asks twice for the same, and nothing that has happened is lost
@@ -110,7 +112,7 @@ export class Unanswered {
     if (!answered) return;
     const { awaitsLogin } = NetSocket.gInst();
     const { time, patience = Number.POSITIVE_INFINITY } = answered;
-    const waits = (one: Question) => (one.tell ? awaitsLogin : time - one.time < patience);
+    const waits = (one: Question) => (one.tell ? awaitsLogin : time - one.time < patience && !isMute(one));
     Unanswered.waiting = [...waiting.slice(0, index).filter(waits), ...waiting.slice(index + 1)];
   }
 

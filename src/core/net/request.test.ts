@@ -35,6 +35,7 @@ it.each<[what: string, send: (id: number) => void, ids: readonly number[], sent:
   ['what costs something', request(4106, 'id'), [1, 2, 1, 2], [1, 2]],
   ['a page that is looked at again', requestLast(4106, 'id'), [1, 2, 2, 1], [1, 2, 1]],
   ['a fight', requestOne(4106, 'id'), [1, 2], [1]],
+  ['a fight that has no answer of its own', requestOne(3783, 'seatId'), [1, 2], [1]],
   ['a shot', requestEach(4106, 'id'), [1, 1], [1, 1]],
   ['a story that is over', report(4292, 'id'), [1, 1], [1]],
   ['a score', reportEach(4702, 'point'), [7, 7], [7, 7]],
@@ -62,6 +63,16 @@ it.each<[what: string, isOver: boolean, ...messages: readonly Parameters<typeof 
   for (const message of messages) Unanswered.end(...message);
   feed(1);
   expect(server.commands.filter((command) => command === 4106)).toHaveLength(isOver ? 2 : 1);
+});
+
+it('lets a fight that has no answer of its own begin again when the server has answered something else', () => {
+  const server = logIn('challenger');
+  const challenge = requestOne(3783, 'seatId');
+  const look = request(4106, 'id');
+  for (const act of [() => challenge(1), () => look(1), () => challenge(2)]) act();
+  Unanswered.end(4106);
+  challenge(2);
+  expect(server.commands).toEqual([3783, 4106, 3783]);
 });
 
 it('counts a refusal for the oldest question, and soon lets what else was refused be asked again', () => {

@@ -59,7 +59,9 @@ export const reportEach = kind(reporting(true));
 
 function asking(repeats: Repeats): Rule {
   return (command, fields, send) => {
-    if (!isAnswered(command) || Unanswered.begin(command, fields, repeats)) send();
+    // The answer to a fight is the fight.
+    const isHeard = repeats === 'all' || isAnswered(command);
+    if (!isHeard || Unanswered.begin(command, fields, repeats)) send();
   };
 }
 

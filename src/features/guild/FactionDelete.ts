@@ -1,6 +1,7 @@
+import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
-import { PBfaction } from '../../state/guild/PBfaction';
+import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
 import { FactionDeleteUI } from './popups.ui';
@@ -11,6 +12,7 @@ const WAIT = 10_000;
 export class FactionDelete extends view(FactionDeleteUI) {
   override init(): void {
     super.init();
+    this.hear(GUILD_COMMANDS, () => this.stayWithOthers());
     const { btn_yes } = this.ui;
     const yes = Lang.v('faction', 'queding');
     UIHelp.AddClick(btn_yes, PBfaction, PBfaction.exitFaction, [], true);
@@ -19,5 +21,12 @@ export class FactionDelete extends view(FactionDeleteUI) {
     this.countDown(btn_yes, ServerTime.GetServerTime() + WAIT, text, () => {
       btn_yes.disabled = false;
     });
+  }
+
+  /** Somebody has joined meanwhile. */
+  private stayWithOthers(): void {
+    if ((PBfaction.msg_GC_2552?.curCnt ?? 1) <= 1) return;
+    say('帮里来人了，散不了');
+    this.close();
   }
 }

@@ -86,7 +86,7 @@ export const PBdati = new (class PBdati extends Store {
 
   readonly reqChose = requestLast(5102, 'chose');
 
-  readonly reqRank = request(5105);
+  readonly reqRank = requestLast(5105);
 
   reqClose(): void {
     this.init = false;

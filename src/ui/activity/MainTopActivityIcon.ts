@@ -10,18 +10,13 @@ import { PBpaimai } from '../../state/trade/PBpaimai';
 import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
 import type { RowIcon } from '../widgets/IconRow';
-import { AUCTION_RUNS, updateTimeShow } from './activityTime';
+import { AUCTION_RUNS, belowIcon, updateTimeShow } from './activityTime';
 import { MainTopActivityUI } from './MainTopActivity.ui';
 import { MainTopActivityHelp } from './MainTopActivityHelp';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
 
 const GLOW = 4000686;
 const STRONG_GLOW = 4000687;
-
-/** So many characters can be read below an icon; of a longer time only the larger unit stays. */
-const ROOM_FOR_TIME = 6;
-const NOTHING_OF = /^0\p{L}/u;
-const TWO_UNITS = /^(\d+\p{L})\d+\p{L}/u;
 
 /** Events that invite the player as soon as they run: the invitation and the store that remembers it. */
 const INVITATIONS = new Map([
@@ -66,8 +61,7 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
     this.checkAutoTips();
     const isOver = updateTimeShow(this.netData, this.prefabObj);
     const { lb_time } = this.prefabObj;
-    if (lb_time.text.length > ROOM_FOR_TIME)
-      lb_time.text = lb_time.text.replace(NOTHING_OF, '').replace(TWO_UNITS, '$1');
+    lb_time.text = belowIcon(lb_time.text);
     this.btnEff(this.glowLevel());
     return isOver;
   }

@@ -18,8 +18,17 @@ const UNITS = [
   [60, 60, 'time_minute'],
   [1, 60, 'time_second'],
 ] as const;
+/** So many characters can be read below an icon. */
+const ROOM_BELOW_ICON = 6;
+const NOTHING_OF = /^0\p{L}/u;
+const TWO_UNITS = /^(\d+\p{L})\d+\p{L}/u;
 /** `paimaiStatus` while the auction runs. */
 export const AUCTION_RUNS = -1;
+
+/** Of a time that is too long only the larger unit stays. */
+export function belowIcon(time: string): string {
+  return time.length > ROOM_BELOW_ICON ? time.replace(NOTHING_OF, '').replace(TWO_UNITS, '$1') : time;
+}
 
 /** Writes the time text below an icon; true when the entry has run out. */
 export function updateTimeShow(entry: MainTopActivityInfo, layout: MainTopActivityUI): boolean {

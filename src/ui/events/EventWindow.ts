@@ -42,6 +42,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private readonly unanswered = new Set<number>();
   /** What each of the running shows answers to a touch. */
   private readonly holds = new Map<symbol, string>();
+  /** They cover the buttons at the foot, too. */
+  private holdsFoot = true;
   private readonly costly = new OneAtATime();
   private wayLights: readonly LoopLight[] = [];
   /** A game has the whole screen. */
@@ -185,6 +187,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   override resize(): void {
     super.resize();
     this.placeResources();
+    this.placeHold();
   }
 
   private placeResources(): void {
@@ -288,15 +291,20 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   hold(canLeave = false, answer = ''): () => void {
     const own = Symbol();
-    const { btn_hold, sp_foot } = this.ui;
     this.holds.set(own, answer);
-    btn_hold.visible = true;
-    btn_hold.height = canLeave ? sp_foot.y : ScreenInfo.height;
+    this.holdsFoot = !canLeave;
+    this.ui.btn_hold.visible = true;
+    this.placeHold();
     return () => {
       if (!this.holds.delete(own) || this.holds.size > 0) return;
       this.ui.btn_hold.visible = false;
       this.redraw();
     };
+  }
+
+  private placeHold(): void {
+    const { btn_hold, sp_foot } = this.ui;
+    btn_hold.height = this.holdsFoot ? ScreenInfo.height : sp_foot.y;
   }
 
   private tellHold(): void {

@@ -19,16 +19,19 @@ beforeEach(() => {
 it.each([
   { what: 'an event that is over', isOn: false, asks: 0, answer: null, entered: 0, goesOn: 1 },
   { what: 'a window that is open', isOn: true, windows: 1, asks: 0, answer: null, entered: 0, goesOn: 1 },
+  { what: 'the place of the event itself', isOn: true, isThere: true, asks: 0, answer: null, entered: 0, goesOn: 1 },
   { what: 'a refusal', isOn: true, asks: 1, answer: 0, entered: 0, goesOn: 1 },
   { what: 'a yes, or no answer in time', isOn: true, asks: 1, answer: 1, entered: 1, goesOn: 0 },
   { what: 'a yes after the end', isOn: true, ends: true, asks: 1, answer: 1, entered: 0, goesOn: 1 },
-])('$what', ({ isOn, ends = false, windows = 0, asks, answer, entered, goesOn }) => {
+])('$what', ({ isOn, ends = false, windows = 0, isThere = false, asks, answer, entered, goesOn }) => {
+  vi.spyOn(UILayerMng.gInst(), 'checkExist').mockReturnValue(isThere);
   vi.spyOn(UILayerMng.gInst(), 'getLayerCount').mockReturnValue(windows);
   inviteToEvent({
     text: '开始了',
     countdown: '{0}',
     isOn: () => isOn && !(ends && ask.mock.calls.length > 0),
     leavesWindows: true,
+    place: 'Fish',
     enter,
   });
   if (answer !== null) ask.mock.calls[0]?.[4](answer);

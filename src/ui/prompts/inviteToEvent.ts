@@ -18,13 +18,17 @@ export interface EventInvitation {
   readonly isOn: () => boolean;
   /** Whoever is in a window isn't asked. */
   readonly leavesWindows?: boolean;
+  /** The event's own window: who is there already isn't asked, either. */
+  readonly place?: string;
   readonly enter: () => void;
 }
 
 /** Offers to take the player to an event that has begun. A refusal, like an event that is over, lets the next pop-up come. */
 export function inviteToEvent(invitation: EventInvitation): void {
-  const { text, countdown, wait = USUAL_WAIT, isOn, leavesWindows = false, enter } = invitation;
-  if (!isOn() || (leavesWindows && UILayerMng.gInst().getLayerCount() > 0)) {
+  const { text, countdown, wait = USUAL_WAIT, isOn, leavesWindows = false, place, enter } = invitation;
+  const views = UILayerMng.gInst();
+  const isThere = place !== undefined && views.checkExist(place);
+  if (!isOn() || isThere || (leavesWindows && views.getLayerCount() > 0)) {
     ReachTarget.showNextOutFb();
     return;
   }
@@ -36,7 +40,7 @@ export function inviteToEvent(invitation: EventInvitation): void {
       ReachTarget.showNextOutFb();
       return;
     }
-    UILayerMng.gInst().removeAll();
+    views.removeAll();
     enter();
   });
   // Nobody is called away from a fight that began meanwhile.

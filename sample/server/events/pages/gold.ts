@@ -50,8 +50,13 @@ export const wheel: Part = ({ server, end, shared, own, offers }) => {
     return [{ type: AttrId.YuanBao, id: 0, num }];
   };
 
-  server.on(5281, (player) => {
+  /** Who looks at the wheel sees what others put into the pool. */
+  const looking = new WeakSet<Player>();
+  const show = (player: Player) =>
     player.send(5281, { id: 1, freeCnt: free(player).left, endTs: end(), pool: ingots(), isSkip: false });
+  server.on(5281, (player) => {
+    looking.add(player);
+    show(player);
   });
   server.on(5282, (player, { isTen }) => {
     const state = free(player);
@@ -70,8 +75,12 @@ export const wheel: Part = ({ server, end, shared, own, offers }) => {
       bagRewards: things.map(textOf).join(','),
       pool: ingots(),
     });
+    for (const other of server.online) if (other !== player && looking.has(other)) show(other);
   });
-  server.on(5285, (player) => player.send(5285, {}));
+  server.on(5285, (player) => {
+    looking.delete(player);
+    player.send(5285, {});
+  });
 };
 
 const CARDS = 6;

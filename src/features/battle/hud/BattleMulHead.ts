@@ -15,6 +15,7 @@ const State = { waits: 0, fights: 1 } as const;
 
 /** A member of a side in a fight of several waves. */
 export class BattleMulHead extends BattleMulHeadUI {
+  isFighting = false;
   private readonly headItem = HeadItemHelp.Create1(this.imgHead, SIZE);
   private index = 0;
 
@@ -36,6 +37,7 @@ export class BattleMulHead extends BattleMulHeadUI {
   }
 
   private show(isBeaten: boolean, isFighting: boolean): void {
+    this.isFighting = isFighting;
     this.headItem.setGray(isBeaten);
     this.laStatusDie.visible = isBeaten;
     this.laStatus.visible = !isBeaten;

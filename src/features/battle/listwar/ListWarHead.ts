@@ -21,9 +21,8 @@ import { WarQueueColumn } from './WarQueueColumn';
 const WAVE = '#fbf6ea';
 /** Below the heads, beside the queues. */
 const BUFFS = { x: 122, y: 136, pitch: 52, columns: 4 };
-
-/** The height of the heads that wait for their wave, above the signs of what works on a line-up. */
-const WAITING = 116;
+/** In a war in waves they stand below the head of the one who fights. */
+const BELOW_WAVES = { x: 18, y: 264 };
 
 /** Over a war for a place: who fights, who waits, and for how long. */
 export class ListWarHead extends SubPanel<ListWarHeadUI> {
@@ -44,7 +43,7 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
     this.war.name?.(ui.laCityName);
     ui.box_waves.visible = this.war.waves !== undefined;
     ui.boxAttackers.visible = ui.boxDefenders.visible = !ui.box_waves.visible;
-    if (this.war.waves) ui.sprBuffLeft.y = ui.sprBuffRight.y = WAITING;
+    if (this.war.waves) for (const signs of [ui.sprBuffLeft, ui.sprBuffRight]) ui.box_waves.addChild(signs);
     const ends = this.war.ends?.() ?? 0;
     ui.imgEndTime.visible = ends > 0;
     if (ends > 0) {
@@ -116,14 +115,16 @@ function showWaves(ui: ListWarHeadUI, { atk, def, bo }: GC_4643): void {
   ui.laCityName.text = GameUtil.format(Lang.v('fight', 'round2'), bo);
   ui.laCityName.color = WAVE;
   const sides = [
-    [[ui.waveLeft1, ui.waveLeft2, ui.waveLeft3], atk],
-    [[ui.waveRight1, ui.waveRight2, ui.waveRight3], def],
+    [[ui.waveLeft1, ui.waveLeft2, ui.waveLeft3], atk, ui.sprBuffLeft, BELOW_WAVES.x - BUFFS.x],
+    [[ui.waveRight1, ui.waveRight2, ui.waveRight3], def, ui.sprBuffRight, BELOW_WAVES.x + BUFFS.x + BUFFS.pitch],
   ] as const;
-  for (const [heads, units] of sides) {
+  for (const [heads, units, signs, aside] of sides) {
     for (const [index, head] of heads.entries()) {
       const unit = units[index];
       head.visible = unit !== undefined;
-      if (unit) head.showUnit(unit);
+      if (!unit) continue;
+      head.showUnit(unit);
+      if (head.isFighting) signs.pos(head.x + aside, BELOW_WAVES.y - BUFFS.y);
     }
   }
 }

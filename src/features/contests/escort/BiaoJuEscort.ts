@@ -67,8 +67,9 @@ class BiaoJuEscortTip extends UILayer<BiaoJuEscortTipUI> {
     const { ui, row, point } = this;
     ui.lb_name.text = TableMng.v_s('pilao', row, 'zhuangtaiwb');
     ui.lb_desc.html = TableMng.v_s('pilao', row, 'zhuangtaims');
-    const x = Math.min(Math.max(20, point.x - ui.width / 2), 880 - ui.width);
-    ui.pos(x, point.y - ui.height - 30);
+    const { width, height } = ui.box_tip;
+    const x = Math.min(Math.max(20, point.x - width / 2), 880 - width);
+    ui.box_tip.pos(x, point.y - height - 30);
   }
 }
 

@@ -167,9 +167,14 @@ const guards = layout('uilayer/biaoju/BiaoJuEscort.scene', 830, 1040, {
 export class BiaoJuEscortUI extends layoutClass<typeof guards>('uilayer/biaoju/BiaoJuEscort.scene') {}
 
 const tip = layout('uilayer/biaoju/BiaoJuEscortTip.scene', 496, 190, {
-  img_box: paper({ width: 496, height: 190 }),
-  lb_name: name('', { x: 28, y: 24, fontSize: 30 }),
-  lb_desc: htmlLabel('', { x: 28, y: 74, width: 440, fontSize: 26, color: '#2b3538', leading: 6 }),
+  box_tip: box(
+    { width: 496, height: 190 },
+    {
+      _paper: paper({ width: 496, height: 190 }),
+      lb_name: name('', { x: 28, y: 24, fontSize: 30 }),
+      lb_desc: htmlLabel('', { x: 28, y: 74, width: 440, fontSize: 26, color: '#2b3538', leading: 6 }),
+    },
+  ),
 });
 export class BiaoJuEscortTipUI extends layoutClass<typeof tip>('uilayer/biaoju/BiaoJuEscortTip.scene') {}
 

@@ -11,6 +11,7 @@ export class FishAutoEnter {
       text: Lang.v('fish', 'dyhdhuoykq'),
       countdown: Lang.v('fish', 'dsmhzdjr'),
       isOn: () => PBroleSys.sysInActView(SysId.FISH),
+      place: 'Fish',
       enter: () => PBfish.enterFish(),
     });
   }

@@ -2,17 +2,16 @@ import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { PBdati } from '../../../state/quiz/PBdati';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { inviteToEvent } from '../../../ui/prompts/inviteToEvent';
 
 /** Calls the player to the quiz when it begins. */
 export class DaTiAutoEnter {
   static create(): void {
-    if (UILayerMng.gInst().checkExist('DaTi')) return;
     inviteToEvent({
       text: Lang.v('dati', 'dthdhuoykq'),
       countdown: Lang.v('dati', 'dsmhzdjr'),
       isOn: () => PBroleSys.sysInActView(SysId.DATI),
+      place: 'DaTi',
       enter: () => PBdati.reqDati(),
     });
   }

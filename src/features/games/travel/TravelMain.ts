@@ -118,7 +118,6 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     ui.lb_text.text = TableMng.v_s('travel_region', region, 'text');
     this.addRoleInfo(ui.sp_main, null, [], false);
     this.topRes = TopResShow.create(this, [AttrId.Travel, AttrId.YuanBao], ResPos.MainInfo);
-    this.topRes.moveTo(RESOURCES_END, 30 + ScreenAdapt.getTopBarH());
     this.fitScreen();
     this.showSwitches();
     UIHelp.fillList(
@@ -158,6 +157,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     const top = ScreenAdapt.getTopBarH();
     this.map.fitScreen();
     this.ui.box_top.y = this.ui.sp_effect_progress.y = top;
+    this.topRes?.moveTo(RESOURCES_END, 30 + top);
     this.ui.btn_close.y = 18 + top;
   }
 

@@ -14,6 +14,7 @@ export class FactionBossAutoEnter {
       countdown: Lang.v('factionboss', 'pop_auto_time'),
       wait: WAIT,
       isOn: () => PBroleSys.sysInActView(SysId.FACTION_BOSS),
+      place: 'FactionBoss',
       enter: () => UIOpen.FactionBossShow?.(),
     });
   }

@@ -9,8 +9,8 @@ import { showPlace } from './bossScore';
 import { FactionBossRobItemUI, FactionBossRobPopUI } from './popups.ui';
 
 const PLAYERS = 3914;
-/** Points and places are others now. */
-const ROBBED = 3916;
+/** Points and places are others now: a new round has begun, the player has robbed somebody, or others have won some. */
+const CHANGED = [3911, 3916, 3919] as const;
 const PLAIN_NAME = '#9b3695';
 const GUILD = '#575047';
 const NO_GUILD = '#787878';
@@ -19,7 +19,7 @@ const NO_GUILD = '#787878';
 export class FactionBossRobPop extends view(FactionBossRobPopUI) {
   override init(): void {
     super.init();
-    this.hear(ROBBED, () => PBfactionboss.lookRobs());
+    this.hear(CHANGED, () => PBfactionboss.lookRobs());
     this.hear(PLAYERS, () => {
       const players = PBfactionboss.getRobs();
       UIHelp.fillList(this.ui.list_items, FactionBossRobItem, players);

@@ -78,7 +78,7 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
 
   reqDefInfo(): void {
     this.asked.add(4253);
-    request(4253, {});
+    requestLast(4253, {});
   }
 
   /** The carts that can be robbed in a city. */
@@ -90,7 +90,7 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
 
   reqAtk(armyId: string): void {
     this.asked.add(4258);
-    request(4258, { cityId: this.atkCityId, armyId });
+    requestLast(4258, { cityId: this.atkCityId, armyId });
   }
 
   /** Lost answers open no window, and neither does news that looks like them. */

@@ -114,7 +114,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   reqPowerInfo(): void {
     this.asked = 'power';
-    request(4803, {});
+    requestLast(4803, {});
   }
 
   reqCityInfo(cityId: number): void {
@@ -124,7 +124,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   reqOrderList(): void {
     this.asked = 'orders';
-    request(4810, {});
+    requestLast(4810, {});
   }
 
   /** Calls the player's troops back from a city. */

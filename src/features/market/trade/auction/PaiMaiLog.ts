@@ -1,3 +1,4 @@
+import { NEW_DAY } from '../../../../core/net/commands';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type { AuctionRecordVo } from '../../../../proto';
@@ -52,6 +53,8 @@ export class PaiMaiLog extends UILayer<PaiMaiLogUI> {
     });
     this.ui.img_bh.visible = this.tab === AuctionTab.guild;
     this.ui.img_qf.visible = this.tab === AuctionTab.all;
+    // What was sold today was sold yesterday then.
+    this.hear(NEW_DAY, () => PBpaimai.viewLog(this.tab));
     PBpaimai.viewLog(this.tab);
   }
 }

@@ -5,6 +5,7 @@ import type { Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { PBroleSys } from '../../../../login/PBroleSys';
+import { belowIcon } from '../../../../ui/activity/activityTime';
 import { ICON, MainTopActivityUI } from '../../../../ui/activity/MainTopActivity.ui';
 import { MainTopActivityHelp } from '../../../../ui/activity/MainTopActivityHelp';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
@@ -86,7 +87,7 @@ class MainTopActivity implements RowIcon<WarIcon> {
 
   Update(): boolean {
     const { text, runs, red } = this.netData;
-    this.ui.lb_time.text = text?.() ?? '';
+    this.ui.lb_time.text = belowIcon(text?.() ?? '');
     this.ui.img_red.visible = red?.() ?? false;
     const isRunning = runs?.() ?? false;
     if (isRunning !== (this.glow !== null)) {
