@@ -81,8 +81,10 @@ export class Carts {
 
   constructor(private readonly server: GameServer) {}
 
+  /** Those of guilds that have ended meanwhile are gone. */
   get all(): readonly Cart[] {
-    return this.carts;
+    const guilds = guildsOf(this.server);
+    return this.carts.filter(({ guild }) => guilds.includes(guild));
   }
 
   clear(): void {
@@ -147,7 +149,7 @@ export class Carts {
   }
 
   chartsFor(player: Player): EscortChart[] {
-    return this.carts.flatMap((cart) => this.chartOf(cart, player) ?? []);
+    return this.all.flatMap((cart) => this.chartOf(cart, player) ?? []);
   }
 
   /** Carts that have waited for too long leave. */

@@ -6,6 +6,7 @@ import type { Marker } from './MarkerSet';
 import { onTap } from './onTap';
 
 const SCALE = 0.5;
+const GAP = 6;
 
 /** Somebody who stands on a map and can be tapped. */
 export interface JiangHuNpcVo<Data = unknown> {
@@ -40,5 +41,7 @@ export class JiangHuNpcAu<Data> extends JiangHuNpcAuUI implements Marker<JiangHu
     this.lb_name.color = XiakeHelp.getShowPinzColor(npc.npcPz, true);
     if (!isNew) return;
     this.model = UIHelp.getActionUnitNoShadow(this.model, this.spr_model, 0, 0, npc.mxId, SCALE, 0, npc.action);
+    const { img_name, spr_model, model } = this;
+    img_name.y = spr_model.y + SCALE * model.getHeadY() - img_name.height - GAP;
   }
 }

@@ -63,8 +63,8 @@ const ui = layout('uilayer/chatsys/ChatSys.scene', 900, 1600, {
           img_pnbg: innerPanel({ x: 20, y: 134, width: 860, height: 1078 }),
           img_quiet: image('', { x: 130, y: 300, width: 640, height: 420 }),
           lb_quiet: name('', { x: 20, y: 756, width: 860, align: 'center', color: '#74746a' }),
-          nosect: sprite({ x: 290, y: 826, visible: false }, { btn_addsect: secondButton('去入帮') }),
           pn_chat: panel({ x: 32, y: 146, width: 836, height: 1054, vertical: true, elastic: true }),
+          nosect: sprite({ x: 290, y: 826, visible: false }, { btn_addsect: secondButton('去入帮') }),
         },
       ),
       spr_pri: plaque(

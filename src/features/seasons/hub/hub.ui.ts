@@ -1,6 +1,6 @@
-import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { box, button, image, label, layout, layoutClass, sprite } from '../../../engine';
 import { spare } from '../../../ui/places/spare.ui';
-import { plaque, redDot, signButton } from '../../../ui/widgets/look';
+import { plaque, redDot } from '../../../ui/widgets/look';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 /** The place fills the whole window, up to the widest screen. */
@@ -46,21 +46,27 @@ const hub = () =>
 
 /** One way out of a hub: its sign, its name and its dot. */
 const way = layout('uilayer/saiji/SaijiWay.scene', 150, 186, {
-  btn_go: signButton('', { x: 17, width: 116, height: 116 }),
-  _name: plaque(
-    { x: 3, y: 116, width: 144, height: 42 },
+  btn_go: button(
+    '',
+    { x: 17, width: 116, height: 116 },
     {
-      lb_name: label('', {
-        width: 144,
-        height: 42,
-        align: 'center',
-        valign: 'middle',
-        font: 'serif',
-        bold: true,
-        fontSize: 26,
-        color: '#f0ddac',
-        overflow: 'shrink',
-      }),
+      // A touch on the name is one on the sign.
+      _name: plaque(
+        { x: -14, y: 116, width: 144, height: 42, mouseEnabled: true },
+        {
+          lb_name: label('', {
+            width: 144,
+            height: 42,
+            align: 'center',
+            valign: 'middle',
+            font: 'serif',
+            bold: true,
+            fontSize: 26,
+            color: '#f0ddac',
+            overflow: 'shrink',
+          }),
+        },
+      ),
     },
   ),
   img_red: redDot(136, { y: 2 }),
