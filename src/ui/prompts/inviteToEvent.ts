@@ -34,6 +34,7 @@ export function inviteToEvent(invitation: EventInvitation): void {
   }
   const { shown } = ReachTarget;
   const question = Confirm.showCountDown(text, wait, countdown, inviteToEvent, (answer) => {
+    EventMng.instance.offAllCaller(question.ui);
     // It may have ended under the open question.
     if (answer === YES && !isOn()) say(Lang.v('activity', 'time_2'));
     if (answer !== YES || !isOn()) {
