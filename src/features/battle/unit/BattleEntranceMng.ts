@@ -13,6 +13,8 @@ const HIDDEN = 0.01;
 const RUN_UP = 200;
 /** In the frames before, heads and buttons follow the new fight. */
 const FIRST_COMES = 5;
+/** The frame between has the newcomer's name to paint. */
+const NEXT_COMES = 2;
 
 /** Brings the units of both sides onto the field. */
 export class BattleEntranceMng {
@@ -73,8 +75,8 @@ export class BattleEntranceMng {
 }
 
 /**
- * Of those who run up, take the place of somebody who has lined up, or fight in a war, one comes in each of the next
- * frames: all at once would take long. A skip calls the rest.
+ * Of those who run up, take the place of somebody who has lined up, or fight in a war, one comes in every
+ * second frame: all at once would take long. A skip calls the rest.
  */
 function comeInTurn({ run, units }: Fight, newcomers: readonly (() => void)[]): void {
   const waiting = [...newcomers];
@@ -84,7 +86,7 @@ function comeInTurn({ run, units }: Fight, newcomers: readonly (() => void)[]): 
   });
   const callNext = run.guard(() => {
     waiting.shift()?.();
-    if (waiting.length > 0) clock.afterFrames(1, run, callNext);
+    if (waiting.length > 0) clock.afterFrames(NEXT_COMES, run, callNext);
     else callRest();
   });
   clock.afterFrames(FIRST_COMES, run, callNext);
