@@ -14,7 +14,7 @@ beforeEach(() => {
   prepareBattle();
 });
 
-it('those who run up come one in a frame, from both sides in turn, and a skip calls the rest', () => {
+it('those who run up come every second frame, from both sides in turn, and a skip calls the rest', () => {
   const { fight } = BattleMng.gInst();
   const entered = vi.fn();
   const begin = () => {
@@ -25,6 +25,8 @@ it('those who run up come one in a frame, from both sides in turn, and a skip ca
   begin();
   expect(here()).toEqual([0, 0]);
   while (fight.units.all.length === 0) run(20);
+  expect(here()).toEqual([1, 0]);
+  run(20);
   expect(here()).toEqual([1, 0]);
   run(20);
   expect(here()).toEqual([1, 1]);
