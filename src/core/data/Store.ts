@@ -1,3 +1,5 @@
+import { noted } from './changes';
+
 /**
  * Base of the data stores. There is one object of each: start values are field initialisers, `NDGC_<cmd>` handlers take
  * the server's messages, and `request` makes the methods that send.
@@ -5,6 +7,11 @@
  *   export const PBbag = new (class PBbag extends Store { items: Item[] = []; NDGC_1601(message: GC_1601) { … } })();
  */
 export abstract class Store {
+  constructor() {
+    // biome-ignore lint/correctness/noConstructorReturn: whoever shows a store follows its changes.
+    return noted(this);
+  }
+
   /** Names of the fields that outlive a log-out. */
   protected keep(): readonly (keyof this)[] {
     return [];

@@ -1,4 +1,5 @@
 import type { Responses } from '../../proto';
+import { takeIn } from '../data/changes';
 
 /** Each `NDGC_<cmd>` of a store takes the message of its command. */
 type Handlers = { [Command in keyof Responses as `NDGC_${Command}`]?: (message: Responses[Command]) => void };
@@ -38,6 +39,6 @@ export class ProtoReg {
   private static addHandler(command: number, store: Clearable, name: string): void {
     if (ProtoReg.funcpb.has(command)) throw new Error(`two handlers for command ${command}`);
     const handler = (store as unknown as Record<string, Handler>)[name]!;
-    ProtoReg.funcpb.set(command, handler.bind(store));
+    ProtoReg.funcpb.set(command, (message) => takeIn(() => handler.call(store, message)));
   }
 }

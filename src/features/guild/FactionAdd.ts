@@ -19,7 +19,6 @@ import { firstLetter } from './firstLetter';
 
 const RULES = 64;
 const GUILDS = 2551;
-const APPLIED = 2553;
 /** The powers of a season, which mark their guilds, have arrived. */
 const POWERS = 4828;
 const SEARCH_TEXT = 3;
@@ -40,7 +39,6 @@ export class FactionAdd extends FactionWindow<FactionAddUI> {
     this.hear(GUILDS, () => {
       this.ui.inp_text.text = '';
     });
-    this.hear([GUILDS, APPLIED], () => this.showGuilds());
     this.hear(POWERS, () => PBfaction.askData2());
     // A guild may have taken him in while the line was broken. Otherwise what he has searched for stays.
     this.hear(LOGIN, () => PBrole.getSect() && PBfaction.askData2());
@@ -51,7 +49,7 @@ export class FactionAdd extends FactionWindow<FactionAddUI> {
     UIHelp.AddClick(ui.btn_addauto, PBfaction, PBfaction.askAddOrCancel, [ANY_GUILD, Application.anyGuild], true);
     UIHelp.AddClick(ui.btn_beinvite, this, FactionBeInvite.create, [], true);
     tellRules(ui.btn_sm, RULES);
-    this.showGuilds();
+    this.shows(() => this.showGuilds());
   }
 
   private showGuilds(): void {

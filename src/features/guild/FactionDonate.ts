@@ -2,7 +2,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { request } from '../../core/net/request';
 import { GameUtil } from '../../core/text/GameUtil';
 import { CommonHelp } from '../../state/CommonHelp';
-import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { rows } from '../../ui/widgets/rows';
@@ -34,7 +34,6 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
 
   override init(): void {
     super.init();
-    this.hear(GUILD_COMMANDS, () => this.updateInfo());
     const { ui } = this;
     this.cells = KINDS.map((look, index) => ui.item.addChild(new FactionDonateUnit(look)).pos((index - 1) * PITCH, 0));
     this.chests = ui.sp_chests.addChild(
@@ -46,7 +45,7 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
         early: TipHelp.condition,
       }),
     );
-    this.updateInfo();
+    this.shows(() => this.updateInfo());
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
     request(2581, {});
   }

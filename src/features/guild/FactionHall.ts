@@ -7,7 +7,7 @@ import { nameHtml } from '../../core/text/nameHtml';
 import { ServerTime } from '../../core/time/ServerTime';
 import { clock, escapeHtml } from '../../engine';
 import type { GC_2552 } from '../../proto';
-import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
@@ -39,7 +39,6 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
 
   override init(): void {
     super.init();
-    this.hear(GUILD_COMMANDS, () => this.updateInfo());
     const { ui } = this;
     ui.btn_name_xg.visible = ui.btn_xy_mod.visible = !VexGlobal.UNEDITE_TEXT;
     UIHelp.AddClick(ui.btn_name_xg, this, rename, [], true);
@@ -52,7 +51,7 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
     UIHelp.AddClick(ui.img_cgflag, this, this.changeFlag);
     this.hear(MEMBERS, ({ memInfos }) => showHallPeople(ui.spr_people, memInfos));
     this.hear(LOGIN, () => PBfaction.askMem());
-    this.updateInfo();
+    this.shows(() => this.updateInfo());
     PBfaction.askData2();
     PBfaction.askMem();
   }

@@ -2,7 +2,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { RENEWALS } from '../../core/net/commands';
 import { request } from '../../core/net/request';
 import type { WanFaState } from '../../proto';
-import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { UILayerMng } from '../../ui/framework/UILayerMng';
@@ -30,7 +30,6 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
 
   override init(): void {
     super.init();
-    this.hear(GUILD_COMMANDS, () => this.updateInfo());
     const askActivities = () => request(2580, {});
     this.hear(RENEWALS, askActivities);
     this.chests = this.ui.sp_chests.addChild(
@@ -42,7 +41,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
         early: TipHelp.condition,
       }),
     );
-    this.updateInfo();
+    this.shows(() => this.updateInfo());
     this.after(REFRESH_AFTER, () => PBfaction.askData2());
     PBfaction.list_HuoYueState = [];
     askActivities();

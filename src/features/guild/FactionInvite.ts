@@ -13,7 +13,6 @@ import { FactionInviteUI } from './popups.ui';
 
 /** The row of table `const` that limits invitations of the whole server. */
 const DAILY_LIMIT = 207;
-const SERVER_INVITED = 2573;
 
 const byStrength = (a: RecommendPlayer, b: RecommendPlayer) => Number(b.zl) - Number(a.zl) || b.lv - a.lv;
 const pause = () => PBfaction.allserverInvi - ServerTime.GetServerTimeSec();
@@ -22,7 +21,6 @@ const pause = () => PBfaction.allserverInvi - ServerTime.GetServerTimeSec();
 export class FactionInvite extends view(FactionInviteUI) {
   override init(): void {
     super.init();
-    this.hear(SERVER_INVITED, () => this.showPause());
     this.hear(GUILD_COMMANDS, () => {
       const players = PBfaction.msg_GC_2568?.players;
       if (players) showPeople(this.ui, [...players].sort(byStrength).map(stranger));
@@ -31,7 +29,7 @@ export class FactionInvite extends view(FactionInviteUI) {
     UIHelp.AddClick(btn_qfyq, this, inviteServer, [], true);
     UIHelp.AddClick(btn_hyp, PBfaction, PBfaction.inviteData, [], true);
     UIHelp.AddClick(btn_yjyq, PBfaction, () => PBfaction.inviteSome(), [], true);
-    this.showPause();
+    this.shows(() => this.showPause());
     PBfaction.msg_GC_2568 = null;
     PBfaction.inviteData();
   }

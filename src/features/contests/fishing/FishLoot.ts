@@ -20,14 +20,13 @@ export class FishLoot extends view(FishLootUI) {
 
   override init(): void {
     super.init();
-    this.hear([3324, 3331], () => this.fill());
     this.hear(3328, () => this.close());
     this.hear(RENEWALS, () => PBfish.openLoot());
     FishHelp.dictPlaySelect.clear();
     this.refMaxCD = ConstHelp.getConstNumber(REFRESH_PAUSE);
     UIHelp.AddClick(this.ui.btn_ref, this, this.refresh, [], true);
     this.every(1000, () => this.showCount());
-    this.fill();
+    this.shows(() => this.fill());
     PBfish.openLoot();
   }
 

@@ -52,10 +52,9 @@ export class YDContest extends view(YDContestUI) {
     UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP, SysId.SHOP_YD_CONTEST), [], true);
     UIHelp.AddClick(ui.btn_refresh, PBydcontest, PBydcontest.updatePlayers, [], true);
     this.hear(3841, () => this.showOpponents());
-    this.hear([3841, 3842, 3844, 3846, 3848], () => this.draw());
     this.hear([1001, 1021], () => PBydcontest.lookYDContest());
     this.every(SECOND, () => this.showTimes());
-    this.draw();
+    this.shows(() => this.draw());
     PBydcontest.lookYDContest();
   }
 

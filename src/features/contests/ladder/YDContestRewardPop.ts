@@ -30,8 +30,7 @@ export class YDContestRewardPop extends view(YDContestRewardPopUI) {
     super.init();
     const { btn_tab0, btn_tab1, btn_tab2 } = this.ui;
     for (const [index, tab] of [btn_tab0, btn_tab1, btn_tab2].entries()) UIHelp.AddClick(tab, this, this.show, [index]);
-    this.hear([3841, 3846], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private show(tab: number): void {

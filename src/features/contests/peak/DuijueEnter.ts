@@ -50,7 +50,6 @@ export class DuijueEnter extends view(DuijueEnterUI) {
     UIHelp.AddClick(ui.btn_gongfa, this, DuijueGenGongfa.create, [], true);
     UIHelp.AddClick(ui.btn_zhen, this, DuijueZhengSys.create, [], true);
     UIHelp.AddClick(ui.btn_pipei, this, this.pressed);
-    this.hear([4551, 4562], () => this.draw());
     this.hear(4557, () => this.found());
     this.hear(1001, () => {
       if (this.search.isRunning) say(text('duijueTip1'));
@@ -64,7 +63,7 @@ export class DuijueEnter extends view(DuijueEnterUI) {
     this.every(SECOND, () => this.showTimes());
     this.clockHome = ui.img_timeBg.y;
     SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), ui.spr_hero, 0, 0, FIGURE_SCALE);
-    this.draw();
+    this.shows(() => this.draw());
     PBduijue.askEnter();
   }
 

@@ -30,8 +30,7 @@ export class DuijueGenGongfa extends view(DuijueGenGongfaUI) {
       columns: COLUMNS,
       onRender: (cell, index) => cell.showFree(groupWearer(this.group), ui.list_item.array[index]!),
     });
-    this.hear([4553, 4554, 4555], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private choose(group: number): void {

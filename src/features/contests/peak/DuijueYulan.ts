@@ -47,8 +47,7 @@ export class DuijueYulan extends view(DuijueYulanUI) {
     head.updateLv(PBrole.getLV());
     lb_name.text = PBrole.getName();
     lb_name.color = GameColor.getColor(XiakeHelp.getRolePinz());
-    this.hear(4562, () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
     const own = this.rewards().findIndex((reward) => tierState(reward, PBduijue) !== 'later');
     this.ui.list_item.scrollTo(Math.max(0, own));
   }

@@ -57,7 +57,6 @@ export class DaTi extends UILayer<DaTiUI> {
     // After a break the server tells anew who is there.
     this.hear(5101, () => this.hall.keep(PBdati.roleList));
     this.hear([5101, 5103, 5104], () => this.hall.update(PBdati.roleList));
-    this.hear([5101, 5104], () => this.showPhase());
     this.hear(5104, () => this.showAnswer());
     this.hear(5106, (message) => this.leave(message));
     this.hear(5108, (message) => {
@@ -83,7 +82,7 @@ export class DaTi extends UILayer<DaTiUI> {
     BarragePanel.gInst().addToParent(ui.rootdm, { rowNum: BARRAGE_ROWS });
     this.every(1000, () => this.showClock());
     this.hall.update(PBdati.roleList);
-    this.showPhase();
+    this.shows(() => this.showPhase());
     this.showRanks(true);
   }
 

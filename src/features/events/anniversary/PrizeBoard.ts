@@ -43,8 +43,7 @@ export class PrizeBoard extends view(PrizeBoardUI) {
     super.init();
     this.ui.sp_head.addChild(this.head.body);
     this.head.SetSize(HEAD);
-    this.hear([5981, 5984, 5992], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

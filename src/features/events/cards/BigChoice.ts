@@ -37,8 +37,7 @@ export class BigChoice extends view(BigChoiceUI) {
     super.init();
     UIHelp.AddClick(this.ui.btn_qd, this, this.confirm, [], true);
     // The next day has other prizes.
-    this.hear(2640, () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

@@ -52,10 +52,9 @@ export class CardBoard extends view(CardBoardUI) {
     const { ui } = this;
     ui.btn_tab.selectHandler = () => this.draw();
     UIHelp.AddClick(ui.btn_ok, this, this.press, [], true);
-    this.hear([5373, 5376], () => this.draw());
     this.hear(5374, () => this.refresh());
     this.hear(5375, () => store.reqCard());
-    this.draw();
+    this.shows(() => this.draw());
     store.reqCard();
   }
 

@@ -33,9 +33,8 @@ export class FirstGift extends view(FirstGiftUI) {
     const places = [ui.effSp0, ui.effSp1, ui.effSp2];
     for (const [index, effect] of ORNAMENTS.entries()) EffectMng.addEffect(effect, places[index], { loop: true });
     UIHelp.AddClick(ui.btn_ok, this, this.press, [], true);
-    this.hear(1729, () => this.draw());
     this.hear([...RENEWALS, CLAIMED], () => store.reqFirstGift());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private get day(): number {

@@ -26,8 +26,7 @@ export class AxeCard extends view(AxeCardUI) {
     const [first] = GoodsItemMng.CreateAndUpdate(this.ui.sp_goods, items, CELL);
     first?.body.addChild(new Image(TAG)).pos(-15, -15);
     UIHelp.AddClick(this.ui.btn_ok, this, this.press, [], true);
-    this.hear([5881, 5901], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private get claim(): Claim {

@@ -12,8 +12,7 @@ export class AxeWays extends view(AxeWaysUI) {
     super.init();
     this.keepForBattle = true;
     UIHelp.AddClick(this.ui.btn_all, this, makeUpAll, [], true);
-    this.hear([5881, 5888], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

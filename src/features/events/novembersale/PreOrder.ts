@@ -50,10 +50,9 @@ export class PreOrder extends view(PreOrderUI) {
     UIHelp.AddClick(ui.btn_go, this, this.press, [], true);
     tellRules(ui.btn_sm, RULES);
     this.every(SECOND, () => this.showTime());
-    this.hear(3981, () => this.draw());
     this.hear(3982, () => this.playCut());
     this.hear(RENEWALS, () => store.reqOrder());
-    this.draw();
+    this.shows(() => this.draw());
     store.reqOrder();
   }
 

@@ -67,8 +67,7 @@ export class DingYue extends view(DingYueUI) {
   override init(): void {
     super.init();
     this.ui.sp_all.addChild(this.all);
-    this.hear(1717, () => this.show());
-    this.show();
+    this.shows(() => this.show());
     store.reqWeiXinDingYueIds();
   }
 

@@ -55,11 +55,10 @@ export class HostTaskPopup extends UILayer<HostTaskUI> {
     ui.lb_steps.html = task.steps().join('<br>');
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, task.reward(), CELLS);
     UIHelp.AddClick(ui.btn_ok, this, () => (task.isReady() ? task.claim() : task.act()), [], true);
-    this.hear(task.hears, () => this.show());
     if (task.closes) this.hear(task.closes, () => this.close());
     EventMng.instance.on(EventMng.SHARE_COMP, this, this.show);
     this.every(LOOK_AGAIN, () => this.show());
-    this.show();
+    this.shows(() => this.show());
     task.ask?.();
   }
 

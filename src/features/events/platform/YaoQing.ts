@@ -81,9 +81,8 @@ export class YaoQing extends view(YaoQingUI) {
     UIHelp.AddClick(ui.btn_invite, this, () => sdk_share(), [], true);
     tellRules(ui.btn_sm, RULES);
     this.hear(LOGIN, () => store.openAsk());
-    this.hear([1704, 1705], () => this.show());
     this.every(TICK, () => this.showTime());
-    this.show();
+    this.shows(() => this.show());
     store.openAsk();
   }
 

@@ -28,8 +28,7 @@ export class YouxiquanView extends view(HostTaskUI) {
     ui.lb_steps.html = Lang.v('activityyunying', 'club');
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, ConstHelp.getConstString(REWARD), CELLS);
     UIHelp.AddClick(ui.btn_ok, this, () => request(1721, {}), [], true);
-    this.hear([1721, 1009, 1010], () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   /** The window stands still only then. */

@@ -27,13 +27,12 @@ export class Lunch extends ActivityChildBase<LunchUI> {
   override createNode(): void {
     super.createNode();
     const { ui } = this;
-    this.hear([3933, 3934], () => this.draw());
     ui.lb_text.text = Lang.v('factionxl', 'lunch');
     ui.lb_hours.text = ConstHelp.getConstString(HOURS).replaceAll('_', '-').replaceAll(',', '　');
     ui.lb_go.html = `<u>${Lang.v('factionxl', 'lunch_go')}</u>`;
     UIHelp.AddClick(ui.btn_get, this, this.eat);
     UIHelp.AddClick(ui.lb_go, this, () => SysOpenMng.gInst().OpenSys(SysId.FACTION));
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   override updateInfo(): void {

@@ -24,9 +24,8 @@ export class BatLightTools extends view(BatLightToolsUI) {
 
   override init(): void {
     super.init();
-    this.hear(1204, () => this.refList());
     this.hear(1453, ({ itemId }) => this.showTips(itemId));
-    this.refList();
+    this.shows(() => this.refList());
   }
 
   private refList(): void {

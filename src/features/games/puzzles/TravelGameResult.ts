@@ -17,8 +17,7 @@ export class TravelGameResult extends UILayer<TravelGameResultUI> {
   override init(): void {
     super.init();
     // On a slow line he may have left before he heard that he had won.
-    this.hear(3950, () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

@@ -21,7 +21,6 @@ import { PBjianwenlu } from './PBjianwenlu';
 
 const FIRST_TYPE = 1;
 const VISIBLE_CHAPTERS = 4;
-const CHANGES = [1010, 3871, 3872, 3873] as const;
 /** What can be done stands first. */
 const ORDER = [TaskStatus.ready, TaskStatus.open, TaskStatus.closed, TaskStatus.claimed];
 
@@ -41,7 +40,6 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
 
   override init(): void {
     super.init();
-    this.hear(CHANGES, () => this.update());
     this.hear(LOGIN, () => PBjianwenlu.reqType(this.type));
     const { ui } = this;
     UIHelp.AddClick(ui.btn_exp, this, this.claimStage);
@@ -53,7 +51,7 @@ export class JianWenLuTask extends UILayer<JianWenLuTaskUI> {
         cell.setData(chapter, chapter === this.chapter);
       },
     });
-    this.update();
+    this.shows(() => this.update());
   }
 
   override onEnter(): void {

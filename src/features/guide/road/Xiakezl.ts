@@ -11,8 +11,6 @@ import { XiakezlHelp } from './XiakezlHelp';
 import { XiakezlTaskItem } from './XiakezlTaskItem';
 
 const RULES = 18;
-/** Tasks and awards; their points are an attribute of the role. */
-const CHANGES = [1002, 4151, 4153, 4154, 4155] as const;
 
 /** The hero's road: three pages of tasks, and the awards that their points bring. */
 export class Xiakezl extends UILayer<XiakezlUI> {
@@ -26,11 +24,10 @@ export class Xiakezl extends UILayer<XiakezlUI> {
   override init(): void {
     super.init();
     this.hear(LOGIN, () => PBxiakezl.reqInfo());
-    this.hear(CHANGES, () => this.draw());
     const { ui } = this;
     for (const [page, button] of this.pageButtons().entries()) UIHelp.AddClick(button, this, this.selectPage, [page]);
     tellRules(ui.btn_tip, RULES);
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private pageButtons() {

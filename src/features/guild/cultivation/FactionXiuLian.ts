@@ -74,10 +74,9 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
   override init(): void {
     super.init();
     this.hear(LOGIN, () => PBfactionxl.refresh());
-    this.hear([3931, 3932], () => this.build());
     this.hear(1002, () => this.showOwn());
     tellRules(this.ui.btn_tip, RULES);
-    this.build();
+    this.shows(() => this.build());
   }
 
   override dispose(): void {
@@ -131,11 +130,10 @@ class FactionXLUpTip extends UILayer<FactionXLUpTipUI> {
     showSkill(id, ui.img_bg, ui.img_icon, ui.lb_name);
     UIHelp.AddClick(ui.btn_up, this, this.raise);
     // Contribution may have come from somewhere else.
-    this.hear([1002, 3931, 3932], () => this.draw());
     this.hear(3932, () => {
       if (FactionXLHelp.getSkillLV(id) % STEP === 0) this.celebrate();
     });
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

@@ -57,11 +57,9 @@ const OPENED_LATER = [
 ] as const;
 const SIDE_DOTS = ['img_red_timeplay', 'img_red_more', 'img_red_task', 'img_red_biaoju'] as const;
 
-const ROLE_COMMANDS = [1002, 1006, 1023, 3217] as const;
 const TASK_COMMANDS = [3802, 3803, 3804, 3962, 3963, 3964] as const;
 const CHAPTER_COMMANDS = [3802, 3804, 3962, 3963] as const;
 const RED_DOT_COMMANDS = [1204, 1002, 3772, 3742] as const;
-const CHAT_COMMANDS = [1401, 1403] as const;
 
 /** The screen over the main city and the world map: role, resources, main buttons, icons. Its scene owns it. */
 export class MainView extends UILayer<MainViewUI> implements MainBars {
@@ -83,7 +81,6 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
 
   override init(): void {
     super.init();
-    this.hear(ROLE_COMMANDS, () => this.updateInfo());
     this.hear(TASK_COMMANDS, () => this.updateTasks());
     for (const cmd of CHAPTER_COMMANDS) this.hear(cmd, () => this.openWaitingChapter(cmd));
     this.hear(5397, ({ state }) => {
@@ -94,7 +91,6 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
       this.refreshRedTip();
     });
     this.hear(NEW_DAY, () => this.showOpened());
-    this.hear(CHAT_COMMANDS, () => this.chatRedTip());
     this.hear(2585, (message) => this.receiveRedPacket(message));
     if (VexGlobal.shangshiCgUI()) this.useReviewSkins();
     this.roleInfo = new MainRoleInfo();
@@ -107,8 +103,8 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     this.eventIcons = new MainEventIcons(this.sceneDyn, this.makeOrderHolder(), this.justFuncScene);
     this.topRes = TopResShow.create(this, CITY_RESOURCES, ResPos.MainInfo);
     use('ItemHelp')?.checkMingwang();
-    this.updateInfo();
-    this.chatRedTip();
+    this.shows(() => this.updateInfo());
+    this.shows(() => this.chatRedTip());
     this.listen();
     this.every(TICK, () => this.tick());
     ClientRedMng.updateReds();

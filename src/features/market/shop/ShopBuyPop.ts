@@ -63,7 +63,6 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
       this.purchase.end();
       this.close();
     });
-    this.hear([1002, 1204], () => this.showLimit());
     const { ui, data } = this;
     if (data.title) {
       ui.img_title.skin = data.title;
@@ -71,7 +70,7 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
     }
     if (data.lable) ui.btn_buy.label = data.lable;
     this.showGoods();
-    this.showLimit();
+    this.shows(() => this.showLimit());
     ui.img_price.skin = data.sbAct ? SPECIAL_CURRENCY : costIcon(this.price);
     this.picker = new CountPicker(
       ui.ip_num,

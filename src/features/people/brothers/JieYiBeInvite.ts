@@ -21,7 +21,6 @@ export class JieYiBeInvite extends view(JieYiBeInviteUI) {
       // Somebody else invites him.
       if (updateIcon?.id === SysId.JIEYI_YAOQ) PBjieyi.askYaoQ();
     });
-    this.hear(5403, () => this.showInvitations());
     this.hear(5393, ({ state }) => this.answered(state));
     this.hear(5395, () => {
       this.close();
@@ -29,7 +28,7 @@ export class JieYiBeInvite extends view(JieYiBeInviteUI) {
     });
     this.hear(5408, () => this.leave());
     UIHelp.AddClick(this.ui.btn_refall, PBjieyi, PBjieyi.refuseAll, [], true);
-    this.showInvitations();
+    this.shows(() => this.showInvitations());
   }
 
   /** After an acceptance the group comes, and with it its screen. */

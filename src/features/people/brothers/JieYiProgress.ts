@@ -42,7 +42,6 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
 
   override init(): void {
     super.init();
-    this.hear([5398, 5399, 5400], () => this.showRoom());
     this.hear(LOGIN, () => PBjieyi.lookAround());
     const { ui } = this;
     CommonBtnHelp.close(ui);
@@ -58,7 +57,7 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
     UIHelp.AddClick(ui.btn_dybk, this, this.askBanquet, [], true);
     this.every(SECOND, () => this.tick());
     this.tick();
-    this.showRoom();
+    this.shows(() => this.showRoom());
   }
 
   override dispose(): void {

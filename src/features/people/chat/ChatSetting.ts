@@ -7,12 +7,11 @@ import { ChatSettingUI } from './ChatPopups.ui';
 export class ChatSetting extends view(ChatSettingUI) {
   override init(): void {
     super.init();
-    this.hear(1404, () => this.showMarks());
     const { btn_xt, btn_sj, btn_yysj, btn_yymp } = this.ui;
     for (const [index, button] of [btn_xt, btn_sj, btn_yysj, btn_yymp].entries()) {
       UIHelp.AddClick(button, PBchat, PBchat.sendToSet, [index + 1]);
     }
-    this.showMarks();
+    this.shows(() => this.showMarks());
   }
 
   private showMarks(): void {

@@ -13,7 +13,6 @@ import { MailHelp } from './MailHelp';
 import { MailItem } from './MailItem';
 import { PBmail } from './PBmail';
 
-const COMMANDS = [1301, 1302, 1303] as const;
 /** At midnight several letters come one after the other. */
 const LETTERS_COME = 1000;
 
@@ -34,7 +33,6 @@ export class Mail extends TopAdapLayer<MailUI> {
       // The list begins anew, and so do its pages.
       if (page === 1) this.askedAfter = 0;
     });
-    this.hear(COMMANDS, () => this.showMails());
     const { list_mail, btn_delete, btn_get } = this.ui;
     this.changeTileImg('res/mail/word_mail.png');
     UIHelp.ListCommonInit(list_mail, MailItem, { onRender: (cell, index) => this.showMail(cell, index) });
@@ -48,7 +46,7 @@ export class Mail extends TopAdapLayer<MailUI> {
         clock.once(LETTERS_COME, this, this.lookAgain, [], true);
     });
     PBmail.lookAgain();
-    this.showMails();
+    this.shows(() => this.showMails());
     PBroleSys.deleteDynIcon(SysId.MAIL);
   }
 

@@ -37,7 +37,6 @@ export class Rank extends UILayer<RankUI> {
 
   override init(): void {
     super.init();
-    this.hear(3301, () => this.showRanks());
     const { ui, type } = this;
     const { sysId, title } = RankConst.pageOf(type);
     const isFaction = type === RankType.faction;
@@ -51,7 +50,7 @@ export class Rank extends UILayer<RankUI> {
     const head = HeadItemHelp.Create2(ui.spr_myHead, HEAD);
     head.updateIcon(PBrole.getHeadId());
     head.updateFrame(PBrole.getHeadFrame());
-    this.showRanks();
+    this.shows(() => this.showRanks());
     PBrank.reqRanks(type);
     RedTipMng.sendNewRed(sysId);
   }

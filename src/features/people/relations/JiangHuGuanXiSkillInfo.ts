@@ -34,11 +34,10 @@ export class JiangHuGuanXiSkillInfo extends UILayer<JiangHuGuanXiSkillInfoUI> {
 
   override init(): void {
     super.init();
-    this.hear([1204, 5533], () => this.showSkill());
     const { img_bg, btn_up } = this.ui;
     img_bg.y = this.slotY - img_bg.height - GAP - (this.posRoot?.y ?? 0);
     UIHelp.AddClick(btn_up, this, this.raise, [], true);
-    this.showSkill();
+    this.shows(() => this.showSkill());
   }
 
   private showSkill(): void {

@@ -30,7 +30,6 @@ export class GeneralSys extends TopAdapLayer<GeneralSysUI> {
 
   override init(): void {
     super.init();
-    this.hear(1180, () => this.showXiayi());
     this.changeTileImg('res/general/title_xiake.png');
     const { list_item, btn_buzhen, btn_zhaomu, btn_tj, btn_xyUp } = this.ui;
     UIHelp.ListCommonInit(list_item, GeneralHead1, {
@@ -42,12 +41,12 @@ export class GeneralSys extends TopAdapLayer<GeneralSysUI> {
     UIHelp.AddClick(btn_zhaomu, SysOpenMng, this.openSystem, [SysId.KEZHAN], true);
     UIHelp.AddClick(btn_tj, SysOpenMng, this.openSystem, [SysId.TUJIAN], true);
     UIHelp.AddClick(btn_xyUp, this, GenXiayiUp.create, [], true);
+    this.shows(() => this.showXiayi());
   }
 
   override onEnter(): void {
     super.onEnter();
     this.refreshList();
-    this.showXiayi();
   }
 
   override refreshRedTip(): void {

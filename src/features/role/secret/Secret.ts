@@ -30,7 +30,6 @@ const { SCROLL_X } = SecretConst;
 const PLACES = [-160, 30, 220, 450, 680, 870, 1060];
 const MIDDLE = 3;
 const FLAMES = { effect: 4000610, places: [195, 814], y: 602 };
-const CHANGES = [3832, 3833, 3834] as const;
 const WORDS_ABOVE = -306;
 
 class SecretAttrItem extends SecretAttrItemUI {
@@ -78,7 +77,6 @@ export class Secret extends UILayer<SecretUI> {
   override init(): void {
     super.init();
     this.hear(3833, () => this.showChange());
-    this.hear(CHANGES, () => this.updateView());
     const { ui } = this;
     const [keep, burst] = [ui.sp_effect.addChild(new Sprite()), ui.sp_effect.addChild(new Sprite())];
     this.effects = new SuitEffects([burst, keep], (ms, run) => {
@@ -90,7 +88,7 @@ export class Secret extends UILayer<SecretUI> {
     ui.box_strip.on('mousedown', this, this.startDrag);
     EventMng.instance.on(EventMng.SecretXiakeSelect, this, this.selectHero);
     for (const x of FLAMES.places) EffectMng.addEffect(FLAMES.effect, ui.sp_effect_bg, { x, y: FLAMES.y, loop: true });
-    this.updateView();
+    this.shows(() => this.updateView());
   }
 
   private get heroId(): string {

@@ -42,12 +42,11 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
   override init(): void {
     super.init();
     this.hear(3832, () => this.endMeal());
-    this.hear(3833, () => this.draw());
     this.hear(3834, () => this.playMeal());
     this.ui.img_cost.skin = CommonHelp.getAttrDefineSmallIcon(AttrId.TongBi);
     UIHelp.AddClick(this.ui.btn_intensify, this, this.intensify, [], true);
     EventMng.instance.on(EventMng.SecretIntensifySelect, this, this.choose);
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private choose(sid: string): void {

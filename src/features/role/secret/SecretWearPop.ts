@@ -73,8 +73,7 @@ export class SecretWearPop extends UILayer<SecretWearPopUI> {
   override init(): void {
     super.init();
     this.hear(3833, () => this.close());
-    this.hear([3832, 3834], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

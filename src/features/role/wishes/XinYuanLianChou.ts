@@ -24,11 +24,10 @@ export class XinYuanLianChou extends view(XinYuanLianChouUI) {
   override init(): void {
     super.init();
     this.hear(LOGIN, () => PBxinyuanlianchou.reqInfo());
-    this.hear([4321, 4322], () => this.showWish());
     this.hear(4323, ({ now }) => (now > 0 ? PBxinyuanlianchou.reqInfo() : this.close()));
     UIHelp.AddClick(this.ui.btn_draw, this, () => PBxinyuanlianchou.reqDraw(), [], true);
     UIHelp.AddClick(this.ui.btn_take, this, this.take, [], true);
-    this.showWish();
+    this.shows(() => this.showWish());
   }
 
   private showWish(): void {

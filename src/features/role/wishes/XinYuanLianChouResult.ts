@@ -13,10 +13,9 @@ export class XinYuanLianChouResult extends view(XinYuanLianChouResultUI) {
 
   override init(): void {
     super.init();
-    this.hear(4322, () => this.showCards());
     UIHelp.AddClick(this.ui.btn_again, this, () => PBxinyuanlianchou.reqDraw(), [], true);
     UIHelp.AddClick(this.ui.btn_ok, this, this.close, [], true);
-    this.showCards();
+    this.shows(() => this.showCards());
   }
 
   private showCards(): void {

@@ -102,10 +102,9 @@ export class BuildManor extends UILayer<BuildManorUI> {
     this.ingots = sp_yb.addChild(new BuildWorkUI());
     UIHelp.AddClick(this.things.btn_things, this, this.buildByThings, [], true);
     UIHelp.AddClick(this.ingots.btn_ingots, this, this.buildByIngots, [], true);
-    this.hear([4531, 4901, 1002, 1204], () => this.show());
     this.hear([4532, 4902], () => this.showProgress());
     this.hear(LOGIN, () => PBsaijibuild.reqCity(this.cityId));
-    this.show();
+    this.shows(() => this.show());
     this.ui.lst_tabs.scrollTo(Math.max(0, this.types.indexOf(this.type)));
   }
 

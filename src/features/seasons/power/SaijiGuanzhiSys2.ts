@@ -37,10 +37,9 @@ export class SaijiGuanzhiSys2 extends view(SaijiGuanzhiSys2UI) {
     UIHelp.AddClick(btn_tequan, this, SaijiGuanzhiTequan2.create, [], true);
     UIHelp.AddClick(btn_tanhe, this, this.impeach, [], true);
     this.hear(LOGIN, () => PBsaiji2guanzhi.askEnter());
-    this.hear(5801, () => this.show());
     this.hear(5803, ({ result }) => result > 0 && SaijiGuanzhiTanhe2.create());
     this.every(SECOND, () => this.showImpeachment());
-    this.show();
+    this.shows(() => this.show());
     PBsaiji2guanzhi.askEnter();
   }
 

@@ -30,9 +30,8 @@ export class SaijiGuanzhiTanhe2 extends view(SaijiGuanzhiTanhe2UI) {
     this.heads = [sp_left, sp_right].map((node) => HeadItemHelp.Create1(node, HEAD));
     UIHelp.AddClick(btn_yes, this, this.vote, [Vote.agree], true);
     UIHelp.AddClick(btn_no, this, this.vote, [Vote.disagree], true);
-    this.hear([5804], () => this.show());
     this.every(ASKS_EVERY, () => this.isOver || PBsaiji2guanzhi.askVoteInfo());
-    this.show();
+    this.shows(() => this.show());
     PBsaiji2guanzhi.askVoteInfo();
   }
 

@@ -1,7 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
@@ -58,8 +57,7 @@ export class SaijiMuBiao2 extends view(SaijiMuBiao2UI) {
     const [, hero] = Saiji2Help.ld_moxzs().split('_').map(Number);
     if (hero) SkeletonMng.addXiaKeZS(hero, this.ui.sp_hero, 0, 0, HERO);
     UIHelp.AddClick(this.ui.btn_ok, this, this.act, [], true);
-    this.hear([LOGIN, 5766, 4801], () => this.show());
-    this.show();
+    this.shows(() => this.show());
     this.ui.lst_goals.scrollTo(Math.max(0, this.ids.indexOf(this.chosen) - 1));
   }
 

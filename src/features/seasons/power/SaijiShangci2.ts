@@ -79,7 +79,6 @@ export class SaijiShangci2 extends view(SaijiShangci2UI) {
     UIHelp.AddClick(btn_ok, this, this.bestow, [], true);
     UIHelp.AddClick(btn_all, this, () => PBsaiji2shangci.askOnekey(), [], true);
     tellRules(btn_sm, RULES);
-    this.hear([6001], () => this.show());
     this.hear(6003, () => this.done('已送到他手上'));
     this.hear(6004, () => this.done('按战功分下去了'));
     // What the chosen member has got today may have changed.
@@ -87,7 +86,7 @@ export class SaijiShangci2 extends view(SaijiShangci2UI) {
       this.bestowal.clear();
       PBsaiji2shangci.askEnter();
     });
-    this.show();
+    this.shows(() => this.show());
     PBsaiji2shangci.askEnter();
   }
 

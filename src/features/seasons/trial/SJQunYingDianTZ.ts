@@ -64,8 +64,7 @@ export class SJQunYingDianTZ extends UILayer<SJQunYingDianTZUI> {
     lb_name.text = name;
     lb_name.color = GameColor.getColorScene(quality);
     if (model) SkeletonMng.addXiaKeZS(model, sp_model, 0, 0, FIGURE);
-    this.hear([4673, 4674], () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

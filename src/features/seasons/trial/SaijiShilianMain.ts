@@ -27,14 +27,13 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
     EventMng.instance.on(EventMng.CloseBattleResultVictory, this, this.congratulate);
     this.hear(1801, () => PBsaijishilian.call.end());
     this.hear(LOGIN, () => PBsaijishilian.askAgain());
-    this.hear(4671, () => this.show());
     this.hear(4672, () => {
       if (PBsaijishilian.isHall) PBsaijishilian.askAgain();
       else this.show();
     });
     this.hear([4673, 4674, 4675], () => this.hall?.refresh());
     this.hear([1009, 1010], () => this.ladder.showDot());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

@@ -46,9 +46,8 @@ export class WuLinWarBox extends view(WuLinWarBoxUI) {
     tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_ok, this, this.choose, [], true);
     this.hear(LOGIN, PBsaijiwulinwar.reqBox);
-    this.hear([5658, 5659], () => this.draw());
     this.every(SECOND, () => this.showTime());
-    this.draw();
+    this.shows(() => this.draw());
     PBsaijiwulinwar.reqBox();
   }
 

@@ -51,8 +51,7 @@ export class WuLinWarBoxAward extends UILayer<WuLinWarBoxAwardUI> {
 
   override init(): void {
     super.init();
-    this.hear([5658, 5659], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

@@ -43,10 +43,9 @@ export class JiangHuDZBoss extends UILayer<JiangHuDZBossUI> {
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.btn_click, this, this.chase, [], true);
-    this.hear(5368, () => this.redraw());
     // Free challenges are back with the new day.
     this.hear(RENEWALS, () => PBjianghudaozei.reqLookUnit(this.uid));
-    this.redraw();
+    this.shows(() => this.redraw());
   }
 
   private redraw(): void {

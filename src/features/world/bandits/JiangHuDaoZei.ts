@@ -47,16 +47,10 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
     // A tree that began while nobody looked isn't shown growing.
     PBjianghudaozei.treeChang = false;
     EventMng.instance.on(EventMng.DaoZeiTreeChang, this, this.growTree);
-    this.hear([5361, 5362, 5363, 5364, 5366], () => this.redraw());
     // The free watering is back with the new day.
     this.hear(RENEWALS, () => PBjianghudaozei.reqInfo());
     PBjianghudaozei.reqInfo();
-    this.showHunt();
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    this.redraw();
+    this.shows(() => this.redraw());
   }
 
   override dispose(): void {

@@ -62,12 +62,10 @@ export class JiangHuBigWar extends WalkHud<JiangHuBigWarUI> {
   override init(): void {
     super.init();
     this.hear([5503, 5504], () => this.showTop());
-    this.hear([5503, 5507, 5508], () => this.showGuards());
-    this.hear([5503, 5511], () => this.showOwn());
     UIHelp.AddClick(this.ui.btn_award, this, () => JiangHuBigAward.create());
     UIHelp.AddClick(this.ui.btn_own, this, () => this.field.watchOwn());
-    this.showGuards();
-    this.showOwn();
+    this.shows(() => this.showGuards());
+    this.shows(() => this.showOwn());
   }
 
   /** The commander first. */

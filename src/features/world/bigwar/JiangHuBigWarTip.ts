@@ -1,5 +1,4 @@
 import { UIOpen } from '../../../core/data/registry/openers';
-import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -20,8 +19,7 @@ export class JiangHuBigWarTip extends view(JiangHuBigWarTipUI) {
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.btn_ok, this, () => this.go());
-    this.hear([LOGIN, 5505], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

@@ -80,12 +80,11 @@ export class XuanshangHelp extends view(XuanshangHelpUI) {
     box_play2.addChild(this.seats[1]);
     const cityOf = () => PBxuanshang.checkData?.cityId ?? 0;
     UIHelp.AddClick(btn_go, this, () => goTo({ kind: BountyKind.guild, cityId: cityOf() }), [], true);
-    this.hear([4170, 4173, 4174, 4176], () => this.show());
     this.hear(4177, () => {
       say(text('Tip16'));
       this.close();
     });
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

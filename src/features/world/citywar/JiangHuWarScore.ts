@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { NEW_DAY, RENEWALS } from '../../../core/net/commands';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -35,7 +35,6 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
     UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP, SysId.SHOP_ZHANGONG), [], true);
     UIHelp.AddClick(ui.btn_score, this, this.showTab, [false]);
     UIHelp.AddClick(ui.btn_rank, this, this.showTab, [true]);
-    this.hear([1101, 4801, 1106, 1002, NEW_DAY], () => this.showSteps());
     this.hear(1106, ({ ids }) => {
       // Midnight has taken the score away: nobody needs to wait for rewards.
       if (ids.length === 0) EventMng.instance.event(EventMng.NewbieAwardClose);
@@ -47,7 +46,7 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
       this._scoreDict.set(step.id, ui.sp_item.addChild(new JiangHuWarScoreItem(step, index, ui.sp_way)));
     }
     ui.sp_my.addChild(this.own);
-    this.showSteps();
+    this.shows(() => this.showSteps());
     this.showTab(false);
   }
 

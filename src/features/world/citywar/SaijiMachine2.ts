@@ -37,14 +37,13 @@ export class SaijiMachine2 extends UILayer<SaijiMachine2UI> {
     ui.img_price.skin = GoodsInfoHelp.getNIQInfo(this.price.id, this.price.type).iconskin;
     ui.btn_buy.visible = !this.isLocked;
     ui.lb_lock.text = this.isLocked ? GameUtil.format(Lang.v('saiji', 'guanzhi_tip14'), row.v_n(kind, 'openLv')) : '';
-    this.hear([1002, 1204, 2718, 1826], () => this.showStock());
     UIHelp.AddClick(ui.btn_buy, this, () => PBjianghuwar.buyMachine(kind, this.picker?.count ?? 0), [], true);
     this.picker = pickCount(
       this,
       () => this.most,
       (count) => this.showPrice(count),
     );
-    this.showStock();
+    this.shows(() => this.showStock());
   }
 
   private get price() {

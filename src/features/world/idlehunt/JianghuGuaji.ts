@@ -81,8 +81,7 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
     this.hear(1122, ({ status }) => {
       if (status) say(Lang.v('jianghu', 'guaji_succ'));
     });
-    this.hear([1120, 1121, 1122, 1123], () => this.redraw());
-    this.redraw();
+    this.shows(() => this.redraw());
     PBjianghu.reqGuaji();
   }
 

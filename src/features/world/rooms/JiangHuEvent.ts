@@ -56,12 +56,11 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
     tellRules(btn_sm, RULES);
     UIHelp.AddClick(btn_my, this, this.findRoom, [], true);
     this.hear(LOGIN, () => this.board.renew());
-    this.hear(5352, () => this.build());
     this.hear([5353, 5354, 5356], () => this.update());
     this.hear(5358, () => this.showTries());
     this.every(1000, () => this.showTries());
     this.showEvent();
-    this.build();
+    this.shows(() => this.build());
   }
 
   protected override missed(): void {

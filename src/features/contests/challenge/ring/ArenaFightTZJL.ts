@@ -46,8 +46,7 @@ export class ArenaFightTZJL extends view(ArenaFightTZJLUI) {
   override init(): void {
     super.init();
     // With a new day the wins are counted anew.
-    this.hear([3710, 3711], () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

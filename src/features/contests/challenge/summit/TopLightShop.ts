@@ -46,8 +46,7 @@ class TopLightShopUnit extends TopLightShopUnitUI {
 export class TopLightShop extends view(TopLightShopUI) {
   override init(): void {
     super.init();
-    this.hear([1002, 3796], () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

@@ -34,9 +34,7 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     const { groupId, mapId } = PBwulinfenzheng;
     this.hear([1670, 1676], () => this.showRanks(this.showsGroups));
     this.hear([1670, 1671], () => this.thumb?.update());
-    this.hear([1670, 1672, 1681], () => this.showTeam());
     // After a broken line another war may have begun.
-    this.hear(1670, () => this.showTime());
     this.hear(1679, () => this.showEnd());
     const clicks = [
       [ui.btn_back, () => SceneMng.gInst().CloseThis()],
@@ -57,8 +55,8 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     const mapVo = MapDataMng.instance.GetMapVo(mapId);
     if (mapVo) this.thumb = new MapThumb(ui.img_thumb, mapVo, thumbCities(60));
     this.showRanks(false);
-    this.showTeam();
-    this.showTime();
+    this.shows(() => this.showTeam());
+    this.shows(() => this.showTime());
   }
 
   override onEnter(): void {

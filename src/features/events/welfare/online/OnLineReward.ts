@@ -1,5 +1,4 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { LOGIN } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
@@ -17,8 +16,7 @@ const MINUTE = 60;
 export class OnLineReward extends view(OnLineRewardUI) {
   override init(): void {
     super.init();
-    this.hear([LOGIN, 1036, 1037], () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

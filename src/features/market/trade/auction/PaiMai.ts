@@ -26,8 +26,6 @@ const DESIGN_WIDTH = 900;
 const LOG_X = 618;
 const DIVIDEND_X = 180;
 const LISTINGS_CAME = 3211;
-/** Bids, sales and listings whose time is over. */
-const CHANGES = [LISTINGS_CAME, 3212, 3214] as const;
 
 /** The auction: what the guild sells, and what everybody sells. */
 export class PaiMai extends TopAdapLayer<PaiMaiUI> {
@@ -50,7 +48,6 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     super.init();
     // An auction may begin or end while the window is open.
     this.hear([LOGIN, 3217], () => this.comeBack());
-    this.hear(CHANGES, () => this.showTabState());
     this.hear(LISTINGS_CAME, () => {
       PaiMaiSaiXuanHelp.clearSel();
       this.showInfo(true);
@@ -67,7 +64,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     UIHelp.AddClick(ui.btn_qfpm, this, this.changeTab, [AuctionTab.all]);
     leadOn(ui.img_mywp, { label: '去集市', press: () => SysOpenMng.gInst().OpenSys(SysId.SHOP) });
     this.every(1000, () => this.showTimes());
-    this.showTabState();
+    this.shows(() => this.showTabState());
     this.showInfo(true);
     PBpaimai.firstAsk();
   }

@@ -40,8 +40,7 @@ export class LianDanPop extends UILayer<LianDanPopUI> {
 
   override init(): void {
     super.init();
-    this.showOptions();
-    this.hear(1204, () => this.showOptions());
+    this.shows(() => this.showOptions());
     EventMng.instance.on(EventMng.LIAN_DAN_CL_SEL, this, (index: number) => {
       EventMng.instance.event(EventMng.LIAN_DAN_SELECT, { id: this.bhId, index });
       this.close();

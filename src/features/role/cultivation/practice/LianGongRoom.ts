@@ -40,8 +40,7 @@ export class LianGongRoom extends view(LianGongRoomUI) {
   override init(): void {
     super.init();
     this.hear(2606, () => say(practiceText('tip_9')));
-    this.hear([1002, 1204, 2601, 2606], () => this.showRooms());
-    this.showRooms();
+    this.shows(() => this.showRooms());
   }
 
   private showRooms(): void {

@@ -54,10 +54,9 @@ export class GeneralJuexingNew extends UILayer<GeneralJuexingNewUI> {
 
   override init(): void {
     super.init();
-    this.hear([1155, 1204], () => this.showHero());
     this.hear(1154, ({ id }) => this.awakened(id));
     UIHelp.AddClick(this.ui.btn_jx, this, this.awaken, [], true);
-    this.showHero();
+    this.shows(() => this.showHero());
   }
 
   private get isOwned(): boolean {

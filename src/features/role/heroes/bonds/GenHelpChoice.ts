@@ -1,4 +1,3 @@
-import { LOGIN } from '../../../../core/net/commands';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
@@ -20,8 +19,7 @@ export class GenHelpChoice extends UILayer<GenHelpChoiceUI> {
   override init(): void {
     super.init();
     this.hear(ASSISTS, () => this.close());
-    this.hear(LOGIN, () => this.showChoices());
-    this.showChoices();
+    this.shows(() => this.showChoices());
   }
 
   private showChoices(): void {

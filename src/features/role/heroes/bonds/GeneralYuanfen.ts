@@ -1,6 +1,5 @@
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
-import { LOGIN } from '../../../../core/net/commands';
 import { getYuanFanDicId, membersOf } from '../../../../state/heroes/activeBonds';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
@@ -74,8 +73,7 @@ export class GeneralYuanfen extends UILayer<GeneralYuanfenUI> {
 
   override init(): void {
     super.init();
-    this.hear([LOGIN, 1155, 1174], () => this.showBonds());
-    this.showBonds();
+    this.shows(() => this.showBonds());
   }
 
   private showBonds(): void {

@@ -14,7 +14,6 @@ import { PBkezhan } from './PBkezhan';
 
 const RULES = 39;
 const RESOURCE_PITCH = 166;
-const CHANGES = [1001, 1155, 4351] as const;
 
 /** A hero who travels with the player already. */
 class KeZhanItem extends KeZhanItemUI {
@@ -32,14 +31,13 @@ function byCost(a: KeZhanAuVo, b: KeZhanAuVo): number {
 export class KeZhan extends view(KeZhanUI) {
   override init(): void {
     super.init();
-    this.hear(CHANGES, () => this.refresh());
     this.hear(1204, () => this.showMeans());
     const { ui } = this;
     tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_ok, this, this.openDraw, [], true);
     UIHelp.AddClick(ui.btn_no, this, this.showTab, [false]);
     UIHelp.AddClick(ui.btn_yes, this, this.showTab, [true]);
-    this.refresh();
+    this.shows(() => this.refresh());
     this.aim();
     this.showTab(false);
     PBkezhan.delRedStatusToFunId(SysId.KEZHAN_ZHAO);

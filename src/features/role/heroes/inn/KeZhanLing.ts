@@ -55,7 +55,6 @@ export class KeZhanLing extends view(KeZhanLingUI) {
       if (isRefusal(words)) PBkezhan.cardTween = false;
     });
     this.hear(4351, () => this.showDraw());
-    this.hear([1002, 1204], () => this.refresh());
     // A draw that was asked for before a break may never be answered.
     this.hear(LOGIN, () => this._selPz && this.deal(this._selPz));
     const { ui } = this;
@@ -74,7 +73,7 @@ export class KeZhanLing extends view(KeZhanLingUI) {
       button.x = index * TOKEN_PITCH;
       this._btnDict.set(id, button);
     }
-    this.refresh();
+    this.shows(() => this.refresh());
     PBkezhan.delRedStatusToFunId(SysId.KEZHAN_DUI);
   }
 

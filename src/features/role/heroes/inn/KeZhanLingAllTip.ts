@@ -35,7 +35,6 @@ export class KeZhanLingAllTip extends UILayer<KeZhanLingAllTipUI> {
 
   override init(): void {
     super.init();
-    this.hear([1002, 1204, 4351], () => this.showCosts());
     const { ui } = this;
     const { name, quality } = ConsumeHelp.getItemInfo(this.prize);
     const order = HtmlText.font(name, XiakeHelp.getShowPinzColor(quality));
@@ -53,7 +52,7 @@ export class KeZhanLingAllTip extends UILayer<KeZhanLingAllTipUI> {
     for (const [button, by] of steps) UIHelp.AddClick(button, this, this.changeCount, [by], true);
     UIHelp.AddClick(ui.btn_sel, this, this.showCosts);
     UIHelp.AddClick(ui.btn_ok, this, this.draw, [], true);
-    this.showCosts();
+    this.shows(() => this.showCosts());
   }
 
   private changeCount(by: number): void {

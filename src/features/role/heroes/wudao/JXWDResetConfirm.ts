@@ -36,9 +36,8 @@ export class JXWDResetConfirm extends UILayer<JXWDResetConfirmUI> {
     this.hear(5861, ({ ids }) => {
       if (ids.length === 0) this.close();
     });
-    this.hear([1002, 1204], () => this.showPrices());
     ui.lb_text.text = Lang.v('juexingwudao', 'resetText');
-    this.showPrices();
+    this.shows(() => this.showPrices());
     UIHelp.AddClick(ui.btn_yb, this, this.reset, [YUANBAO], true);
     UIHelp.AddClick(ui.btn_item, this, this.reset, [INCENSE], true);
   }

@@ -32,7 +32,6 @@ const LEFT = 3;
 /** The row with the resources that draws cost. */
 const RESOURCES = 970;
 const RECYCLABLE = [0, 2, 3, 4, 5];
-const CHANGES = [1165, 1630, 1631] as const;
 
 const AROUND = 4000781;
 const OPENING = 4000780;
@@ -57,7 +56,6 @@ export class CangJingGe extends view(CangJingGeUI) {
     super.init();
     this.hear([1630, 1631], () => PBxiake.reqChouNum());
     this.hear(1166, () => this.reveal());
-    this.hear([...CHANGES, 1166], () => this.showButtons());
     const { ui } = this;
     const system = (sysId: number, child?: number) => SysOpenMng.gInst().OpenSys(sysId, child);
     UIHelp.AddClick(ui.btn_tb, this, this.chooseTab, [ChouType.TongBi]);
@@ -78,14 +76,10 @@ export class CangJingGe extends view(CangJingGeUI) {
     );
     ui.btn_tequan.visible = !VexGlobal.iosNoChongzhi;
     this.showResources();
+    this.shows(() => this.showButtons());
     EffectMng.addEffect(AROUND, ui.sp_loop, { loop: true });
     PBxiake.reqChouNum();
     CangJingGeHelp.delRedStatus();
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    this.showButtons();
   }
 
   private showResources(): void {

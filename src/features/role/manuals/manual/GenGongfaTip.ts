@@ -64,12 +64,11 @@ export class GenGongfaTip extends UILayer<GenGongfaTipUI> {
   override init(): void {
     super.init();
     this.hear([1421, 1422], () => this.close());
-    this.hear(1423, () => this.showContent());
     const { btn_hc, btn_down, btn_change } = this.ui;
     const { own } = this;
     btn_hc.visible = btn_down.visible = btn_change.visible = own !== null;
     if (own) this.showActions(own.hero, own.manual);
-    this.showContent();
+    this.shows(() => this.showContent());
   }
 
   private showActions(hero: XiaKeInfo, manual: GongFaItem): void {

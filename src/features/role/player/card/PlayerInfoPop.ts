@@ -14,7 +14,7 @@ import type { Texts } from '../../../../defs/Texts';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { PBchat } from '../../../../state/chat/PBchat';
 import { FriendHelp } from '../../../../state/friends/FriendHelp';
-import { FRIEND_COMMANDS, PBfriend } from '../../../../state/friends/PBfriend';
+import { PBfriend } from '../../../../state/friends/PBfriend';
 import { PBfaction } from '../../../../state/guild/PBfaction';
 import { PlayerInfoConst } from '../../../../state/role/PlayerInfoConst';
 import { type CardButton, PlayerInfoVo } from '../../../../state/role/PlayerInfoVo';
@@ -50,7 +50,6 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
 
   override init(): void {
     super.init();
-    this.hear(FRIEND_COMMANDS, () => this.showButtons());
     const { ui, card } = this;
     const head = HeadItemHelp.Create2(ui.img_head, HEAD_SIZE, true);
     head.updateIcon(card.headId);
@@ -70,7 +69,7 @@ export class PlayerInfoPop extends UILayer<PlayerInfoPopUI> {
       if (heroes[index]) PlayerXiaKePop.create(heroes[index]);
     };
     EventMng.instance.on(EventMng.PlayerInfoClickBtn, this, this.onBtnClick);
-    this.showButtons();
+    this.shows(() => this.showButtons());
   }
 
   private showFacts(): void {

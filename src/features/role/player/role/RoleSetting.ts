@@ -21,7 +21,6 @@ enum Setting {
 export class RoleSetting extends view(RoleSettingUI) {
   override init(): void {
     super.init();
-    this.hear(1007, () => this.show());
     const { ui } = this;
     this.bindTick(ui.ck_music, Setting.music);
     this.bindTick(ui.ck_voice, Setting.voice);
@@ -34,7 +33,7 @@ export class RoleSetting extends view(RoleSettingUI) {
     ui.lb_version.text = VexGlobal.GetVersionAndResV();
     UIHelp.AddClick(ui.btn_cdkey, this, RoleCdkey.create);
     UIHelp.AddClick(ui.btn_account, this, this.askForOtherAccount);
-    this.show();
+    this.shows(() => this.show());
   }
 
   private get areaButtons(): readonly Button[] {

@@ -54,8 +54,6 @@ const LAND_COMES = 4000;
 const LOOKS_EVERY = 100;
 /** After this many chapters the same places stand for the next ones. */
 const BATCH = 100;
-/** Another form, another dress, another formation. */
-const COMPANY_COMMANDS = [1154, 1158, 1170, 1171, 1172] as const;
 
 /** The chapters of the campaign on a map, with the role's head on the present one. */
 export class FuBenMap extends UILayer<FuBenMapUI> {
@@ -106,8 +104,6 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
   override init(): void {
     super.init();
     this.hear([1154, 1204], () => this.fubenCom.showJuex());
-    this.hear(1023, () => this.showHead());
-    this.hear(COMPANY_COMMANDS, () => this.showHeroes());
     this.hear(3742, () => {
       this.fubenCom.updateOpenView();
       this.fubenCom.showJuex();
@@ -123,9 +119,9 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.rotaHead(rotah_num);
     ui.spr_com.addChild(this.fubenCom);
     this.findStage();
-    this.showHead();
+    this.shows(() => this.showHead());
     FuBenWalkConst.initPara();
-    this.showHeroes();
+    this.shows(() => this.showHeroes());
     this.loadMap();
     clock.everyFrames(1, this, this.eachFrame);
     UIHelp.AddClick(ui.img_head, this, () => this.fbMapBG?.getCityById(PBfuben.passChap)?.tap());

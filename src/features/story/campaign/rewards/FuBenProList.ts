@@ -16,8 +16,7 @@ export class FuBenProList extends view(FuBenProListUI) {
 
   override init(): void {
     super.init();
-    this.hear(3745, () => this.SetArray());
-    this.SetArray();
+    this.shows(() => this.SetArray());
   }
 
   private SetArray(): void {

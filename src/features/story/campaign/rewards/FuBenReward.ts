@@ -15,9 +15,8 @@ const UNIT = { pitch: 145, half: 66 };
 export class FuBenReward extends view(FuBenRewardUI) {
   override init(): void {
     super.init();
-    this.hear(3745, () => this.update());
     UIHelp.AddClick(this.ui.btn_yjlq, PBfuben, () => PBfuben.getReward(ALL));
-    this.update();
+    this.shows(() => this.update());
   }
 
   private update(): void {

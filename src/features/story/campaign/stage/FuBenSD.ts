@@ -35,16 +35,14 @@ export class FuBenSD extends view(FuBenSDUI) {
 
   override init(): void {
     super.init();
-    this.hear([1002, 3743, 4291], () => this.sdInfoShow());
-    this.hear(1002, () => this.showRewards());
     this.hear(3743, (message) => FuBenSDResult.create(message));
     const { btn_sd1, btn_sd5, fc_count1, fc_count5 } = this.ui;
     if (VexGlobal.PLAT_YUENAN)
       for (const count of [fc_count1, fc_count5]) count.pos(VIETNAMESE_COUNT.x, VIETNAMESE_COUNT.y);
     UIHelp.AddClick(btn_sd1, this, this.sweep, [1]);
     UIHelp.AddClick(btn_sd5, this, this.sweep, [sz_max]);
-    this.showRewards();
-    this.sdInfoShow();
+    this.shows(() => this.showRewards());
+    this.shows(() => this.sdInfoShow());
   }
 
   private showRewards(): void {

@@ -43,8 +43,7 @@ export class SaijiChanyeCollInfo2 extends UILayer<SaijiChanyeCollInfo2UI> {
     UIHelp.AddClick(ui.btn_go, this, this.openLevy, [], true);
     tellRules(ui.img_tip, RULES);
     this.hear(5834, () => this.close());
-    this.hear([4801, 5831, 5833, 5835, 5836], () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private get isFull(): boolean {

@@ -59,10 +59,9 @@ export class SaijiChanyeGoColl2 extends UILayer<SaijiChanyeGoColl2UI> {
       if (this.canBegin()) this.buyEnd();
     });
     UIHelp.AddClick(ui.btn_quick2, this, this.end);
-    this.hear([1002, 4801, 5831, 5835], () => this.show());
     this.hear(5836, () => this.close());
     this.every(1000, () => this.showState());
-    this.show();
+    this.shows(() => this.show());
   }
 
   /** The choice of a hero closes above this view. */

@@ -74,12 +74,10 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     tellRules(btn_sm, RULES);
     UIHelp.AddClick(img_onekey, this, () => PBchanye.askGetZhanling(ALL), [], true);
     this.hear(RENEWALS, () => this.ask());
-    this.hear(5831, () => this.show());
-    this.hear([4801, 4805, 5833, 5834, 5835, 5836, 5837], () => this.show());
     this.every(1000, () => {
       for (const cell of this.ui.list_item.cells) (cell as SaijiChanyeItem2).tick();
     });
-    this.show();
+    this.shows(() => this.show());
     this.ask();
   }
 

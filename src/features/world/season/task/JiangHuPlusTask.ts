@@ -82,9 +82,8 @@ export class JiangHuPlusTask extends view(JiangHuPlusTaskUI) {
     this.bar = this.ui.sp_exp.addChild(bar);
     tellRules(this.ui.btn_sm, RULES);
     this.hear(LOGIN, () => PBjianghuplustask.reqData());
-    this.hear([5821, 5822, 5823], () => this.show());
     this.every(1000, () => this.tick());
-    this.show();
+    this.shows(() => this.show());
     PBjianghuplustask.reqData();
   }
 

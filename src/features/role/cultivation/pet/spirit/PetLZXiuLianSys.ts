@@ -1,6 +1,5 @@
 import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
-import { LOGIN } from '../../../../../core/net/commands';
 import { HtmlText } from '../../../../../core/text/HtmlText';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
 import { PBpet } from '../../../../../state/cultivation/PBpet';
@@ -55,7 +54,6 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
 
   override init(): void {
     super.init();
-    this.hear([LOGIN, 1204, 4051], () => this.update());
     this.hear(4051, ({ gnosisInfo }) => {
       // The player may have gone on to another slot meanwhile.
       if (gnosisInfo?.pos === this.kwId && calKongIsFinish(this.kwId) && !this.isEff) this.celebrate();
@@ -71,7 +69,7 @@ export class PetLZXiuLianSys extends UILayer<PetLZXiuLianSysUI> {
     UIHelp.AddClick(ui.img_you, this, this.move, [1], true);
     UIHelp.AddClick(ui.btn_peiyang, this, this.cultivate, [], true);
     EffectMng.addEffect(EFFECT.companion, ui.mainEffSp, { loop: true });
-    this.update();
+    this.shows(() => this.update());
     this.showFlame();
   }
 

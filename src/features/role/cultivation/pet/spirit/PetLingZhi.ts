@@ -1,6 +1,5 @@
 import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
-import { LOGIN } from '../../../../../core/net/commands';
 import { PBpet } from '../../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../../ui/framework/UIHelp';
 import { view } from '../../../../../ui/framework/view';
@@ -52,14 +51,13 @@ class PetLZItemView extends PetLZItemViewUI {
 export class PetLingZhi extends view(PetLingZhiUI) {
   override init(): void {
     super.init();
-    this.hear([LOGIN, 1204, 4051, 4052], () => this.update());
     this.hear(4052, () => {
       this.ui.list_item.scrollTo(getJieIdData().length - 1);
       PetLZUnlockShow.create();
     });
     UIHelp.AddClick(this.ui.btn_peiyang, this, this.activate, [], true);
     tellRules(this.ui.btn_sm, RULES);
-    this.update();
+    this.shows(() => this.update());
     this.ui.list_item.scrollTo(getJieIdData().length - 1);
   }
 

@@ -23,7 +23,6 @@ export class ZhanYiList extends view(ZhanYiListUI) {
 
   override init(): void {
     super.init();
-    this.hear(5001, () => this.showFirst());
     this.hear([5002, 5003, 5004, 5005, 5006, 5007, 5008, 5009, 5013, 5017], () => this.showPages());
     this.hear(5009, () => {
       if (PBzhanyi.isGotoMap) PBzhanyi.reqGoZhanYiMap();
@@ -36,7 +35,7 @@ export class ZhanYiList extends view(ZhanYiListUI) {
       this.mouseStart = { x: stageX, y: stageY };
     });
     list_item.on('mouseup', this, this.swiped);
-    this.showFirst();
+    this.shows(() => this.showFirst());
   }
 
   /** Opens at the first campaign that still has secrets. */
