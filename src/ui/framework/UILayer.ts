@@ -46,7 +46,7 @@ const POPUP_GAP = 50;
 const OPEN_ANIMATION = 200;
 const OPEN_ANIMATION_END = 210;
 const PRELOAD_AT_MOST = 2000;
-const HIDE_PARENT_AFTER = 1500;
+const HIDE_BELOW_AFTER = 1500;
 const NIGHT = 'res/common/element/vq_nightbg.png';
 const SCENE_VIEW_ORDER = 50;
 
@@ -80,7 +80,6 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   spUnClick: Box | null = null;
   uiName = '';
   uiType = UIType.FullUI;
-  parentLayer: UILayer | null = null;
   posRoot: Node | null = null;
   blackBg: Image | null = null;
   dw = 900;
@@ -455,7 +454,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   private darkenBelow(): void {
     this.canPlayBgMus = true;
     this.AddBlackBg();
-    UILayerMng.gInst().setLastBlackVisible(false);
+    UILayerMng.gInst().showOneMask();
   }
 
   private initPopUp(): void {
@@ -534,7 +533,7 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   private shown(): void {
     if (this.arrives()) arrive(this.sceneParent!);
     this.disposeDelaySpr();
-    this.checkHideParent();
+    this.hideBelowSoon();
     if (!this.isdelete) EventMng.instance.event(EventMng.FullLayerHideScene);
   }
 
@@ -559,18 +558,13 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     return this.isWindow && isFirst && this.uiType !== UIType.PopUI && !this.isdelete;
   }
 
-  private checkHideParent(): void {
+  private hideBelowSoon(): void {
     this.loadSmall?.dispose();
-    const parent = this.parentLayer;
-    if (!parent || this.isdelete || !this.replacesBelow) return;
-    this.after(HIDE_PARENT_AFTER, () => this.hideParent(parent.uiName));
+    if (!this.isdelete && this.replacesBelow) this.after(HIDE_BELOW_AFTER, () => this.hideBelow());
   }
 
-  private hideParent(name: string): void {
-    const parent = this.parentLayer;
-    if (parent?.uiName !== name || !parent.scene) return;
-    console.log('延迟1.5秒隐藏前面界面==》', name);
-    parent.setSceneVisible(false);
+  private hideBelow(): void {
+    UILayerMng.gInst().below(this)?.setSceneVisible(false);
   }
 
   // ---- half-screen views ----

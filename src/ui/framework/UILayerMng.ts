@@ -29,9 +29,7 @@ export class UILayerMng {
   static sceneLoading = false;
   private static inst: UILayerMng | null = null;
 
-  currLayer: UILayer | null = null;
-  currOrder = FIRST_ORDER;
-  readonly listFirstOrder = FIRST_ORDER;
+  /** All open views, the lowest first. What is in front, what lies below and which mask darkens follows from it. */
   arrLayer: UILayer[] = [];
   /** Views that have opened by themselves. */
   private readonly news = new WeakSet<UILayer>();
@@ -77,40 +75,47 @@ export class UILayerMng {
     tweens.to(scene, { scaleX: CLOSED_SCALE, scaleY: CLOSED_SCALE }, CLOSE_ANIMATION, null, complete);
   }
 
+  get currLayer(): UILayer | null {
+    return this.arrLayer.at(-1) ?? null;
+  }
+
+  below(layer: UILayer): UILayer | null {
+    return this.arrLayer[this.arrLayer.indexOf(layer) - 1] ?? null;
+  }
+
   addLy(layer: UILayer): void {
     if (Errand.isNews) this.news.add(layer);
     const below = this.currLayer;
-    this.currOrder = this.nextOrder(below);
-    layer.setOrder(layer.uiType === UIType.HalfUI ? HALF_UI_ORDER : this.currOrder);
-    layer.parentLayer = below;
+    layer.setOrder(this.orderAbove(below, layer));
     below?.onExit();
     this.arrLayer.push(layer);
-    this.currLayer = layer;
     EventMng.instance.event(EventMng.LayerNumChange, true);
   }
 
   /** Puts a view in the place of the top view, which is disposed. */
   replaceLy(layer: UILayer): void {
-    const old = this.arrLayer.length > 0 ? this.currLayer : null;
+    const old = this.arrLayer.pop();
     if (!old) {
-      this.currLayer = null;
       this.addLy(layer);
       return;
     }
-    const above = this.arrLayer.findLast((other) => other.parentLayer === old);
-    layer.parentLayer = old.parentLayer;
     layer.setOrder(old.getOrder());
-    this.takeOut(old);
     this.arrLayer.push(layer);
-    this.currLayer = layer;
-    if (above) above.parentLayer = layer;
     old.dispose();
   }
 
   removeLy(layer: UILayer | null | undefined): void {
     if (!layer?.scene) return;
-    if (layer.uiName === this.currLayer?.uiName) this.removeTop(layer);
-    else this.removeLower(layer);
+    const isTop = layer === this.currLayer;
+    const below = this.below(layer);
+    if (!this.takeOut(layer)) return;
+    if (!isTop) below?.showAgain();
+    layer.leaveStack();
+    // Closing may have closed others, too.
+    if (isTop) this.currLayer?.showAgain();
+    this.showOneMask();
+    EventMng.instance.event(EventMng.LayerNumChange, false);
+    if (isTop) UILayerMng.uiCountCg = UICountChange.delete;
   }
 
   removeTLy(): void {
@@ -142,8 +147,6 @@ export class UILayerMng {
       this.arrLayer.pop();
       top.leaveStack();
     }
-    this.currLayer = kept;
-    this.currOrder = !kept || kept.uiType === UIType.HalfUI ? FIRST_ORDER : kept.getOrder();
     if (kept) this.keepUIVisible(false);
     if (notify) EventMng.instance.event(EventMng.LayerNumChange, false);
     if (this.arrLayer.length !== count) UILayerMng.uiCountCg = UICountChange.delete;
@@ -154,7 +157,6 @@ export class UILayerMng {
     const others = this.arrLayer.filter((layer) => layer !== top).reverse();
     this.arrLayer = top ? [top] : [];
     for (const layer of others) layer.leaveStack();
-    if (top) top.parentLayer = null;
     EventMng.instance.event(EventMng.LayerNumChange, false);
   }
 
@@ -188,16 +190,10 @@ export class UILayerMng {
   }
 
   /** Of all masks only the uppermost darkens the screen. */
-  private showOneMask(): void {
+  showOneMask(): void {
     const shown = this.liveFromTop().filter(({ canVisible }) => canVisible);
     const masks = shown.flatMap((layer) => layer.getBlackBg() ?? []);
     for (const [index, mask] of masks.entries()) mask.visible = index === 0;
-  }
-
-  /** The mask of the view under the top one: only one mask darkens the screen. */
-  setLastBlackVisible(visible: boolean): void {
-    const mask = this.currLayer?.parentLayer?.getBlackBg();
-    if (mask) mask.visible = visible;
   }
 
   gCLayer(): UILayer | null {
@@ -233,42 +229,15 @@ export class UILayerMng {
     return this.arrLayer.filter((layer) => !layer.isdelete).reverse();
   }
 
-  private nextOrder(below: UILayer | null): number {
-    if (!below || below.uiType === UIType.HalfUI) return this.listFirstOrder;
-    return below.getOrder() + ORDER_STEP;
+  private orderAbove(below: UILayer | null, layer: UILayer): number {
+    if (layer.uiType === UIType.HalfUI) return HALF_UI_ORDER;
+    return !below || below.uiType === UIType.HalfUI ? FIRST_ORDER : below.getOrder() + ORDER_STEP;
   }
 
   private takeOut(layer: UILayer): boolean {
     const index = this.arrLayer.indexOf(layer);
     if (index >= 0) this.arrLayer.splice(index, 1);
     return index >= 0;
-  }
-
-  private removeTop(layer: UILayer): void {
-    if (!this.takeOut(layer)) {
-      console.log('删除界面出错！===》', layer.uiName);
-      return;
-    }
-    layer.leaveStack();
-    // Closing may have closed others, too.
-    this.currLayer = this.arrLayer.at(-1) ?? null;
-    this.currLayer?.showAgain();
-    this.showOneMask();
-    EventMng.instance.event(EventMng.LayerNumChange, false);
-    UILayerMng.uiCountCg = UICountChange.delete;
-  }
-
-  private removeLower(layer: UILayer): void {
-    if (!this.arrLayer.some((other) => other.uiName === layer.uiName)) return;
-    const below = layer.parentLayer;
-    const above = this.arrLayer.find((other) => other.parentLayer === layer);
-    if (above) above.parentLayer = below;
-    if (this.takeOut(layer)) {
-      below?.showAgain();
-      layer.leaveStack();
-      this.showOneMask();
-    }
-    EventMng.instance.event(EventMng.LayerNumChange, false);
   }
 }
 
