@@ -6,10 +6,12 @@ import { FailureReport } from '../../core/host/FailureReport';
 import { callHost, hostFlag } from '../../core/host/Host';
 import { StageLayers } from '../../core/host/StageLayers';
 import { VexGlobal } from '../../core/host/VexGlobal';
+import { LOGIN } from '../../core/net/commands';
 import { Errand } from '../../core/net/Errand';
 import { NetResend } from '../../core/net/NetResend';
 import { HEARTBEAT, NetSocket } from '../../core/net/NetSocket';
 import { ProtoReg } from '../../core/net/ProtoReg';
+import { forgetSequels, runSequel } from '../../core/net/then';
 import { Unanswered } from '../../core/net/Unanswered';
 import { GameUtil } from '../../core/text/GameUtil';
 import { ServerTime } from '../../core/time/ServerTime';
@@ -146,7 +148,12 @@ export class GameMain {
     // A store may ask again at once.
     Unanswered.end(cmd, message);
     const handler = ProtoReg.funcpb.get(cmd);
-    if (handler) Errand.answer(cmd, () => clock.guard(() => handler(message as never)));
+    if (cmd === LOGIN) forgetSequels();
+    const take = () => {
+      handler?.(message as never);
+      runSequel(cmd, message);
+    };
+    if (handler) Errand.answer(cmd, () => clock.guard(take));
     else if (!this.withoutStore.has(cmd)) {
       this.withoutStore.add(cmd);
       console.log('no store takes command', cmd);

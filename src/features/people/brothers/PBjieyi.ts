@@ -3,6 +3,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { report, request, requestEach } from '../../../core/net/request';
+import { whenAnswered } from '../../../core/net/then';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type {
   GC_5393,
@@ -47,7 +48,6 @@ export const PBjieyi = new (class PBjieyi extends Store {
   /** The room of the ceremony; `jingJiuCd` is a server time. */
   msg_GC_5400: GC_5400 | null = null;
   isLeader = false;
-  private isOpening = false;
   /** The end of the ceremony in server seconds; 0 for none. */
   endTime = 0;
   yishiLevel = 0;
@@ -67,7 +67,7 @@ export const PBjieyi = new (class PBjieyi extends Store {
 
   /** Asks for the group and shows the screen that fits it. */
   enterJieyi(): void {
-    this.isOpening = true;
+    whenAnswered(5395, () => use('JieYiHelp')?.msg_GC_5395_back());
     request(5395, {});
   }
 
@@ -159,9 +159,6 @@ export const PBjieyi = new (class PBjieyi extends Store {
 
   NDGC_5395(message: GC_5395): void {
     this.msg_GC_5395 = message;
-    if (!this.isOpening) return;
-    this.isOpening = false;
-    use('JieYiHelp')?.msg_GC_5395_back();
   }
 
   NDGC_5396(message: GC_5396): void {

@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { request, requestOne } from '../../../core/net/request';
+import { whenAnswered } from '../../../core/net/then';
 import type { GC_4671, GC_4672, GC_4673, GC_4674, GC_4675, PracticePosStar, PracticeTopMsg } from '../../../proto';
 import { OneAtATime } from '../../../ui/framework/OneAtATime';
 
@@ -20,7 +21,6 @@ export const PBsaijishilian = new (class PBsaijishilian extends Store {
   stageId = 0;
   /** The player has just taken a seat. */
   isTips = false;
-  private isAwaited = false;
   /** A fight that has been called for; the next one waits until it is there. */
   readonly call = new OneAtATime();
 
@@ -41,7 +41,7 @@ export const PBsaijishilian = new (class PBsaijishilian extends Store {
 
   /** The answer opens the trial. */
   askEnter(): void {
-    this.isAwaited = true;
+    whenAnswered(4671, () => UIOpen.SaijiShiLian_open?.());
     this.ask();
   }
 
@@ -62,8 +62,6 @@ export const PBsaijishilian = new (class PBsaijishilian extends Store {
     this.posStarData = posStar;
     this.playerData = top3;
     this.isTips = tip;
-    if (this.isAwaited) UIOpen.SaijiShiLian_open?.();
-    this.isAwaited = false;
   }
 
   NDGC_4672({ pass }: GC_4672): void {

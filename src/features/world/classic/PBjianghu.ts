@@ -2,6 +2,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { request, requestEach, requestLast } from '../../../core/net/request';
+import { whenAnswered } from '../../../core/net/then';
 import { CityStatus } from '../../../defs/CityStatus';
 import { SceneType } from '../../../defs/GameEnum';
 import {
@@ -84,12 +85,8 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
   maxCityId = 0;
   readonly bigCityId = BIG_CITY;
 
-  /** The page of the guild's cities that waits for an answer; 0 for none. */
-  private manorTab = 0;
   /** The map only wants to be up to date: nothing opens or closes with the answer. */
   private isRefresh = false;
-  /** The player has tapped a contest and waits for it. */
-  private isContestAwaited = false;
 
   // ---- war orders and mist ----
   warOrderList: number[] = [];
@@ -179,7 +176,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   /** The answer opens the window of the guild's cities. */
   openManor(tab: number): void {
-    this.manorTab = tab;
+    whenAnswered(1109, () => UIOpen.JiangHuManorPage?.(tab));
     this.reqManor();
   }
 
@@ -187,7 +184,10 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   /** The answer opens the contest in a city. */
   reqCityEvent(cityId: number): void {
-    this.isContestAwaited = true;
+    whenAnswered(1113, ({ lundao }) => {
+      if (lundao?.evtId === CityEventType.BiWu) UIOpen.BiWuLunDaoShow?.();
+      if (lundao?.evtId === CityEventType.SheJian) UIOpen.ArcheryShow?.();
+    });
     requestLast(1113, { cityId });
   }
 
@@ -264,9 +264,6 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
       const [city, guild = '0'] = pair.split('_');
       this.setOwner(Number(city), guild);
     }
-    const tab = this.manorTab;
-    this.manorTab = 0;
-    if (tab > 0) UIOpen.JiangHuManorPage?.(tab);
   }
 
   /** The player's guild has given a city up. */
@@ -292,10 +289,6 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   NDGC_1113({ lundao }: GC_1113): void {
     this.yiShiList = this.yiShiList.map((contest) => (contest.cityId === lundao?.cityId ? lundao : contest));
-    if (!this.isContestAwaited) return;
-    this.isContestAwaited = false;
-    if (lundao?.evtId === CityEventType.BiWu) UIOpen.BiWuLunDaoShow?.();
-    if (lundao?.evtId === CityEventType.SheJian) UIOpen.ArcheryShow?.();
   }
 
   NDGC_1114({ lundao }: GC_1114): void {

@@ -7,6 +7,7 @@ import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { Errand } from '../../../core/net/Errand';
 import { NetSocket } from '../../../core/net/NetSocket';
+import { runSequel } from '../../../core/net/then';
 import { Unanswered } from '../../../core/net/Unanswered';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { CityStatus } from '../../../defs/CityStatus';
@@ -112,6 +113,7 @@ it('opens the map and contests with their answers, and nothing when the open map
   expect(contest).not.toHaveBeenCalled();
   PBjianghu.reqCityEvent(2);
   PBjianghu.NDGC_1113(answer);
+  runSequel(1113, answer);
   expect(contest).toHaveBeenCalledOnce();
 });
 

@@ -4,6 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { request, requestLast, requestOne } from '../../../core/net/request';
+import { whenAnswered } from '../../../core/net/then';
 import { Unanswered } from '../../../core/net/Unanswered';
 import type {
   Adventure,
@@ -56,8 +57,7 @@ export const PBqiyu = new (class PBqiyu extends Store {
   team: GC_5206 | null = null;
   /** Whose talk has just ended. */
   private parted: AdventureNpc | null = null;
-  /** The player has asked for the list or a team; the answer opens the window. */
-  private waitsForList = false;
+  /** The player has asked for a team; the answer opens the window. */
   private waitsForTeam = false;
 
   /** The answer only brings the list up to date. */
@@ -69,7 +69,7 @@ export const PBqiyu = new (class PBqiyu extends Store {
 
   reqData(id = 0): void {
     if (id > 0) this.qiyuId = id;
-    this.waitsForList = true;
+    whenAnswered(5201, () => UIOpen.QiYuPage?.());
     request(5201, {});
   }
 
@@ -93,8 +93,6 @@ export const PBqiyu = new (class PBqiyu extends Store {
 
   NDGC_5201({ adventures }: GC_5201): void {
     this.adventures = adventures;
-    if (this.waitsForList) UIOpen.QiYuPage?.();
-    this.waitsForList = false;
   }
 
   NDGC_5203(message: GC_5203): void {

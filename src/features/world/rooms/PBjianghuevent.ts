@@ -2,6 +2,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { request, requestEach, requestLast, requestOne } from '../../../core/net/request';
+import { whenAnswered } from '../../../core/net/then';
 import {
   create,
   type GC_5351,
@@ -48,8 +49,6 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
   /** How often the player can still take somebody's room, and when the next time comes back. */
   occupyCnt = 0;
   recoverTime = 0;
-  /** The player has tapped the event and waits for its window. */
-  private isAwaited = false;
 
   readonly reqEventRoomPage = requestEach(5352, 'page', 'reqType');
   readonly reqEventRoomGo = request(5353, 'roomId');
@@ -61,7 +60,7 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
   /** Opens the event of a city. */
   reqEventData(cityId: number): void {
     this.cityId = cityId;
-    this.isAwaited = true;
+    whenAnswered(5352, () => UIOpen.JiangHuEventShow?.());
     this.reqEventRoomPage(1, RoomPage.given);
   }
 
@@ -79,8 +78,6 @@ export const PBjianghuevent = new (class PBjianghuevent extends Store {
     this.occupyRoomCnt = message.occupyRoomCnt;
     this.maxOccupyRoomId = message.maxOccupyRoomId;
     this.NDGC_5358(message);
-    if (this.isAwaited) UIOpen.JiangHuEventShow?.();
-    this.isAwaited = false;
   }
 
   NDGC_5353({ succ, roomInfo }: GC_5353): void {

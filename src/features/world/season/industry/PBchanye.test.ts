@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { addOpeners } from '../../../../core/data/registry/openers';
 import { fillTables } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
+import { runSequel } from '../../../../core/net/then';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { create } from '../../../../proto';
 import { PBchanye } from './PBchanye';
@@ -47,6 +48,7 @@ it('only the answer to a tap opens a mine; a refresh says nothing of the own sit
   expect(opened.JiangHuPlusGoldShow).not.toHaveBeenCalled();
   PBchanye.reqGoldData(27);
   PBchanye.NDGC_5839(page(0, 4));
+  runSequel(5839, page(0, 4));
   PBchanye.NDGC_5839(page(3, 0));
   expect(opened.JiangHuPlusGoldShow).toHaveBeenCalledTimes(1);
   expect(PBchanye.getMyGoldSite()).toMatchObject({ isMy: true, siteId: 4 });

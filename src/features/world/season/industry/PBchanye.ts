@@ -2,6 +2,7 @@ import { provide } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { request, requestLast, requestOne } from '../../../../core/net/request';
+import { whenAnswered } from '../../../../core/net/then';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type {
   GC_5831,
@@ -53,8 +54,6 @@ export const PBchanye = new (class PBchanye extends Store {
   goldMaxOccupySiteId = 0;
   goldNowOccupySiteId = 0;
   goldSiteInfo: SiteInfo | null = null;
-  /** The player has tapped a mine and waits for its window. */
-  private isAwaited = false;
 
   readonly askEnter = request(5831);
   readonly askPk = requestOne(5833, 'id');
@@ -71,7 +70,7 @@ export const PBchanye = new (class PBchanye extends Store {
 
   /** Opens a mine. */
   reqGoldData(cityId: number): void {
-    this.isAwaited = true;
+    whenAnswered(5839, () => UIOpen.JiangHuPlusGoldShow?.(cityId));
     this.reqGoldSitePage(cityId, 1, SitePage.given);
   }
 
@@ -170,8 +169,6 @@ export const PBchanye = new (class PBchanye extends Store {
     if (message.reqType !== SitePage.refresh) this.goldMySiteId = message.myPageId;
     this.goldOccupySiteCnt = message.occupyRoomCnt;
     this.goldMaxOccupySiteId = message.maxOccupyPageId;
-    if (this.isAwaited) UIOpen.JiangHuPlusGoldShow?.(message.cityId);
-    this.isAwaited = false;
   }
 
   NDGC_5840({ succ, siteInfo }: GC_5840): void {
