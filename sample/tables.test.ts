@@ -10,6 +10,7 @@ import { findOpener } from '../src/core/data/registry/openers';
 import { AttrId } from '../src/defs/GameEnum';
 import { SysId } from '../src/defs/SysId';
 import { readTables, type Table } from './assets/tables';
+import { isEffect } from './server/attributes';
 import { YEAR } from './server/events';
 import { isDeed } from './server/events/deeds';
 
@@ -238,4 +239,27 @@ it('every "?" opens a sheet with something on it', () => {
       .map((sheet) => `${file}: ${sheet}`),
   );
   expect(empty).toEqual([]);
+});
+
+/** Columns whose texts say what something does, and columns that name skills which do. */
+const EFFECTS = [
+  ['xkgongfa', 'xs'],
+  ['jxwd', 'miaoshu'],
+  ['shenbinxl', 'ms'],
+  ['yuanfen', 'xs'],
+] as const;
+const SKILLS = [
+  ['shenbtp', 'qdjineng'],
+  ['jhgxjineng', 'id'],
+  ['cwskill', 'id'],
+  ['yearskill', 'skill'],
+  ['xiake', 'beidong1'],
+] as const;
+
+it('whatever is worn or learnt promises only what fights do', () => {
+  const does = new Map(valuesOf('skillsys', 'des'));
+  const skills = SKILLS.flatMap(([table, column]) => [...valuesOf(table, column)].map(([, value]) => value));
+  const named = skills.flatMap((value) => value.match(/\d{6,}/g) ?? []).map((skill) => does.get(skill) ?? skill);
+  const texts = EFFECTS.flatMap(([table, column]) => [...valuesOf(table, column)].map(([, text]) => text));
+  expect([...new Set([...texts, ...named])].filter((text) => !isEffect(text))).toEqual([]);
 });

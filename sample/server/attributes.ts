@@ -1,14 +1,35 @@
 import { AttrId } from '../../src/defs/GameEnum';
 
-/** What something adds to a hero: attributes by `AttrId`. `AttrId.Power` stands for what numbers don't show. */
+/** What something adds to a hero: attributes and effects in fights by their ids. */
 export type Pairs = readonly (readonly [attribute: number, value: number])[];
 
-export const CRITICAL_CHANCE = 208;
+/** What fights ask for besides the main attributes, in percent. The first ones have names on a hero's page. */
+export enum Effect {
+  /** Every blow does more. */
+  harm = 205,
+  critical = 208,
+  toughness = 209,
+  hit = 210,
+  dodge = 211,
+  /** Every blow takes less. */
+  guard = 301,
+  /** Cures bring more. */
+  cure = 302,
+  /** Comes back before each turn, as a part of the whole health; so is the shield at the start. */
+  rest = 303,
+  shield = 304,
+  /** This part of a blow comes back to who strikes. */
+  thorns = 306,
+  /** Chances: to rise once after falling, a great skill in the first turn, and what a blow leaves behind. */
+  rise = 305,
+  rage = 307,
+  sleep = 308,
+  silence = 309,
+  poison = 310,
+}
+
 /** Everybody strikes so often a critical blow, in percent. Power doesn't count what everybody has. */
 export const USUAL_CRITICAL = 15;
-const TOUGHNESS = 209;
-const HIT = 210;
-const DODGE = 211;
 /** No table names a share of the speed; only texts do. */
 const SPEED_SHARE = -AttrId.speed;
 /** Shares of the whole, in percent, and what they raise. */
@@ -24,20 +45,50 @@ const WORTH: ReadonlyMap<number, number> = new Map([
   [AttrId.Atk, 4],
   [AttrId.Def, 4],
   [AttrId.speed, 2],
-  [AttrId.SkillHurtRat, 60],
-  ...[CRITICAL_CHANCE, TOUGHNESS, HIT, DODGE].map((id) => [id, 60] as const),
-  [AttrId.Power, 1],
 ]);
-/** Effects that hold all the time, as the tables' texts name them. */
-const NAMED: Readonly<Record<string, number>> = {
-  气血: 212,
-  攻击: 213,
-  防御: 214,
-  速度: AttrId.speed,
-  暴击: CRITICAL_CHANCE,
-  抗性: TOUGHNESS,
-  命中: HIT,
-  闪避: DODGE,
+/**
+ * By how many percent a point of each effect raises the power: a little less than it helps in fights, for many opponents
+ * are as strong as the player's power says.
+ */
+const HELP: ReadonlyMap<number, number> = new Map([
+  [Effect.harm, 0.15],
+  [Effect.critical, 0.15],
+  [Effect.toughness, 0.1],
+  [Effect.hit, 0.15],
+  [Effect.dodge, 0.4],
+  [Effect.guard, 0.5],
+  [Effect.cure, 0.02],
+  [Effect.rest, 0.15],
+  [Effect.shield, 0.4],
+  [Effect.rise, 0.2],
+  [Effect.thorns, 0.15],
+  [Effect.rage, 0.08],
+  [Effect.sleep, 0.05],
+  [Effect.silence, 0.02],
+  [Effect.poison, 0.01],
+]);
+/** All that manuals, weapons, insights and skills can do, in the words of the tables; `n` stands for the amount. */
+const SENTENCES: Readonly<Record<string, number>> = {
+  '气血提高n%': 212,
+  '攻击提高n%': 213,
+  '防御提高n%': 214,
+  '速度提高n%': SPEED_SHARE,
+  速度提高n点: AttrId.speed,
+  '伤害提高n%': Effect.harm,
+  '受伤降低n%': Effect.guard,
+  '暴击提高n%': Effect.critical,
+  '抗暴提高n%': Effect.toughness,
+  '命中提高n%': Effect.hit,
+  '闪避提高n%': Effect.dodge,
+  '治疗量提高n%': Effect.cure,
+  '每回合回复n%气血': Effect.rest,
+  '开战时获得n%气血的护盾': Effect.shield,
+  '首次倒下时有n%机会站起': Effect.rise,
+  '反弹n%伤害': Effect.thorns,
+  '开战时有n%机会怒气全满': Effect.rage,
+  '出手时有n%机会使敌人昏睡': Effect.sleep,
+  '出手时有n%机会使敌人沉默': Effect.silence,
+  '出手时有n%机会使敌人中毒': Effect.poison,
 };
 
 /** Reads "203_28,208_3". */
@@ -50,12 +101,22 @@ export const pairsOf = (text = ''): Pairs =>
       return [id, value];
     });
 
-/** Reads "气血提高8%" and "气血提高8%，且不可被击退". What only helps at times has the given worth. */
-export function effectIn(text = '', worth = 0): Pairs {
-  const plain = text.replace(/<[^>]*>/g, '');
-  const [, name = '', value, unit] = /^(?:全队)?(..)提高([\d.]+)([%点])/.exec(plain) ?? [];
-  const attribute = name === '速度' && unit === '%' ? SPEED_SHARE : NAMED[name];
-  return attribute ? [[attribute, Number(value)]] : [[AttrId.Power, worth]];
+const partsOf = (text: string): [kind: number | undefined, value: number][] =>
+  text
+    .replace(/<[^>]*>|全队|前排同伴/g, '')
+    .split('，')
+    .map((part) => [SENTENCES[part.replace(/[\d.]+/, 'n')], Number(/[\d.]+/.exec(part)?.[0])]);
+
+/** Whether a text promises only what happens. */
+export const isEffect = (text: string): boolean => partsOf(text).every(([kind]) => kind !== undefined);
+
+/** Reads "气血提高8%" and "全队攻击提高8%，速度提高10点". Nothing may promise what no fight does. */
+export function effectIn(text = ''): Pairs {
+  if (!text) return [];
+  return partsOf(text).map(([kind, value]) => {
+    if (kind === undefined) throw new Error(`Nothing does what this text says: ${text}`);
+    return [kind, value];
+  });
 }
 
 export function sumOf(...parts: readonly Pairs[]): Map<number, number> {
@@ -76,7 +137,10 @@ export function wholeOf(sum: ReadonlyMap<number, number>): Map<number, number> {
 
 /** The power of somebody with such attributes; heroes, enemies and recommendations are measured alike. */
 export function powerIn(attributes: Iterable<readonly [number, number]>): number {
-  let power = 0;
-  for (const [id, value] of attributes) power += value * (WORTH.get(id) ?? 0);
-  return Math.round(power);
+  let [power, help] = [0, 100];
+  for (const [id, value] of attributes) {
+    power += value * (WORTH.get(id) ?? 0);
+    help += value * (HELP.get(id) ?? 0);
+  }
+  return Math.round((power * help) / 100);
 }

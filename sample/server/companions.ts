@@ -13,8 +13,6 @@ const LONG = 5;
 /** Cultivation: gained in a minute, and the most that can be held. */
 const A_MINUTE = 30;
 const STORE = 60_000;
-/** What a bond that only shows in fights adds to a hero's power. */
-const BOND_WORTH = 500;
 
 /** What goes beyond single heroes: assists, bonds, likes of line-ups, and what heroes teach each other. */
 export function companions(server: GameServer): void {
@@ -34,7 +32,7 @@ export function companions(server: GameServer): void {
           Number(bond?.xiake) === firstForm(server, sysId) &&
           bond?.xiakeid?.split('_').every((kind) => kinds.includes(kind)),
       )
-      .flatMap((bond) => effectIn(bond?.xs, BOND_WORTH));
+      .flatMap((bond) => effectIn(bond?.xs));
   };
 
   gives(server, (player, hero) => [

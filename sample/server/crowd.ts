@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { Fields } from '../../src/proto';
 import type { GC_1013, ShowRole, XiaKeInfo, XiaKeSimple } from '../../src/proto/gen/types';
-import { CRITICAL_CHANCE, USUAL_CRITICAL } from './attributes';
+import { Effect, USUAL_CRITICAL } from './attributes';
 import { relationTo } from './circle';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
@@ -84,7 +84,7 @@ export function crowd(server: GameServer): void {
     return ids.map((xiakeId, i) => {
       const quality = qualities[i]!;
       const score = String(Math.round((power * (quality + 1)) / shares));
-      const attrs = `203_${lv * 40},204_${lv * 22},202_${lv * 310},${CRITICAL_CHANCE}_${USUAL_CRITICAL}`;
+      const attrs = `203_${lv * 40},204_${lv * 22},202_${lv * 310},${Effect.critical}_${USUAL_CRITICAL}`;
       return { xiakeId, quality, lv, score, attrs, jingmai: 1 + (lv % 20), ...gearOf(xiakeId + lv) };
     });
   };

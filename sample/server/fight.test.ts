@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { give, itemsOf } from './bag';
 import { again, fightOut, heroSide, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
+import { placesOf } from './gongfa';
+import { companyOf, grown, powerOf } from './heroes';
 import { LocalClient } from './LocalClient';
 import { enemiesWith } from './strength';
 import { testServer } from './testServer';
@@ -53,4 +56,28 @@ test('what flies up over somebody is what the statistics count, also in the last
     [...att, ...def].map(({ recvDams }) => Number(recvDams)),
   );
   expect(def.map(({ recvDams }) => recvDams)).toEqual(def.map(({ maxHp }) => maxHp));
+});
+
+test('who learns something wins more, also where opponents are as strong as his power says', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'achi');
+  const player = [...server.players.values()].find(({ level }) => level > 60)!;
+  const { formation } = companyOf(player);
+  const measured = () =>
+    wins(
+      server,
+      () => ownSide(player),
+      (side, round) => enemiesWith(server, 495_011 + (round % 4), side, 0.95 * powerOf(player)),
+    );
+  const before = measured();
+  const manuals = [610_021, 610_031, 610_037, 610_040];
+  for (const [index, id] of manuals.entries()) {
+    give(player, [{ type: AttrId.GongFa, id, num: formation.length }], null);
+    const units = itemsOf(player).filter((unit) => unit.type === AttrId.GongFa && unit.id === id);
+    for (const [slot, xiakeUid] of formation.entries()) {
+      placesOf(player).set(units.at(-1 - slot)!.unitId, { pos: index + 1, xiakeUid });
+    }
+  }
+  grown(player);
+  expect(measured()).toBeGreaterThan(before);
 });

@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type {
   AttackData,
+  Buff,
   generalTongJiInfo,
   HEAD_INFO,
   WAR_DATA,
@@ -10,23 +11,24 @@ import type {
   WarTarget,
   XiaKeInfo,
 } from '../../src/proto/gen/types';
-import { CRITICAL_CHANCE, powerIn, USUAL_CRITICAL } from './attributes';
+import { Effect, pairsOf, powerIn, sumOf, USUAL_CRITICAL } from './attributes';
 import {
   absorb,
+  amountOf,
   BuffKind,
-  bite,
   blessing,
+  breathe,
   type Carrier,
   calmDown,
   hex,
-  lowerShield,
+  lift,
+  raiseShield,
   revival,
-  without,
-  zealOf,
+  unburdened,
 } from './fightBuffs';
 import { formOf, skinModel } from './forms';
 import type { GameServer } from './GameServer';
-import { companyOf, qualityOf } from './heroes';
+import { companyOf, passiveOf, qualityOf } from './heroes';
 import type { Thing } from './items';
 import type { Player } from './Player';
 import { looksOf } from './role';
@@ -46,6 +48,12 @@ const FIRST_ANGER = 3;
 const HIT = 1;
 const CRITICAL = 2;
 const DODGE = 3;
+/** So many of a hundred blows miss, if nobody aims or dodges better than others. */
+const USUAL_MISSES = 6;
+const CRITICAL_FORCE = 1.6;
+/** Nobody is invulnerable: effects take no more than so many percent from a blow. */
+const MOST_GUARD = 60;
+const USUAL_EFFECTS: ReadonlyMap<number, number> = new Map([[Effect.critical, USUAL_CRITICAL]]);
 /** Kinds of units: the role, a hero, somebody of the game's own. */
 const ROLE = 1;
 const HERO = 2;
@@ -67,7 +75,7 @@ const HELPER = { sid: 20082, name: '纸兵', places: 6, hp: 0.4, attack: 0.5 };
 const JOINT = { look: '2', force: 1.5 };
 
 /** What somebody does once in a fight. */
-type Feat = 'joint' | 'help' | 'revival';
+type Feat = 'joint' | 'help' | 'revival' | 'rise';
 
 interface Fighter extends Carrier {
   side: 1 | -1;
@@ -75,8 +83,6 @@ interface Fighter extends Carrier {
   attack: number;
   defence: number;
   readonly speed: number;
-  /** How often his blows are critical, in percent. */
-  readonly critical: number;
   readonly skill: number;
   readonly rage: number;
   damage: number;
@@ -131,17 +137,14 @@ function fighter(id: string, side: 1 | -1, unit: Partial<WAR_UNIT>, values: Part
     attack: 1,
     defence: 0,
     speed: 100,
-    critical: USUAL_CRITICAL,
+    effects: USUAL_EFFECTS,
     skill: 210001,
     rage: 220001,
     ...values,
     hp: hpMax,
     hpMax,
     anger: FIRST_ANGER,
-    shield: 0,
-    isAsleep: false,
-    isPoisoned: false,
-    zeal: 0,
+    ...unburdened(),
     damage: 0,
     taken: 0,
     healed: 0,
@@ -175,7 +178,7 @@ export function ownSide(player: Player, formation: readonly string[] = companyOf
         attack: valueIn(hero.attrs, AttrId.Atk),
         defence: valueIn(hero.attrs, AttrId.Def),
         speed: valueIn(hero.attrs, AttrId.speed),
-        critical: valueIn(hero.attrs, CRITICAL_CHANCE),
+        effects: sumOf(pairsOf(hero.attrs)),
         skill,
         rage,
         form: formOf(player.server, hero),
@@ -293,6 +296,7 @@ export function heroSide(
 ): Side {
   const average = (value: (one: Fighter) => number) =>
     (others.reduce((sum, one) => sum + value(one), 0) / Math.max(1, others.length)) * share;
+  const level = info.lv ?? Math.max(1, ...others.map(({ unit }) => unit.lv));
   const fighters = heroes.map((sid, index) => {
     const row = server.row('xiake', sid);
     return fighter(
@@ -304,6 +308,7 @@ export function heroSide(
         attack: average(({ attack }) => attack),
         defence: average(({ defence }) => defence),
         speed: Math.round(usualSpeed(others) * (0.85 + (sid % 4) * 0.1)),
+        effects: sumOf([...USUAL_EFFECTS], passiveOf(server, sid, level)),
         skill: skillIn(row?.pugongjn) || 210001,
         rage: skillIn(row?.nuqijn) || 220001,
       },
@@ -320,7 +325,8 @@ export function again({ fighters, info, weapon }: Side, prefix: string, isRested
     unit: { ...one.unit, unitid: prefix + one.id },
     hp: isRested ? one.hpMax : one.hp,
     anger: FIRST_ANGER,
-    ...{ shield: 0, isAsleep: false, isPoisoned: false, zeal: 0, damage: 0, taken: 0, healed: 0 },
+    ...unburdened(),
+    ...{ damage: 0, taken: 0, healed: 0 },
   });
   const standing = fighters.filter(({ hp }) => isRested || hp > 0);
   return { fighters: standing.map(renew), info, weapon: weapon && renew(weapon) };
@@ -424,6 +430,7 @@ export function fightOut(server: GameServer, left: Side, right: Side, force = 1)
   for (const one of enemies) one.side = -1;
   const all = [...own, ...enemies];
   for (const one of all) one.feats = new Set();
+  const opening = all.flatMap((one) => prepare(server, one));
   const order = inTurns(own, enemies);
   const initdata: WAR_INIT = {
     attack: [...own, ...(weapon ? [weapon] : [])].map(asItStands),
@@ -452,12 +459,21 @@ export function fightOut(server: GameServer, left: Side, right: Side, force = 1)
     if (weapon && isWeaponReady) attackdata.push(act(weapon, round));
     for (const attacker of order) {
       if (attacker.hp <= 0 || !alive(-attacker.side).length) continue;
-      attackdata.push(attacker.isAsleep ? wake(attacker, round) : act(attacker, round));
+      attackdata.push(attacker.hexes.has(BuffKind.sleep) ? wake(attacker, round) : act(attacker, round));
     }
   }
+  // What everybody begins with is seen when the first one acts.
+  attackdata[0]?.buffBefore.unshift(...opening);
   const best = [...own].sort((a, b) => b.damage + b.healed - a.damage - a.healed)[0];
   const tongjiInfo = { gInfo: { att: own.map(statisticsOf), def: enemies.map(statisticsOf) } };
   return { initdata, attackdata, tongjiInfo, won: alive(-1).length === 0, best };
+}
+
+/** Some begin a fight behind a shield, or ready for their great skill. */
+function prepare({ random }: GameServer, one: Fighter): Buff[] {
+  const rage = amountOf(one, Effect.rage);
+  if (rage > 0 && random() * 100 < rage) one.anger = Math.max(one.anger, FULL_ANGER);
+  return raiseShield(one, amountOf(one, Effect.shield));
 }
 
 /** The faster ones first. Where two sides are equally fast, they strike first by turns. */
@@ -535,8 +551,7 @@ function partnerOf(server: GameServer, attacker: Fighter, friends: readonly Figh
 
 /** Who sleeps loses the turn. */
 function wake(sleeper: Fighter, round: number): AttackData {
-  sleeper.isAsleep = false;
-  return step(sleeper, round, { delBufs: [without(BuffKind.sleep, sleeper)] });
+  return step(sleeper, round, { delBufs: lift(BuffKind.sleep, sleeper) });
 }
 
 function strike(
@@ -547,15 +562,15 @@ function strike(
   friends: readonly Fighter[],
   force: number,
 ): AttackData {
-  const usesRage = attacker.anger >= FULL_ANGER;
+  const usesRage = attacker.anger >= FULL_ANGER && !attacker.hexes.has(BuffKind.silence);
   const skillid = usesRage ? attacker.rage : attacker.skill;
   const row = server.row('skillsys', skillid);
   const text = row?.des ?? '';
   const helps = row?.target === '1';
   const partner = usesRage ? partnerOf(server, attacker, friends) : undefined;
   const share = (Number(/(\d+)%/.exec(text)?.[1] ?? 130) / 100) * (partner ? JOINT.force : 1);
-  const buffBefore = bite(attacker);
-  const delBufs = lowerShield(attacker);
+  const buffBefore = breathe(attacker);
+  const delBufs = lift(BuffKind.silence, attacker);
   const chosen = choose(text, helps ? friends : enemies);
   attacker.anger = usesRage ? 0 : attacker.anger + 1;
   const targets = chosen.map((target) => {
@@ -563,16 +578,20 @@ function strike(
       const outcome = hurt(server, attacker, target, (force * share) / Math.sqrt(chosen.length), text);
       return target.hp > 0 ? outcome : rescue(server, target, enemies, outcome);
     }
-    return /气血/.test(text) && !/护盾/.test(text) ? heal(attacker, target, share) : bless(target, text);
+    return /气血/.test(text) && !/护盾/.test(text) ? heal(attacker, target, share, text) : bless(target, text);
   });
+  const bufAfter = !helps && /自身获得/.test(text) ? blessing(text, attacker) : [];
   const totalHurt = String(targets.reduce((sum, target) => sum + target.hurt - target.xishou, 0));
   const hejiAttid = partner ? [partner.id] : [];
   const aftDelBufs = helps ? [] : calmDown(attacker);
-  return step(attacker, round, { skillid, hejiAttid, delBufs, buffBefore, targets, aftDelBufs, totalHurt });
+  return step(attacker, round, { skillid, hejiAttid, delBufs, buffBefore, targets, aftDelBufs, bufAfter, totalHurt });
 }
 
-/** Brings somebody back who has just fallen, if a friend can. */
+/** Brings somebody back who has just fallen, if he or a friend can. */
 function rescue(server: GameServer, fallen: Fighter, friends: readonly Fighter[], blow: WarTarget): WarTarget {
+  const rise = fallen.feats.has('rise') ? 0 : amountOf(fallen, Effect.rise);
+  fallen.feats.add('rise');
+  if (rise > 0 && server.random() * 100 < rise) return { ...blow, bufAfter: [...blow.bufAfter, revival(fallen)] };
   const rescuer = friends.find(
     (friend) => friend.hp > 0 && !friend.feats.has('revival') && REVIVES.test(textOf(server, friend.rage)),
   );
@@ -587,41 +606,55 @@ function choose(text: string, candidates: readonly Fighter[]): readonly Fighter[
   const first = candidates.find((one) => rowOf(one) === 0) ?? candidates[0];
   if (!first) return [];
   if (/全体|全队/.test(text)) return candidates;
-  if (/前排敌人|一排/.test(text)) return candidates.filter((one) => rowOf(one) === rowOf(first));
+  if (/前排/.test(text)) return candidates.filter((one) => rowOf(one) === rowOf(first));
   if (/一列/.test(text)) return candidates.filter(({ unit }) => unit.pos % 3 === first.unit.pos % 3);
-  if (/三名/.test(text)) return candidates.slice(0, 3);
-  if (/两名|前后/.test(text)) return candidates.slice(0, 2);
-  return [first];
+  const weakest = /气血最低/.test(text) ? [...candidates].sort((a, b) => a.hp / a.hpMax - b.hp / b.hpMax) : candidates;
+  if (/三名/.test(text)) return weakest.slice(0, 3);
+  if (/两名/.test(text)) return weakest.slice(0, 2);
+  if (/后排/.test(text)) return [candidates.find((one) => rowOf(one) > 0) ?? first];
+  return weakest === candidates ? [first] : weakest.slice(0, 1);
 }
 
 function hurt(server: GameServer, attacker: Fighter, target: Fighter, share: number, text: string): WarTarget {
-  const chance = server.random();
-  const isCritical = chance < attacker.critical / 100;
-  const status = chance > 0.94 ? DODGE : isCritical ? CRITICAL : HIT;
-  const force = Math.max(attacker.attack * 0.2, attacker.attack - target.defence * 0.5) * zealOf(attacker, target);
+  // Who aims better than he needs to finds weak spots.
+  const aim = amountOf(attacker, Effect.hit) - amountOf(target, Effect.dodge) - USUAL_MISSES;
+  const critical = amountOf(attacker, Effect.critical) - amountOf(target, Effect.toughness) + Math.max(0, aim);
+  const chance = server.random() * 100;
+  const isCritical = chance < critical;
+  const status = chance >= 100 + Math.min(0, aim) ? DODGE : isCritical ? CRITICAL : HIT;
+  const force = Math.max(attacker.attack * 0.2, attacker.attack - target.defence * 0.5);
+  const harm = 1 + amountOf(attacker, Effect.harm) / 100;
+  const open = (1 - (target.cover ?? 0)) * (1 - Math.min(MOST_GUARD, amountOf(target, Effect.guard)) / 100);
   const spread = 0.92 + server.random() * 0.16;
-  const open = 1 - (target.cover ?? 0);
-  const damage = status === DODGE ? 0 : Math.round(force * share * spread * open * (isCritical ? 1.6 : 1));
+  const blow = force * share * harm * open * spread * (isCritical ? CRITICAL_FORCE : 1);
+  const damage = status === DODGE ? 0 : Math.round(blow);
   const { absorbed, removed } = absorb(target, damage);
   const taken = Math.min(target.hp, damage - absorbed);
   target.hp -= taken;
   target.anger = Math.min(FULL_ANGER + 2, target.anger + 1);
   target.taken += taken;
   attacker.damage += taken;
-  const bufAfter = status === DODGE ? [] : hex(text, target);
+  // Thorns never kill.
+  const thorns = Math.min(attacker.hp - 1, Math.round((taken * amountOf(target, Effect.thorns)) / 100));
+  attacker.hp -= thorns;
+  const bufAfter = status === DODGE ? [] : hex(text, attacker, target, server.random);
   // What flies up is what is counted: nobody loses more than he has.
-  return outcome(target, 0 - taken, status, { xishou: absorbed, aftDelBufs: removed, bufAfter });
+  const more = { xishou: absorbed, rebound: 0 - thorns, aftDelBufs: removed, bufAfter };
+  return outcome(target, 0 - taken, status, more);
 }
 
 function bless(target: Fighter, text: string): WarTarget {
   return outcome(target, 0, HIT, { bufAfter: blessing(text, target) });
 }
 
-function heal(attacker: Fighter, target: Fighter, share: number): WarTarget {
-  const value = Math.min(target.hpMax - target.hp, Math.round(attacker.attack * share));
+/** Cures are measured by the healer's attack, or by the health of who is cured. */
+function heal(attacker: Fighter, target: Fighter, share: number, text: string): WarTarget {
+  const whole = /相当于攻击/.test(text) ? attacker.attack : target.hpMax;
+  const cure = whole * share * (1 + amountOf(attacker, Effect.cure) / 100);
+  const value = Math.min(target.hpMax - target.hp, Math.round(cure));
   target.hp += value;
   attacker.healed += value;
-  return outcome(target, value, HIT);
+  return outcome(target, value, HIT, { aftDelBufs: /解毒/.test(text) ? lift(BuffKind.poison, target) : [] });
 }
 
 function outcome(

@@ -1,4 +1,5 @@
 import type { Buff, BuffData, DelBuff } from '../../src/proto/gen/types';
+import { Effect, effectIn, isEffect } from './attributes';
 
 /** Rows of table `bufferin`. */
 export enum BuffKind {
@@ -7,13 +8,21 @@ export enum BuffKind {
   shield = 3,
   poison = 4,
   revival = 5,
+  silence = 6,
+  rest = 7,
 }
 
+/** What a blow can leave on an enemy: always, if the skill's text names it, or at times. */
+const HEXES = [
+  { word: /昏睡/, chance: Effect.sleep, kind: BuffKind.sleep },
+  { word: /沉默/, chance: Effect.silence, kind: BuffKind.silence },
+  { word: /中毒/, chance: Effect.poison, kind: BuffKind.poison },
+] as const;
 const POISON_SHARE = 0.04;
-/** Encouraged people strike harder and take less. */
-const ZEAL = { turns: 2, attack: 1.3, taken: 0.75 };
-/** With so much of his health somebody rises again. */
-const REVIVAL_SHARE = 0.3;
+/** So many of his own turns somebody keeps what a friend's skill gave him. */
+const BLESSED_TURNS = 2;
+/** With so many percent of his health somebody rises again. */
+const REVIVAL_SHARE = 30;
 
 /** Who carries what; the fight changes it as the rounds go by. */
 export interface Carrier {
@@ -23,11 +32,25 @@ export interface Carrier {
   anger: number;
   /** What the shield still takes. */
   shield: number;
-  isAsleep: boolean;
-  isPoisoned: boolean;
-  /** So many of his turns he still is stronger than usual. */
-  zeal: number;
+  readonly hexes: Set<BuffKind>;
+  /** All that his things and skills do for him. */
+  readonly effects: ReadonlyMap<number, number>;
+  /** What a friend's skill adds, and for how many of his turns. */
+  blessing: { readonly effects: ReadonlyMap<number, number>; turns: number };
 }
+
+/** How a fight begins for everybody. */
+export const unburdened = (): Pick<Carrier, 'shield' | 'hexes' | 'blessing'> => ({
+  shield: 0,
+  hexes: new Set(),
+  blessing: { effects: new Map(), turns: 0 },
+});
+
+/** How much of an effect somebody has now, in percent: whatever a fight wants to know of effects, it asks here. */
+export const amountOf = ({ effects, blessing }: Carrier, effect: Effect): number =>
+  (effects.get(effect) ?? 0) + (blessing.effects.get(effect) ?? 0);
+
+const shareOf = ({ hpMax }: Carrier, percent: number): number => Math.round((hpMax * percent) / 100);
 
 const UNCHANGED: Omit<BuffData, 'tarUnitId'> = {
   ...{ hp: '-1', hpmax: '-1', anger: -1 },
@@ -39,42 +62,48 @@ function buff(kind: BuffKind, { id }: Carrier, change?: Partial<BuffData>): Buff
   return { unitid: id, buffSysId: kind, targetUnitId: [id], bufdata, buffRound: 1 };
 }
 
-export const without = (kind: BuffKind, { id }: Carrier): DelBuff => ({ unitid: id, buffSysId: kind });
+const without = (kind: BuffKind, { id }: Carrier): DelBuff => ({ unitid: id, buffSysId: kind });
 
-/** What a skill leaves on an enemy, as its text says. */
-export function hex(text: string, target: Carrier): Buff[] {
+/** What a blow leaves on an enemy; `luck` is a number from 0 to 1. */
+export function hex(text: string, attacker: Carrier, target: Carrier, luck: () => number): Buff[] {
   if (target.hp <= 0) return [];
-  if (/昏睡|定身|眩晕|冻结/.test(text) && !target.isAsleep) {
-    target.isAsleep = true;
-    return [buff(BuffKind.sleep, target)];
-  }
-  if (/毒/.test(text) && !target.isPoisoned) {
-    target.isPoisoned = true;
-    return [buff(BuffKind.poison, target)];
-  }
-  return [];
+  const left = HEXES.filter(({ word, chance, kind }) => {
+    const percent = word.test(text) ? 100 : amountOf(attacker, chance);
+    return percent > 0 && !target.hexes.has(kind) && luck() * 100 < percent;
+  });
+  return left.map(({ kind }) => {
+    target.hexes.add(kind);
+    return buff(kind, target);
+  });
 }
 
-/** What a skill gives to a friend. */
+/** Takes something from somebody that a blow has left on him. */
+export const lift = (kind: BuffKind, carrier: Carrier): DelBuff[] =>
+  carrier.hexes.delete(kind) ? [without(kind, carrier)] : [];
+
+/** What a skill gives to a friend, or to who uses it. */
 export function blessing(text: string, target: Carrier): Buff[] {
-  if (/护盾/.test(text)) {
-    target.shield = Math.round(target.hpMax * 0.15);
-    return [buff(BuffKind.shield, target)];
-  }
-  if (/怒/.test(text)) target.anger++;
-  target.zeal = ZEAL.turns;
+  const shield = Number(/([\d.]+)%气血的护盾/.exec(text)?.[1] ?? 0);
+  if (shield > 0) return raiseShield(target, shield);
+  if (/怒气增加/.test(text)) target.anger++;
+  const effects = new Map(text.split('，').filter(isEffect).flatMap(effectIn));
+  target.blessing = { effects, turns: BLESSED_TURNS };
   return [buff(BuffKind.strength, target)];
 }
 
-/** How much harder somebody strikes another than both usually would. */
-export const zealOf = (attacker: Carrier, target: Carrier): number =>
-  (attacker.zeal > 0 ? ZEAL.attack : 1) * (target.zeal > 0 ? ZEAL.taken : 1);
-
-/** One of the turns of which he made more is over. */
+/** One of the turns of which a friend made more is over. */
 export function calmDown(carrier: Carrier): DelBuff[] {
-  if (carrier.zeal === 0) return [];
-  carrier.zeal--;
-  return carrier.zeal === 0 ? [without(BuffKind.strength, carrier)] : [];
+  if (carrier.blessing.turns === 0 || --carrier.blessing.turns > 0) return [];
+  carrier.blessing = unburdened().blessing;
+  return [without(BuffKind.strength, carrier)];
+}
+
+/** A shield of so many percent of the whole health; it lasts until it is used up. */
+export function raiseShield(carrier: Carrier, percent: number): Buff[] {
+  const shield = shareOf(carrier, percent);
+  if (shield <= carrier.shield) return [];
+  carrier.shield = shield;
+  return [buff(BuffKind.shield, carrier)];
 }
 
 /** A shield takes a blow, or the first part of it. */
@@ -84,22 +113,20 @@ export function absorb(target: Carrier, damage: number): { absorbed: number; rem
   return { absorbed, removed: absorbed > 0 && target.shield === 0 ? [without(BuffKind.shield, target)] : [] };
 }
 
-/** A shield lasts until its carrier acts again. */
-export function lowerShield(carrier: Carrier): DelBuff[] {
-  if (carrier.shield === 0) return [];
-  carrier.shield = 0;
-  return [without(BuffKind.shield, carrier)];
-}
-
-/** The poison bites before its carrier acts; it never kills. */
-export function bite(carrier: Carrier): Buff[] {
-  const damage = Math.min(carrier.hp - 1, Math.round(carrier.hpMax * POISON_SHARE));
-  if (!carrier.isPoisoned || damage <= 0) return [];
-  carrier.hp -= damage;
-  return [buff(BuffKind.poison, carrier, { hp: String(carrier.hp), difHp: String(-damage) })];
+/** What happens to somebody before he acts: poison bites, but never kills, and some recover. */
+export function breathe(carrier: Carrier): Buff[] {
+  const change = (kind: BuffKind, value: number): Buff[] => {
+    if (value === 0) return [];
+    carrier.hp += value;
+    return [buff(kind, carrier, { hp: String(carrier.hp), difHp: String(value) })];
+  };
+  const poison = carrier.hexes.has(BuffKind.poison) ? Math.round(carrier.hpMax * POISON_SHARE) : 0;
+  const bite = change(BuffKind.poison, 0 - Math.min(carrier.hp - 1, poison));
+  const rest = Math.min(carrier.hpMax - carrier.hp, shareOf(carrier, amountOf(carrier, Effect.rest)));
+  return [...bite, ...change(BuffKind.rest, rest)];
 }
 
 export function revival(carrier: Carrier): Buff {
-  carrier.hp = Math.round(carrier.hpMax * REVIVAL_SHARE);
+  carrier.hp = shareOf(carrier, REVIVAL_SHARE);
   return buff(BuffKind.revival, carrier, { hp: String(carrier.hp) });
 }

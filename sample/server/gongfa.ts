@@ -11,9 +11,6 @@ import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { noteSpent } from './spent';
 
-/** What a manual that only shows in fights adds to a hero's power, by quality and level. */
-const MANUAL_WORTH = 150;
-
 interface Place {
   pos: number;
   xiakeUid: string;
@@ -38,10 +35,7 @@ export function gongfa(server: GameServer): void {
   gives(server, (player, { id: heroId }) =>
     unitsOf(player)
       .filter(({ unitId }) => placesOf(player).get(unitId)?.xiakeUid === heroId)
-      .flatMap(({ id }) => {
-        const row = server.row('xkgongfa', id);
-        return effectIn(row?.xs, MANUAL_WORTH * Number(row?.pinz) * (1 + Number(row?.dengj)));
-      }),
+      .flatMap(({ id }) => effectIn(server.row('xkgongfa', id)?.xs)),
   );
 
   const nextRow = (id: number): number | undefined => {

@@ -1,6 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../src/proto/gen/types';
-import { CRITICAL_CHANCE, type Pairs, powerIn, sumOf, USUAL_CRITICAL, wholeOf } from './attributes';
+import { Effect, effectIn, type Pairs, powerIn, sumOf, USUAL_CRITICAL, wholeOf } from './attributes';
 import { countOf, give } from './bag';
 import { firstForm, formOf } from './forms';
 import type { GameServer } from './GameServer';
@@ -62,13 +62,19 @@ function strengthenOne(player: Player, hero: XiaKeInfo, given: Pairs): void {
     [AttrId.Def, grownTo('fangyu')],
     [AttrId.speed, Number(row?.sudu ?? 0)],
     [AttrId.Tianfu, hero.tianfu],
+    ...passiveOf(server, hero.sysId, hero.lv),
   ];
   const attributes = wholeOf(sumOf(own, given));
   hero.zhanli = String(powerIn(attributes));
-  attributes.delete(AttrId.Power);
-  attributes.set(CRITICAL_CHANCE, (attributes.get(CRITICAL_CHANCE) ?? 0) + USUAL_CRITICAL);
+  attributes.set(Effect.critical, (attributes.get(Effect.critical) ?? 0) + USUAL_CRITICAL);
   const shown = [...attributes].filter(([, value]) => value !== 0);
   hero.attrs = shown.map(([id, value]) => `${id}_${Number(value.toFixed(1))}`).join(',');
+}
+
+/** What a hero does without being asked, from the level on that his table names. */
+export function passiveOf(server: GameServer, sysId: number, lv: number): Pairs {
+  const [skill = 0, level = 0] = (server.row('xiake', sysId)?.beidong1 ?? '').split('_').map(Number);
+  return lv < level ? [] : effectIn(server.row('skillsys', skill)?.des);
 }
 
 /** Ids are longer than one character: a shorter one means an empty slot. */

@@ -7,8 +7,6 @@ import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
 
-/** What an insight that only shows in fights adds to a hero's power. */
-const INSIGHT_WORTH = 500;
 /** Seconds between two resets of a hero. */
 const RESET_PAUSE = 24 * 3600;
 /** Rows with the prices of a reset, by the way of paying. */
@@ -23,9 +21,7 @@ export function insights(server: GameServer): void {
     time: resetsOf(player).get(id) ?? 0,
   });
 
-  gives(server, (_player, { wudaoIds }) =>
-    wudaoIds.flatMap((id) => effectIn(server.row('jxwd', id)?.miaoshu, INSIGHT_WORTH)),
-  );
+  gives(server, (_player, { wudaoIds }) => wudaoIds.flatMap((id) => effectIn(server.row('jxwd', id)?.miaoshu)));
 
   server.on(5861, (player, { gid }) => {
     const hero = companyOf(player).heroes.find(({ id }) => id === gid);

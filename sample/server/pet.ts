@@ -14,8 +14,6 @@ const MEAL = 10;
 /** So often it can be fed from what it brings along. */
 const FIRST_MEALS = 3;
 const REFINE_COST = 435;
-/** What a skill of the pet that only shows in fights adds to each hero's power. */
-const SKILL_WORTH = 60;
 
 /** The pet: it is fed, rises through its stages, learns passive skills and wears skins. */
 export function pet(server: GameServer): void {
@@ -73,7 +71,7 @@ export function pet(server: GameServer): void {
       ...pairsOf(server.row('cwbase', PET)?.base),
       ...fed.flatMap((row) => pairsOf(row?.attribute)),
       ...stages.flatMap((step) => pairsOf(stage(step)?.stageShux)),
-      ...skills.flatMap((text) => (text ? effectIn(text, SKILL_WORTH) : [])),
+      ...skills.flatMap(effectIn),
       ...exercised(own),
     ];
   });

@@ -22,8 +22,6 @@ const A_YEAR: Pairs = [
   [AttrId.Hp, 60],
   [AttrId.Atk, 8],
 ];
-/** What a skill of inner power that only shows in fights adds to a hero's power. */
-const SKILL_WORTH = 300;
 
 interface Practice {
   years: number;
@@ -119,7 +117,7 @@ export function practice(server: GameServer): void {
     const learnt = skills.filter(([year]) => year && Number(year) <= years);
     return [
       ...A_YEAR.map(([attribute, value]) => [attribute, value * years] as const),
-      ...learnt.flatMap(([, skill]) => effectIn(server.row('skillsys', skill ?? 0)?.des, SKILL_WORTH)),
+      ...learnt.flatMap(([, skill]) => effectIn(server.row('skillsys', skill ?? 0)?.des)),
     ];
   });
 

@@ -13,8 +13,6 @@ import { type Player, perPlayer } from './Player';
 const GIFTS = 1075;
 /** The chivalry level from which on heroes take gifts. */
 const CHIVALRY = 1074;
-/** What a level of a skill that only shows in fights adds to each hero's power. */
-const SKILL_WORTH = 40;
 /** How close the heroes of a ready role are, from the first on. */
 const KNOWN = [1500, 780, 420, 160, 120];
 const ACQUAINTED = 100;
@@ -83,9 +81,7 @@ export function relations(server: GameServer): void {
     const friendships = friends.map(({ id, sysId }) =>
       server.findRow('jhgxdengji', { xiake: firstForm(server, sysId), lv: infoOf(player, id).level }),
     );
-    const skills = skillsOf(player).flatMap(({ skillId }) =>
-      effectIn(server.row('skillsys', skillId)?.des, SKILL_WORTH * (skillId % 100)),
-    );
+    const skills = skillsOf(player).flatMap(({ skillId }) => effectIn(server.row('skillsys', skillId)?.des));
     return [...friendships.flatMap((row) => pairsOf(row?.attr)), ...skills];
   });
 

@@ -1,10 +1,10 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import { CRITICAL_CHANCE, effectIn, sumOf, wholeOf } from './attributes';
+import { effectIn, isEffect, sumOf, wholeOf } from './attributes';
 import type { Side } from './fight';
 
 const SLOTS = 6;
-/** How much more a critical blow does. */
-const CRITICAL_BLOW = 0.6;
+/** Scrolls that raise attributes say how long. */
+const LASTS = /，直到战役结束$/;
 
 /** What scrolls do besides raising attributes; their texts name the amount. */
 const DEEDS = {
@@ -24,15 +24,14 @@ export const amountOf = (texts: readonly string[], deed: Deed): number =>
 
 /** Whether a scroll does here what its text promises; others aren't offered. */
 export const keepsItsWord = (text: string): boolean =>
-  effectIn(text).some(([attribute]) => attribute !== AttrId.Power) ||
-  Object.keys(DEEDS).some((deed) => amountIn(text, deed as Deed) > 0);
+  isEffect(text.replace(LASTS, '')) || Object.keys(DEEDS).some((deed) => amountIn(text, deed as Deed) > 0);
 
 /** The heroes as the scrolls make them, after so many victories. */
 export function withScrolls(side: Side, texts: readonly string[], victories: number): Side {
   const growth = amountOf(texts, 'growth') * victories;
   const alone = amountOf(texts, 'alone') * (SLOTS - side.fighters.length);
   const shares = [`气血提高${growth}%`, `攻击提高${growth + alone}%`, `防御提高${growth}%`];
-  const gifts = [...sumOf([...texts, ...shares].flatMap((text) => effectIn(text)))];
+  const gifts = [...texts.map((text) => text.replace(LASTS, '')), ...shares].filter(isEffect).flatMap(effectIn);
   const fighters = side.fighters.map((one) => {
     const own = [
       [AttrId.Hp, one.hpMax],
@@ -43,9 +42,9 @@ export function withScrolls(side: Side, texts: readonly string[], victories: num
     const whole = wholeOf(sumOf(own, gifts));
     const amount = (id: number) => whole.get(id) ?? 0;
     const hpMax = amount(AttrId.Hp);
-    const attack = amount(AttrId.Atk) * (1 + (CRITICAL_BLOW * amount(CRITICAL_CHANCE)) / 100);
     const unit = { ...one.unit, maxhp: String(hpMax) };
-    return { ...one, unit, hpMax, attack, defence: amount(AttrId.Def), speed: amount(AttrId.speed) };
+    const numbers = { attack: amount(AttrId.Atk), defence: amount(AttrId.Def), speed: amount(AttrId.speed) };
+    return { ...one, unit, hpMax, ...numbers, effects: sumOf([...one.effects], gifts) };
   });
   return { ...side, fighters };
 }

@@ -13,8 +13,6 @@ const SLOTS = 5;
 const TEMPER_COLUMNS = ['qhsx', 'baojsx', 'shoussx', 'baowusx'];
 const REFINE_COSTS = 1;
 const KEEPS = 1;
-/** What a star or a refined skill adds to a hero's power, when it only shows in fights. */
-const SKILL_WORTH = 400;
 
 const cardOf = ({ sysId, quenching, breakLv, attrList, castLv }: SbVo) => ({
   id: sysId,
@@ -54,9 +52,9 @@ export function shenbing(server: GameServer): void {
     return [
       ...pairsOf(temperRow(weapon, quenching)?.[temper]),
       ...pairsOf(cast?.attr ?? kindOf(weapon).rongzhushux),
-      ...(star ? effectIn(server.row('skillsys', star.qdjineng ?? 0)?.des, SKILL_WORTH * breakLv) : []),
+      ...effectIn(server.row('skillsys', star?.qdjineng ?? 0)?.des),
       // A slot works from its star on.
-      ...attrList.slice(0, breakLv).flatMap((id) => effectIn(server.row('shenbinxl', id)?.ms, SKILL_WORTH)),
+      ...attrList.slice(0, breakLv).flatMap((id) => effectIn(server.row('shenbinxl', id)?.ms)),
     ];
   };
   const wornBy = (player: Player, gid: string) => weaponsOf(player).filter((weapon) => weapon.gid === gid);
@@ -135,7 +133,6 @@ export function shenbing(server: GameServer): void {
 
   server.on(4366, (player, { gid }) => {
     const sum = sumOf(wornBy(player, gid).flatMap(attributesOf));
-    sum.delete(AttrId.Power);
     player.send(4366, { attrs: [...sum].map(([key, value]) => ({ key, value })) });
   });
 
