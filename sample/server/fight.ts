@@ -31,6 +31,7 @@ import type { GameServer } from './GameServer';
 import { companyOf, passiveOf, qualityOf } from './heroes';
 import type { Thing } from './items';
 import type { Player } from './Player';
+import { petBeside } from './pet';
 import { looksOf } from './role';
 import type { PushFields } from './wire';
 
@@ -58,12 +59,16 @@ const USUAL_EFFECTS: ReadonlyMap<number, number> = new Map([[Effect.critical, US
 const ROLE = 1;
 const HERO = 2;
 const NPC = 3;
+const PET = 4;
 const WEAPON = 5;
 
 /** The great skills of common people: no hero is known for them. */
 const COMMON_SKILLS = { first: 225001, last: 225999 };
 /** The divine weapon of roles that have come so far, and its skill. */
-const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8, everyRounds: 3 };
+const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8 };
+const PET_PLACE = 9;
+/** Aides act every few rounds, from this one on. */
+const AIDES = { everyRounds: 3, first: { [PET]: 2, [WEAPON]: 4 } as Readonly<Record<number, number>> };
 /** Heroes who bar the way on some stages, and are announced. */
 const STRONG_ENEMIES: Readonly<Record<number, number>> = { 8004: 1000602 };
 
@@ -98,8 +103,8 @@ interface Fighter extends Carrier {
 export interface Side {
   readonly fighters: Fighter[];
   readonly info: HEAD_INFO;
-  /** A divine weapon that strikes every few rounds; nobody can hit it. */
-  readonly weapon?: Fighter;
+  /** A divine weapon and a pet, which act every few rounds; nobody can hit them. */
+  readonly aides?: readonly Fighter[];
 }
 
 const valueIn = (attributes: string, id: number) =>
@@ -195,13 +200,20 @@ export function ownSide(player: Player, formation: readonly string[] = companyOf
     headId: head,
     headframe: frame,
   });
-  return { fighters, info, weapon: player.level >= RAIN_SWORD.level ? rainSword(fighters) : undefined };
+  return { fighters, info, aides: aidesOf(player, fighters) };
 }
 
-function rainSword(fighters: readonly Fighter[]): Fighter {
-  const { sid, pos, skill } = RAIN_SWORD;
+/** They strike as hard as the strongest hero. */
+function aidesOf(player: Player, fighters: readonly Fighter[]): Fighter[] {
   const attack = Math.max(...fighters.map((one) => one.attack));
-  return fighter('s1', 1, { sid, type: WEAPON, pos, pinzi: 4 }, { attack, skill, rage: skill });
+  const aide = (id: string, skill: number, unit: Partial<WAR_UNIT>) =>
+    fighter(id, 1, { pinzi: 4, ...unit }, { attack, skill, rage: skill });
+  const { sid, pos, skill, level } = RAIN_SWORD;
+  const pet = petBeside(player);
+  return [
+    ...(player.level >= level ? [aide('s1', skill, { sid, type: WEAPON, pos })] : []),
+    ...(pet ? [aide('p1', pet.skill, { sid: pet.id, type: PET, pos: PET_PLACE, model: pet.look })] : []),
+  ];
 }
 
 function headInfo(info: Partial<HEAD_INFO>): HEAD_INFO {
@@ -318,7 +330,7 @@ export function heroSide(
 }
 
 /** The same people, ready for another fight: rested, or with the wounds of the last one. */
-export function again({ fighters, info, weapon }: Side, prefix: string, isRested: boolean): Side {
+export function again({ fighters, info, aides }: Side, prefix: string, isRested: boolean): Side {
   const renew = (one: Fighter): Fighter => ({
     ...one,
     id: prefix + one.id,
@@ -329,7 +341,7 @@ export function again({ fighters, info, weapon }: Side, prefix: string, isRested
     ...{ damage: 0, taken: 0, healed: 0 },
   });
   const standing = fighters.filter(({ hp }) => isRested || hp > 0);
-  return { fighters: standing.map(renew), info, weapon: weapon && renew(weapon) };
+  return { fighters: standing.map(renew), info, aides: aides?.map(renew) };
 }
 
 export interface FightRules {
@@ -424,16 +436,16 @@ export function addNews({ result }: PushFields<1801>, news: News, ...values: rea
 
 /** Both sides keep their wounds. Blows count more with each round, and `force` times at least. */
 export function fightOut(server: GameServer, left: Side, right: Side, force = 1) {
-  const { fighters: own, info: atkInfo, weapon } = left;
+  const { fighters: own, info: atkInfo, aides = [] } = left;
   const enemies = right.fighters;
-  for (const one of [...own, ...(weapon ? [weapon] : [])]) one.side = 1;
+  for (const one of [...own, ...aides]) one.side = 1;
   for (const one of enemies) one.side = -1;
   const all = [...own, ...enemies];
   for (const one of all) one.feats = new Set();
   const opening = all.flatMap((one) => prepare(server, one));
   const order = inTurns(own, enemies);
   const initdata: WAR_INIT = {
-    attack: [...own, ...(weapon ? [weapon] : [])].map(asItStands),
+    attack: [...own, ...aides].map(asItStands),
     defense: enemies.map(asItStands),
     guideId: 0,
     atkInfo,
@@ -446,7 +458,7 @@ export function fightOut(server: GameServer, left: Side, right: Side, force = 1)
   const alive = (side: number) => all.filter((one) => one.side === side && one.hp > 0);
   const act = (attacker: Fighter, round: number): AttackData => {
     const blows = Math.max(force, HARDER ** (round - 1));
-    const share = attacker === weapon ? Math.sqrt(blows) : blows;
+    const share = aides.includes(attacker) ? Math.sqrt(blows) : blows;
     const played = strike(server, attacker, round, alive(-attacker.side), alive(attacker.side), share);
     const helper = helperOf(server, attacker, played.skillid, alive(attacker.side));
     if (!helper) return played;
@@ -455,8 +467,11 @@ export function fightOut(server: GameServer, left: Side, right: Side, force = 1)
     return { ...played, zhaoHuanData: [asItStands(helper)], fightOrder: order.filter(isUp).map(({ id }) => id) };
   };
   for (let round = 1; round <= ROUNDS && alive(1).length && alive(-1).length; round++) {
-    const isWeaponReady = round > 1 && round % RAIN_SWORD.everyRounds === 1;
-    if (weapon && isWeaponReady) attackdata.push(act(weapon, round));
+    for (const aide of aides) {
+      const waits = round - (AIDES.first[aide.unit.type] ?? 0);
+      const isReady = waits >= 0 && waits % AIDES.everyRounds === 0 && alive(-1).length > 0;
+      if (isReady) attackdata.push(act(aide, round));
+    }
     for (const attacker of order) {
       if (attacker.hp <= 0 || !alive(-attacker.side).length) continue;
       attackdata.push(attacker.hexes.has(BuffKind.sleep) ? wake(attacker, round) : act(attacker, round));

@@ -15,18 +15,29 @@ const MEAL = 10;
 const FIRST_MEALS = 3;
 const REFINE_COST = 435;
 
+const firstSkills = () => [
+  { order: 1, passiveId: 240621 },
+  { order: 2, passiveId: 0 },
+];
+
+// A role that is there from the start has its pet already.
+const stateOf = perPlayer((player) => ({
+  unlock: player.isVeteran,
+  hasBroughtFood: player.isVeteran,
+  pet: create('PetVo', player.isVeteran ? { id: PET, step: 2, exp: 20, orderPassives: firstSkills() } : { id: PET }),
+}));
+
+/** The pet that comes along into fights: how it looks, and what it does there at this level of its spirit. */
+export function petBeside(player: Player): { id: number; look: number; skill: number } | undefined {
+  const { unlock, pet } = stateOf(player);
+  const { server } = player;
+  const skills = pet.skin > 0 ? server.row('cwskin', pet.skin)?.skill : server.row('cwbase', pet.id)?.skill;
+  const skill = Number(skills?.split('_')[pet.gnosis] ?? 0);
+  return unlock && skill > 0 ? { id: pet.id, look: pet.skin || pet.id, skill } : undefined;
+}
+
 /** The pet: it is fed, rises through its stages, learns passive skills and wears skins. */
 export function pet(server: GameServer): void {
-  // A role that is there from the start has its pet already.
-  const stateOf = perPlayer((player) => ({
-    unlock: player.isVeteran,
-    hasBroughtFood: player.isVeteran,
-    pet: create('PetVo', player.isVeteran ? { id: PET, step: 2, exp: 20, orderPassives: firstSkills() } : { id: PET }),
-  }));
-  const firstSkills = () => [
-    { order: 1, passiveId: 240621 },
-    { order: 2, passiveId: 0 },
-  ];
   const petOf = (player: Player, id: number): PetVo | undefined => {
     const state = stateOf(player);
     return state.unlock && state.pet.id === id ? state.pet : undefined;

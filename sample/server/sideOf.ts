@@ -32,7 +32,7 @@ export function inForm(side: Side, form: number): Side {
     const unit = { ...one.unit, maxhp: String(hpMax), hp: String(hpMax) };
     return { ...one, unit, hp: hpMax, hpMax, attack: one.attack * form };
   });
-  return renamed({ ...side, fighters, weapon: undefined });
+  return renamed({ ...side, fighters, aides: [] });
 }
 
 /** Two players' heroes have the same ids; those who defend get others. */
