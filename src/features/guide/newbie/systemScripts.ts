@@ -1,6 +1,7 @@
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import { SysId } from '../../../defs/SysId';
 import { NewbieTaskId, newbieTarvo } from '../../../state/newbie/NewbieTaskId';
+import { ownProgress } from '../../../state/newbie/ownProgress';
 import { answered, awardClosed, call, end, entered, finger, loaded, type NewbieStep, plot } from './guideSteps';
 import {
   checkDressGf,
@@ -83,7 +84,7 @@ const buyWeapon = (): NewbieStep[] => [
   finger('Shop', getCurrListItem('list_items', 0), { isGoon: true }),
   finger(SHOP_BUY, getCurLayerChild('btn_buy'), { isGoon: true }),
   closeView('Shop', dirCloseAllUI),
-  ...wearWeapon(),
+  ...(ownProgress.wearsWeapon ? [end()] : wearWeapon()),
 ];
 
 const openSummit = (talkId = ''): NewbieStep[] => [

@@ -57,9 +57,9 @@ export class WanansiSys extends view(WanansiSysUI) {
 
   override onEnter(): void {
     const isBack = this.onenterCallOnce && !PBwanansi.isFirstEnter;
-    super.onEnter();
     if (isBack && PBwanansi.isGoBattle) this.battleEndInit();
     else if (isBack) this.updateAwardInfo();
+    super.onEnter();
   }
 
   override dispose(): void {
