@@ -7,6 +7,7 @@ import { EffectMng } from '../../gfx/effect/EffectMng';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
+import { placeHeight } from '../places/placeHeight';
 import { LoopLight } from '../widgets/LoopLight';
 import { tellRules } from '../widgets/tellRules';
 import type { EventPage, EventRecord } from './EventRecord';
@@ -131,7 +132,7 @@ export class HubWindow extends UILayer<HubWindowUI> {
   override resize(): void {
     super.resize();
     const { img_place, sp_ways } = this.ui;
-    img_place.skin = `res/${this.record.folder}/place_${img_place.width}x${Math.round(img_place.height)}.png`;
+    img_place.skin = `res/${this.record.folder}/place_${img_place.width}x${placeHeight(img_place.height)}.png`;
     for (const [index, door] of this.doors.entries()) door.place(index, this.doors.length, sp_ways.height);
   }
 

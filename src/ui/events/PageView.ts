@@ -1,6 +1,7 @@
 import { clock, type Image, type LayoutView, loader, type Node } from '../../engine';
 import { ActivityChildBase } from '../activity/ActivityChildBase';
 import type { GameState } from '../games/play/GameRun';
+import { placeHeight } from '../places/placeHeight';
 import { latePictures } from './latePictures';
 
 /** Kinds of ornaments on the rows of an event. */
@@ -85,10 +86,10 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
     return this.window.art(`row${(index % ORNAMENTS) + 1}.png`);
   }
 
-  /** The event's place behind everything, drawn as large as it is shown. */
+  /** The event's place behind everything. */
   protected setStage(stage: Image): void {
     this.drawStage = () => {
-      stage.skin = this.window.art(`stage_${stage.width}x${Math.round(stage.height)}.png`);
+      stage.skin = this.window.art(`stage_${stage.width}x${placeHeight(stage.height)}.png`);
     };
     this.drawStage();
   }
@@ -104,7 +105,7 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
       if (!painting.visible) return;
       painting.y = painting.parent === area ? taken : area.y + taken;
       painting.height = Math.round(room);
-      painting.skin = this.window.art(`view_${painting.width}x${painting.height}.jpg`);
+      painting.skin = this.window.art(`view_${painting.width}x${placeHeight(painting.height)}.jpg`);
     };
     this.fillRoom();
   }
@@ -112,7 +113,7 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
   /** A room in place of the event's own stage. */
   protected setRoom(stage: Image, room: string): void {
     this.drawStage = () => {
-      stage.skin = `res/room/${room}_${stage.width}x${Math.round(stage.height)}.jpg`;
+      stage.skin = `res/room/${room}_${stage.width}x${placeHeight(stage.height)}.jpg`;
     };
     this.drawStage();
   }

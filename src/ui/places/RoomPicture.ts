@@ -5,9 +5,6 @@ import type { RoomKind } from './rooms';
 import { showRoom } from './showRoom';
 import { spareHeight } from './spareHeight';
 
-/** Screens of nearly the same height share a picture. */
-const STEP = 100;
-
 /** Shows a room in an image. One without a height reaches from its place to the lower edge of the screen. */
 export class RoomPicture extends ScreenScript {
   kind: RoomKind = 'inn';
@@ -23,7 +20,7 @@ export class RoomPicture extends ScreenScript {
     const up = this.rises === 'true' ? spareHeight(owner) : 0;
     const down = this.deepens === 'true' && height > 0 ? spareHeight(owner) : 0;
     owner.y = y - up;
-    owner.height = height + up + down || Math.ceil((screenHeight(owner) - owner.y) / STEP) * STEP;
+    owner.height = height + up + down || screenHeight(owner) - owner.y;
     showRoom(owner, this.kind);
   }
 }

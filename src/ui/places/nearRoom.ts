@@ -9,8 +9,8 @@ const WIDTH = 900;
 const DAY = 24 * 3600_000;
 /** Where a window begins that has no room of its own. */
 const TOP = 520;
-/** Screens of nearly the same height share a picture. */
-const STEP = 100;
+/** Less isn't worth a picture. */
+const LEAST = 100;
 
 /** Whoever is at home stands there when so much of the room is free below the paper. */
 const HOSTS = { name: 'hosts', height: 780, free: 780, casts: 3 };
@@ -22,8 +22,8 @@ const HOSTS = { name: 'hosts', height: 780, free: 780, casts: 3 };
 export function showNearRoom(first: Node, room: Image | undefined, free: number): Image | undefined {
   const { parent } = first;
   const top = room?.localToGlobal({ x: 0, y: room.height }).y ?? TOP;
-  const height = Math.ceil((ScreenInfo.height - top) / STEP) * STEP;
-  if (!parent || height < STEP) return undefined;
+  const height = Math.max(LEAST, ScreenInfo.height - top);
+  if (!parent || top >= ScreenInfo.height) return undefined;
   const old = parent.getChildByName(NEAR_ROOM);
   const near = old instanceof Image ? old : new Image();
   near.name = NEAR_ROOM;

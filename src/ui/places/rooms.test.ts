@@ -28,11 +28,11 @@ it.each([
   ['20:00', 'garden_2'],
 ])('shows the sky over the server at %s', (time, name) => {
   ServerTime.SetServerTime(Date.parse(`2026-05-04T${time}:00+08:00`));
-  expect(pictureOf(520)).toBe(`res/room/${name}_900x520.jpg`);
+  expect(pictureOf(520)).toBe(`res/room/${name}_900x539.jpg`);
 });
 
 it('reaches the lower edge of the screen without a height; similar screens share a picture', () => {
-  expect(pictureOf(0)).toMatch(/_900x1500\.jpg$/);
+  expect([0, 1480, 1560].map(pictureOf)).toEqual(Array(3).fill('res/room/garden_2_900x1539.jpg'));
 });
 
 it('keeps its fires when another screen shows the same picture', () => {

@@ -1,5 +1,6 @@
 import { ServerTime } from '../../core/time/ServerTime';
 import { loader } from '../../engine';
+import { placeHeight } from './placeHeight';
 
 export type RoomKind =
   | 'seats'
@@ -41,9 +42,9 @@ function keep(picture: string): void {
   loader.release(oldest);
 }
 
-/** The picture of a room, or of its near end, drawn for its box and for the hour of the server. */
+/** The picture of a room, or of its near end, for its box and for the hour of the server. */
 export function roomPicture(kind: RoomKind | `near_${RoomKind}`, width: number, height: number): string {
-  const picture = `res/room/${kind}_${skyNow()}_${Math.round(width)}x${Math.round(height)}.jpg`;
+  const picture = `res/room/${kind}_${skyNow()}_${Math.round(width)}x${placeHeight(height)}.jpg`;
   keep(picture);
   return picture;
 }

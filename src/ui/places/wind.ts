@@ -1,4 +1,5 @@
 import { clock, Frame, FrameImage, type Image, type Node, Sprite } from '../../engine';
+import { placeHeight } from './placeHeight';
 import { type Floor, roomScale } from './roomScale';
 import type { RoomKind } from './rooms';
 
@@ -60,9 +61,14 @@ function curtainTails(layer: Node, picture: Image, place: Floor): () => void {
   const top = Math.min(62 * unit, floor * 0.13) * 0.92;
   const fall = Math.min(floor * 0.78, 420 * unit);
   const [y, width] = [top + fall * TAIL.from, picture.width * TAIL.width];
+  const drawn = placeHeight(picture.height) / picture.height;
   const tails = [0, picture.width - width].map((x) => {
-    const tail = layer.addChild(new FrameImage()).pos(x, y);
-    tail.frame = new Frame(picture.skin, { x, y, width, height: fall * (TAIL.to - TAIL.from) });
+    const tail = layer
+      .addChild(new FrameImage())
+      .pos(x, y)
+      .scale(1, 1 / drawn);
+    const height = fall * (TAIL.to - TAIL.from);
+    tail.frame = new Frame(picture.skin, { x, y: y * drawn, width, height: height * drawn });
     return tail;
   });
   return () => {

@@ -5,6 +5,7 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { placeHeight } from '../../../ui/places/placeHeight';
 import { spareHeight } from '../../../ui/places/spareHeight';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -62,7 +63,7 @@ export class FirePage extends PageView<FirePageUI> {
     const { width, height } = PICTURE;
     for (const [index, { img_night, img_light, lb_name, btn_choose }] of this.nights.entries()) {
       img_night.height = height + taller;
-      img_night.skin = this.window.art(`thing_fire_${index + 1}_${width}x${height + taller}.png`);
+      img_night.skin = this.window.art(`thing_fire_${index + 1}_${width}x${placeHeight(height + taller)}.png`);
       img_light.height = height + taller + 16;
       lb_name.y = height + taller + 20;
       btn_choose.height = height + taller + 58;
