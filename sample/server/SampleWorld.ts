@@ -9,7 +9,7 @@ import { readForm, sendFile, sendText } from './http';
 import { LoginServer } from './LoginServer';
 import { thankFor } from './questionnaire';
 
-/** There are none here: the client goes on as after their end. */
+/** Where there is none, the client goes on as after its end. */
 const FILMS = 'resself/video/';
 
 export type WorldOptions = AssetOptions & ServerOptions;
@@ -82,13 +82,11 @@ export class SampleWorld {
       return true;
     }
     const { path, versioned } = readName(name);
-    if (path.startsWith(FILMS)) {
-      response.writeHead(204).end();
-      return true;
-    }
     const body = await this.assets.read(path);
     if (body) sendFile(request, response, { name: path, body, fixed: versioned });
-    return body !== undefined;
+    else if (path.startsWith(FILMS)) response.writeHead(204).end();
+    else return false;
+    return true;
   }
 
   private async makeFile(name: string): Promise<string | undefined> {
