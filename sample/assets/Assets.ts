@@ -32,6 +32,8 @@ const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png
 const SKELETON = /^resself\/model\/skeleton\/.+\.png$/;
 const KEPT_MOTIONS = 20;
 const QUALITY = 90;
+/** Effects for devices that are thought weak. */
+const LIGHT = { folder: /^resselflow\//, usual: 'resself/', quality: 60 };
 /** The pictures that a layout names. */
 const PICTURES = /(?<=")res\/[^"]+\.(?:png|jpg)(?=")/g;
 /** Pictures from this width on are listed for preloading. */
@@ -58,6 +60,7 @@ export class Assets {
   private readonly soundMaker = new FileMaker('./soundWorker.ts');
   private readonly data: Map<string, Uint8Array>;
   private readonly artEdition: string;
+  private readonly soundEdition = digestOfFolder(join(SAMPLE, 'sound/src'));
   private readonly knownPictures: string[];
   private readonly atlases: ReadonlyMap<string, Atlas>;
   private readonly maps: SampleMaps;
@@ -89,7 +92,7 @@ export class Assets {
       ...atlases.map(atlasFile),
     );
     this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition);
-    this.sounds = new DiskCache(join(cache, 'sounds'), digestOfFolder(join(SAMPLE, 'sound/src')));
+    this.sounds = new DiskCache(join(cache, 'sounds'), this.soundEdition);
     this.titleFonts = new TitleFonts(join(cache, 'fonts'), this.layouts, [
       JSON.stringify(this.tables),
       JSON.stringify(this.language),
@@ -106,10 +109,11 @@ export class Assets {
 
   /** The file behind a logical path, or nothing when the game has none. */
   async read(path: string): Promise<Uint8Array | undefined> {
-    const data = this.own.read(path) ?? this.data.get(path) ?? this.maps.file(path);
+    const data = this.ready(path);
     if (data) return data;
     if (path === LAYOUTS) return Buffer.from(await this.layouts());
-    const [, name, extension] = /^(res(?:self|selflow|jianti)?\/.+)\.(png|png\.webp|jpg|cfg|sk)$/.exec(path) ?? [];
+    const [, name, extension] =
+      /^((?:res(?:self|selflow|jianti)?|comp)\/.+)\.(png|png\.webp|jpg|cfg|sk)$/.exec(path) ?? [];
     if (extension === 'sk') return skeletonFile(path);
     if (extension === 'cfg')
       return MOVING.test(path) ? this.pictures.get(path, () => this.frames(name ?? '')) : undefined;
@@ -118,6 +122,15 @@ export class Assets {
     const section = /^resself\/language\/(\w+)\.txt$/.exec(path)?.[1];
     // The client asks for sections without a text too, and again until something comes.
     return section ? Buffer.from(`${(this.language[section] ?? []).join('\n')}\n`) : undefined;
+  }
+
+  /** Whether a file is drawn or rendered. It stays the same in the same `edition`. */
+  isMade(path: string): boolean {
+    return path !== LAYOUTS && /\.(png|jpg|cfg|mp3)$/.test(path) && !this.ready(path);
+  }
+
+  get edition(): string {
+    return digest(this.artEdition, this.soundEdition);
   }
 
   /** The edition of every file that has one, by logical path. */
@@ -149,6 +162,12 @@ export class Assets {
     return Promise.all([this.soundMaker.close(), this.titleFonts.close()]).then(() => undefined);
   }
 
+  /** An own effect without a lighter form is shown as it is. */
+  private ready(path: string): Uint8Array | undefined {
+    const own = this.own.read(path) ?? this.own.read(path.replace(LIGHT.folder, LIGHT.usual));
+    return own ?? this.data.get(path) ?? this.maps.file(path);
+  }
+
   /** The picture and its frames are asked for one after the other, and drawn once. */
   private motion(name: string): Motion | undefined {
     const motion = this.lastMotions.get(name) ?? this.maps.road(name) ?? drawMotion(name);
@@ -171,7 +190,7 @@ export class Assets {
     const picture = moving ?? map ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
     const canvas = picture as unknown as NodeCanvas;
     // Browsers tell a picture's format from its content; so figures and icons weigh a third.
-    if (file.endsWith('.png')) return canvas.encode('webp', QUALITY);
+    if (file.endsWith('.png')) return canvas.encode('webp', LIGHT.folder.test(file) ? LIGHT.quality : QUALITY);
     return canvas.encode(file.endsWith('.webp') ? 'webp' : 'jpeg', QUALITY);
   }
 

@@ -7,6 +7,7 @@ import { Assets } from './Assets';
 const root = mkdtempSync(join(tmpdir(), 'own-'));
 const own = join(root, 'own');
 const PICTURE = 'res/common/button/vq_mainbtn_02.png';
+const EFFECT = 'model/magic/atlas/10000.png';
 
 function write(path: string, text: string): void {
   mkdirSync(dirname(join(own, path)), { recursive: true });
@@ -19,12 +20,14 @@ test('own pictures, rows and texts go before those of the sample', async () => {
   const create = () => new Assets({ own, cache: join(root, 'cache'), layouts: async () => '{}' });
   const plain = create();
   write(PICTURE, 'drawn by hand');
+  write(`resself/${EFFECT}`, 'own sparks');
   write('tables/item.tsv', 'id\tname\n3000020\t手绘的灯\n9900001\t新的灯');
   write('lang/serverinfo.txt', 'ljfwqsb=店里没人');
   write('fzlb.ttf', 'a font');
   const assets = create();
 
   expect(Buffer.from((await assets.read(PICTURE)) ?? []).toString()).toBe('drawn by hand');
+  expect(Buffer.from((await assets.read(`resselflow/${EFFECT}`)) ?? []).toString()).toBe('own sparks');
   expect((await assets.versions())[PICTURE]).not.toBe((await plain.versions())[PICTURE]);
   expect(await assets.paths()).toContain('fzlb.ttf');
   expect(await assets.paths()).not.toContain('tables/item.tsv');
