@@ -34,12 +34,14 @@ function pictureHead(path: string): Uint8Array {
 /** The client and its world in one process, for tests: pictures have their sizes, but nothing is drawn. */
 export class LocalGame {
   readonly errors: unknown[] = [];
+  /** The paths of all files that the client has asked for. */
+  readonly asked = new Set<string>();
   private readonly surroundings = headlessPlatform();
   private readonly beats: (() => void)[] = [];
   private readonly answers: Promise<() => void>[] = [];
   private arrived: (() => void)[] = [];
 
-  private constructor(private readonly world: SampleWorld) {}
+  private constructor(readonly world: SampleWorld) {}
 
   /** Logs the ready role in, and is back when the main view stands. */
   static async enter(): Promise<LocalGame> {
@@ -114,6 +116,7 @@ export class LocalGame {
   }
 
   private async file(path: string): Promise<Uint8Array | undefined> {
+    this.asked.add(path);
     if (path in PLAIN) return Buffer.from(JSON.stringify(PLAIN[path]));
     if (/\.(png|jpg)$/.test(path)) return pictureHead(path);
     if (path.endsWith('.cfg')) return STILL;

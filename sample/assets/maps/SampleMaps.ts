@@ -45,10 +45,10 @@ export class SampleMaps {
     );
   }
 
-  /** The data files of all maps. */
+  /** The data files and the ground of all maps. */
   get paths(): string[] {
     const all = [...this.plans.keys()].flatMap((folder) => DATA_FILES.map((name) => `resself/${folder}/${name}`));
-    return all.filter((path) => this.file(path));
+    return [...all.filter((path) => this.file(path)), ...[...this.plans].flatMap(groundOf)];
   }
 
   /** The data file behind a path, or nothing. */
@@ -83,6 +83,14 @@ export class SampleMaps {
     if (plan.isBattlefield) return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => battlefieldPart(pen, column, row));
     return plan.hexagons && hexagonTile(plan, id, column, row);
   }
+}
+
+function groundOf([folder, { width, height }]: [folder: string, plan: MapPlan]): string[] {
+  const tiles = folder.startsWith('travelmap') ? `${folder}/map` : folder;
+  const rows = Array.from({ length: Math.ceil(height / TILE_SIZE) }, (_, row) => row);
+  const columns = Array.from({ length: Math.ceil(width / TILE_SIZE) }, (_, column) => column);
+  const names = ['thumb', ...columns.flatMap((column) => rows.map((row) => `${column}_${row}`))];
+  return names.map((name) => `resself/${tiles}/${name}.jpg`);
 }
 
 function mapFile({ width, height, cities, roads }: MapPlan): Uint8Array {
