@@ -23,30 +23,52 @@ const SCENE = `
       box.gray = index > 1;
     }
     const { canvas } = stage;
-    window.graphics = canvas.getContext('webgl2').getExtension('WEBGL_lose_context');
+    window.graphics = (canvas.getContext('webgl2') ?? canvas.getContext('webgl')).getExtension('WEBGL_lose_context');
   })();`;
 
 let page: ScriptPage;
 
-beforeAll(async () => {
-  page = await ScriptPage.open({ code: SCENE, folder: import.meta.dirname }, { width: 450, height: 800 });
+async function show(code: string): Promise<ScriptPage> {
+  const page = await ScriptPage.open({ code, folder: import.meta.dirname }, { width: 450, height: 800 });
   await page.page.waitForFunction('window.graphics');
   // However slow the machine is, the scene has been drawn then.
   await page.page.evaluate('new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)))');
+  return page;
+}
+
+beforeAll(async () => {
+  page = await show(SCENE);
 });
 afterAll(() => page.close());
 
-async function seen(): Promise<string> {
-  await page.page.waitForTimeout(SETTLE);
-  return digest(await page.page.screenshot());
+async function seen(on = page): Promise<string> {
+  await on.page.waitForTimeout(SETTLE);
+  return digest(await on.page.screenshot());
 }
 
 /** What is seen as soon as nothing changes any more. */
-async function settled(): Promise<string> {
+async function settled(on = page): Promise<string> {
   let last = '';
-  for (let now = await seen(); now !== last; now = await seen()) last = now;
+  for (let now = await seen(on); now !== last; now = await seen(on)) last = now;
   return last;
 }
+
+/** Runs before the scene: the device has no graphics of these names. */
+const without = (names: string) => `{
+  const { getContext } = HTMLCanvasElement.prototype;
+  HTMLCanvasElement.prototype.getContext = function (name, options) {
+    return /${names}/.test(name) ? null : getContext.call(this, name, options);
+  };
+}`;
+
+test('a device with WebGL 1 shows the same', async () => {
+  const older = await show(without('webgl2') + SCENE);
+  try {
+    expect([await settled(older), older.errors]).toEqual([await settled(), []]);
+  } finally {
+    await older.close();
+  }
+});
 
 test('all pictures come back after the device took the graphics memory away, also over a line that is still down', async () => {
   const before = await settled();

@@ -9,10 +9,6 @@ const PASSER_BY = '900001';
 const ENTERED = '登录成功';
 /** Belongs to a role that is there from the start. */
 const TAKEN_NAME = '檐下阿迟';
-/** A place at which a story goes on. */
-const STORY = [640, 713] as const;
-/** The upper one of a story's answers, and an enemy who waits. */
-const CALLS = ['btn_choice0', 'btn_enemy'];
 
 let game: Game;
 afterEach(() => game.close());
@@ -32,25 +28,11 @@ async function typeName(name: string): Promise<void> {
   await game.page.keyboard.insertText(name);
 }
 
-async function goOn(): Promise<void> {
-  await game.rest();
-  for (const call of CALLS) {
-    const place = await game.find(call);
-    if (place) return game.tap(place.x, place.y);
-  }
-  return game.tap(...STORY);
-}
-
-/** Touches stories and fights on until something else shows; the client's time runs faster meanwhile. */
-async function hurryTo(name: string): Promise<void> {
-  while (!(await game.shows(name))) await goOn();
-}
-
 test('a new player hears how it began, makes a hero, and comes back with one touch', async () => {
   game = await Game.start(as('OPENID=wick'));
   await closeNotice();
   await game.touch('check_both', 'btn_login');
-  await hurryTo('btn_create');
+  await game.hurryTo('btn_create');
   await typeName(TAKEN_NAME);
   await game.touch('btn_create');
   await game.logged('parseMsg cmd==> 1005');
@@ -58,9 +40,9 @@ test('a new player hears how it began, makes a hero, and comes back with one tou
   await game.touch('btn_create');
   await game.logged(ENTERED);
   // The main city opens after the first fight.
-  await hurryTo('btn_tz');
+  await game.hurryTo('btn_tz');
   await game.touch('btn_tz');
-  await hurryTo('btn_bag');
+  await game.hurryTo('btn_bag');
 
   game.lines.length = 0;
   await game.page.reload();

@@ -1,8 +1,13 @@
+import { PBrole } from '../src/core/data/PBrole';
 import { VexGlobal } from '../src/core/host/VexGlobal';
 import { headlessPlatform, loader, type Platform, usePlatform } from '../src/engine';
 import { writeEffectFile } from '../src/gfx/effect/writeEffectFile';
 import { exportToHost } from '../src/login/session/exportToHost';
+import { ReachTarget } from '../src/ui/framework/ReachTarget';
+import { SceneMng } from '../src/ui/framework/SceneMng';
+import { UILayerMng } from '../src/ui/framework/UILayerMng';
 import { naturalSize } from './art/src';
+import { prompt, touch, wayOut } from './onScreen';
 import { createSampleWorld, type SampleWorld } from './server';
 
 type HttpRequest = Parameters<Platform['http']>[0];
@@ -40,6 +45,7 @@ export class LocalGame {
   private readonly beats: (() => void)[] = [];
   private readonly answers: Promise<() => void>[] = [];
   private arrived: (() => void)[] = [];
+  private role: string | undefined;
 
   private constructor(readonly world: SampleWorld) {}
 
@@ -69,6 +75,7 @@ export class LocalGame {
     });
     VexGlobal.LoadSumFile();
     await game.login();
+    game.role = PBrole.rBInfo?.rid;
     return game;
   }
 
@@ -86,6 +93,24 @@ export class LocalGame {
       this.tick();
       await new Promise(setImmediate);
     }
+  }
+
+  /** Closes whatever is open until the city alone is left. */
+  async goHome(): Promise<void> {
+    const scenes = SceneMng.gInst();
+    do {
+      for (let shown = prompt(); shown; shown = prompt()) {
+        touch(wayOut(shown)!);
+        await this.settle(350);
+      }
+      UILayerMng.gInst().removeAll();
+      ReachTarget.clear();
+      // Some lead out of the game, or to another role.
+      if (PBrole.rBInfo?.rid !== this.role) await this.login();
+      if (!scenes.activityScene) SceneMng.OpenFuncScene();
+      else if (scenes.activityScene.configureName !== 'FuncScene') scenes.RemoveActive();
+      await this.settle(100);
+    } while (prompt() || scenes.activityScene?.configureName !== 'FuncScene' || UILayerMng.gInst().getLayerCount() > 0);
   }
 
   close(): Promise<void> {

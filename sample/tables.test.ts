@@ -13,6 +13,7 @@ import { readTables, type Table } from './assets/tables';
 import { isEffect } from './server/attributes';
 import { YEAR } from './server/events';
 import { isDeed } from './server/events/deeds';
+import { EFFECT_SKILLS, EFFECT_TEXTS } from './server/fightTexts';
 
 const tables = new Map<string, Table>();
 beforeAll(() => {
@@ -241,25 +242,10 @@ it('every "?" opens a sheet with something on it', () => {
   expect(empty).toEqual([]);
 });
 
-/** Columns whose texts say what something does, and columns that name skills which do. */
-const EFFECTS = [
-  ['xkgongfa', 'xs'],
-  ['jxwd', 'miaoshu'],
-  ['shenbinxl', 'ms'],
-  ['yuanfen', 'xs'],
-] as const;
-const SKILLS = [
-  ['shenbtp', 'qdjineng'],
-  ['jhgxjineng', 'id'],
-  ['cwskill', 'id'],
-  ['yearskill', 'skill'],
-  ['xiake', 'beidong1'],
-] as const;
-
 it('whatever is worn or learnt promises only what fights do', () => {
   const does = new Map(valuesOf('skillsys', 'des'));
-  const skills = SKILLS.flatMap(([table, column]) => [...valuesOf(table, column)].map(([, value]) => value));
+  const skills = EFFECT_SKILLS.flatMap(([table, column]) => [...valuesOf(table, column)].map(([, value]) => value));
   const named = skills.flatMap((value) => value.match(/\d{6,}/g) ?? []).map((skill) => does.get(skill) ?? skill);
-  const texts = EFFECTS.flatMap(([table, column]) => [...valuesOf(table, column)].map(([, text]) => text));
+  const texts = EFFECT_TEXTS.flatMap(([table, column]) => [...valuesOf(table, column)].map(([, text]) => text));
   expect([...new Set([...texts, ...named])].filter((text) => !isEffect(text))).toEqual([]);
 });

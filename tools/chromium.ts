@@ -1,28 +1,21 @@
-import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
-import { delimiter, join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { findProgram, installPackages } from './installed';
 
 /** Milliseconds to wait for something on a page: far more than a quiet machine needs. */
 export const PATIENCE = 90_000;
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 function findChromium(): string | undefined {
-  const folders = (process.env.PATH ?? '').split(delimiter);
-  const places = NAMES.flatMap((name) => folders.map((folder) => join(folder, name)));
-  return [process.env.CHROMIUM ?? '', ...places].find((place) => place && existsSync(place));
+  const { CHROMIUM } = process.env;
+  return CHROMIUM && existsSync(CHROMIUM) ? CHROMIUM : findProgram(...NAMES);
 }
 
 /** The path of Chromium; where it is missing, Debian's package is installed if that is allowed. */
 export function ensureChromium(): string {
   const found = findChromium();
   if (found) return found;
-  if (process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')) {
-    console.log('Installing Chromium …');
-    const options = { stdio: 'inherit', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } } as const;
-    spawnSync('apt-get', ['update', '-qq'], options);
-    spawnSync('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium'], options);
-  }
+  installPackages('chromium');
   const installed = findChromium();
   if (installed) return installed;
   throw new Error('Chromium is missing: install it (on Debian "apt-get install chromium") or name it in CHROMIUM.');

@@ -1,7 +1,7 @@
 /**
  * Writes a resource folder for any web server: npm run resources -- FOLDER VERSION. It holds the files of the folder "own",
- * and of the sample world all that a tour through the game asks for, what tables name beside it, and what players of this
- * copy were shown. Files of older versions stay: who is playing still fetches them.
+ * and of the sample world all that a tour through the game asks for, what code and tables name beside it, and what players
+ * of this copy were shown. Files of older versions stay: who is playing still fetches them.
  */
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
@@ -11,11 +11,12 @@ import { Assets } from '../sample/assets/Assets';
 import { digest } from '../sample/assets/digest';
 import { FileMaker } from '../sample/assets/FileMaker';
 import { versionedName } from '../sample/assets/versions';
-import { effectsIn, neighbours } from './resources/neighbours';
+import { effectsAndSounds, neighbours } from './resources/neighbours';
 import { allPlaces } from './resources/places';
+import { filledTemplates, unseenTemplates } from './resources/templates';
 
-/** These come with the built client. */
-const LAYOUTS = 'res/ui.json';
+/** What a tour asks for, and nobody puts there: the layouts come with the built client. */
+const NOT_HERE = ['res/ui.json', 'version.json'];
 const CODE = join(import.meta.dirname, '../src');
 const TSX = join(import.meta.dirname, '../node_modules/.bin/tsx');
 const TOUR = join(import.meta.dirname, 'resources/tour.ts');
@@ -23,9 +24,17 @@ const PICTURES = /(?<=['"`])(?:res|comp)\w*\/[^'"`$]+\.(?:png|jpg)(?=['"`])/g;
 /** Devices that are thought weak ask for lighter effects, by the version of the usual ones. */
 const EFFECT = /^resself(?=\/model\/magic\/atlas\/)/;
 const LIGHT = 'resselflow';
-/** What was drawn for the folder, and of what: as long as that is the same, nothing is drawn again. */
 const DRAWN = 'drawn.json';
 const TELL_EVERY = 1000;
+
+/** What is remembered of the last time. */
+interface Drawn {
+  /** As long as it is the same, nothing is drawn again. */
+  readonly edition: string;
+  readonly files: Readonly<Record<string, string>>;
+  /** The copy itself forgets in time what it has shown. */
+  readonly shown: readonly string[];
+}
 
 const [folder = '', version = '1'] = process.argv.slice(2);
 if (!folder || !/^[1-9]\d*$/.test(version)) throw new Error('npm run resources -- FOLDER VERSION, as in: out 7');
@@ -36,40 +45,39 @@ function write(path: string, content: string | Uint8Array): void {
   writeFileSync(place, content);
 }
 
+function lastTime(): Partial<Drawn> {
+  const file = join(folder, DRAWN);
+  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
+}
+
+function codeOfClient(): string {
+  const files = readdirSync(CODE, { recursive: true, encoding: 'utf8' });
+  const modules = files.filter((file) => /(?<!\.test)\.ts$/.test(file));
+  return modules.map((file) => readFileSync(join(CODE, file), 'utf8')).join('\n');
+}
+
 const assets = new Assets();
-
-/** The copy forgets in time what it has shown. */
-function earlierPaths(): string[] {
-  const versions = existsSync(folder) ? readdirSync(folder).filter((name) => /^version\d+\.json$/.test(name)) : [];
-  return versions.flatMap((name) => Object.keys(JSON.parse(readFileSync(join(folder, name), 'utf8')) as object));
-}
-
-async function allPaths(): Promise<string[]> {
-  const files = readdirSync(CODE, { recursive: true, encoding: 'utf8' }).filter((file) =>
-    /(?<!\.test)\.ts$/.test(file),
-  );
-  const code = files.map((file) => readFileSync(join(CODE, file), 'utf8')).join('\n');
-  const toured = execFileSync(TSX, [TOUR], { encoding: 'utf8' }).split('\n');
-  const known = [...(await assets.paths()), ...earlierPaths(), ...(code.match(PICTURES) ?? []), ...toured];
-  const effects = effectsIn(code + JSON.stringify(assets.tables));
-  const paths = new Set([...allPlaces(known), ...known, ...neighbours(toured, assets.tables), ...effects]);
-  paths.delete(LAYOUTS);
-  return [...paths].filter((path) => !path.startsWith(LIGHT));
-}
+const { edition, tables } = assets;
+const before = lastTime();
+const shown = [...new Set([...(await assets.paths()), ...(before.shown ?? [])])];
 
 console.log('Looking for what the game shows …');
-const paths = await allPaths();
-const { edition } = assets;
-const before = existsSync(join(folder, DRAWN)) ? JSON.parse(readFileSync(join(folder, DRAWN), 'utf8')) : {};
-const drawn: Record<string, string> = before.edition === edition ? before.files : {};
+const code = codeOfClient();
+const asked = new Set(execFileSync(TSX, [TOUR], { encoding: 'utf8' }).split('\n'));
+const named = [...(code.match(PICTURES) ?? []), ...filledTemplates(code, tables), ...effectsAndSounds(code, tables)];
+const known = [...shown, ...asked, ...named];
+const all = new Set([...known, ...allPlaces(known), ...neighbours(asked, tables)]);
+const paths = [...all].filter((path) => !NOT_HERE.includes(path) && !path.startsWith(LIGHT));
+
+const drawn: Record<string, string> = before.edition === edition ? { ...before.files } : {};
 const editions: Record<string, string> = {};
 let done = 0;
 
 async function add(path: string, read: (path: string) => Promise<Uint8Array | undefined>): Promise<void> {
   const isMade = assets.isMade(path);
-  const known = isMade ? drawn[path] : undefined;
-  if (known && existsSync(join(folder, versionedName(path, known)))) {
-    editions[path] = known;
+  const present = isMade ? drawn[path] : undefined;
+  if (present && existsSync(join(folder, versionedName(path, present)))) {
+    editions[path] = present;
     return;
   }
   const file = await read(path);
@@ -102,9 +110,21 @@ await Promise.all(
     await maker.close();
   }),
 );
-write(DRAWN, JSON.stringify({ edition, files: drawn }));
+write(DRAWN, JSON.stringify({ edition, files: drawn, shown } satisfies Drawn));
 // Last, so that nobody is sent to files that aren't there yet.
 write(`version${version}.json`, JSON.stringify(editions));
 console.log(`${Object.keys(editions).length} files of version ${version} in ${folder}`);
+
+function warn(text: string, files: readonly string[]): void {
+  if (files.length > 0) console.warn([text, ...files].join('\n  '));
+}
+warn(
+  'The game asks for these, and there are none:',
+  paths.filter((path) => asked.has(path) && !editions[path]),
+);
+warn(
+  'Some of these may be missing, as the tour has met none. Look at them with npm start, and write the folder again:',
+  [...unseenTemplates(code, paths)],
+);
 await assets.close();
 process.exit();

@@ -1,7 +1,8 @@
 /**
  * Takes pictures of views: npm run shots [opener…], for example "npm run shots BagShow MailShow". Each opener gives one
  * picture in the folder "shots"; "contact.png" shows them all. Without openers the sample screens are taken.
- * SIZE=390x844 takes them as on a phone; SHOTS names another folder.
+ * SIZE=390x844 takes them as on a phone; SHOTS names another folder; SETTINGS=PLAT_FANTI=true sets what the address may
+ * set.
  */
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
@@ -39,7 +40,7 @@ async function open(game: Game, call: string): Promise<void> {
 }
 
 async function shootOpeners(calls: readonly string[]): Promise<string[]> {
-  const game = await Game.enter(SIZE);
+  const game = await Game.enter(SIZE, process.env.SETTINGS);
   const taken: string[] = [];
   try {
     await settle(game);

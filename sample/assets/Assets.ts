@@ -8,6 +8,7 @@ import { type Atlas, atlasFile, atlasIndex, drawAtlas, menuIcons, planAtlases } 
 import { DiskCache } from './DiskCache';
 import { digest, digestOfFolder } from './digest';
 import { prepareDrawing } from './drawing';
+import { encodePicture, PACKING } from './encodePicture';
 import { FileMaker } from './FileMaker';
 import { type Language, readLanguage } from './language';
 import { SampleMaps } from './maps/SampleMaps';
@@ -30,10 +31,10 @@ const ATLAS_INDEX = 'fileconfig.json';
 /** Effects and the actions of figures. */
 const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png)$/;
 const SKELETON = /^resself\/model\/skeleton\/.+\.png$/;
+const MUSIC = /\/6000\d+\.mp3$/;
 const KEPT_MOTIONS = 20;
-const QUALITY = 90;
 /** Effects for devices that are thought weak. */
-const LIGHT = { folder: /^resselflow\//, usual: 'resself/', quality: 60 };
+const LIGHT = { folder: /^resselflow\//, usual: 'resself/' };
 /** The pictures that a layout names. */
 const PICTURES = /(?<=")res\/[^"]+\.(?:png|jpg)(?=")/g;
 /** Pictures from this width on are listed for preloading. */
@@ -46,6 +47,8 @@ export interface AssetOptions {
   own?: string;
   /** Gives the packed layouts as JSON text; without it they are packed from the sources on every request. */
   layouts?: () => Promise<string>;
+  /** Whether players ask for the files; `paths` tells later what they were shown. */
+  forPlayers?: boolean;
 }
 
 type NodeCanvas = SKRSContext2D['canvas'];
@@ -57,7 +60,9 @@ export class Assets {
   private readonly pictures: DiskCache;
   private readonly sounds: DiskCache;
   readonly titleFonts: TitleFonts;
-  private readonly soundMaker = new FileMaker('./soundWorker.ts');
+  private readonly effectMaker = new FileMaker('./soundWorker.ts');
+  /** Music takes seconds, for which no effect waits. */
+  private readonly musicMaker = new FileMaker('./soundWorker.ts');
   private readonly data: Map<string, Uint8Array>;
   private readonly artEdition: string;
   private readonly soundEdition = digestOfFolder(join(SAMPLE, 'sound/src'));
@@ -68,7 +73,12 @@ export class Assets {
   private readonly layouts: () => Promise<string>;
   private readonly own: OwnFiles;
 
-  constructor({ cache = join(SAMPLE, '../.cache/sample'), own = join(SAMPLE, '../own'), layouts }: AssetOptions = {}) {
+  constructor({
+    cache = join(SAMPLE, '../.cache/sample'),
+    own = join(SAMPLE, '../own'),
+    layouts,
+    forPlayers,
+  }: AssetOptions = {}) {
     prepareDrawing();
     this.own = new OwnFiles(own);
     this.tables = this.own.tables(readTables(join(SAMPLE, 'tables')));
@@ -86,13 +96,14 @@ export class Assets {
     const atlases = planAtlases([...packed].filter((path) => !paths.includes(path)));
     this.atlases = new Map(atlases.map((atlas) => [atlas.picture, atlas]));
     this.artEdition = digest(
+      JSON.stringify(PACKING),
       digestOfFolder(join(SAMPLE, 'art/src')),
       digestOfFolder(join(SAMPLE, 'assets/maps')),
       JSON.stringify([...titles, ...looks, ...this.maps.shown]),
       ...atlases.map(atlasFile),
     );
-    this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition);
-    this.sounds = new DiskCache(join(cache, 'sounds'), this.soundEdition);
+    this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition, forPlayers);
+    this.sounds = new DiskCache(join(cache, 'sounds'), this.soundEdition, forPlayers);
     this.titleFonts = new TitleFonts(join(cache, 'fonts'), this.layouts, [
       JSON.stringify(this.tables),
       JSON.stringify(this.language),
@@ -113,12 +124,15 @@ export class Assets {
     if (data) return data;
     if (path === LAYOUTS) return Buffer.from(await this.layouts());
     const [, name, extension] =
-      /^((?:res(?:self|selflow|jianti)?|comp)\/.+)\.(png|png\.webp|jpg|cfg|sk)$/.exec(path) ?? [];
+      /^((?:res(?:self|selflow|jianti)?|comp)\/.+)\.(png|jpg|cfg|sk)(?:\.webp)?$/.exec(path) ?? [];
     if (extension === 'sk') return skeletonFile(path);
     if (extension === 'cfg')
       return MOVING.test(path) ? this.pictures.get(path, () => this.frames(name ?? '')) : undefined;
-    if (extension) return this.pictures.get(path, () => this.draw(path));
-    if (/^resself\/sound\/.+\.mp3$/.test(path)) return this.sounds.get(path, () => this.soundMaker.make(path));
+    if (extension) {
+      const picture = `${name}.${extension}`;
+      return this.pictures.get(picture, () => this.draw(picture));
+    }
+    if (/^resself\/sound\/.+\.mp3$/.test(path)) return this.sounds.get(path, () => this.makeSound(path));
     const section = /^resself\/language\/(\w+)\.txt$/.exec(path)?.[1];
     // The client asks for sections without a text too, and again until something comes.
     return section ? Buffer.from(`${(this.language[section] ?? []).join('\n')}\n`) : undefined;
@@ -159,7 +173,13 @@ export class Assets {
   }
 
   close(): Promise<void> {
-    return Promise.all([this.soundMaker.close(), this.titleFonts.close()]).then(() => undefined);
+    return Promise.all([this.effectMaker.close(), this.musicMaker.close(), this.titleFonts.close()]).then(
+      () => undefined,
+    );
+  }
+
+  private makeSound(path: string): Promise<Uint8Array> {
+    return (MUSIC.test(path) ? this.musicMaker : this.effectMaker).make(path);
   }
 
   /** An own effect without a lighter form is shown as it is. */
@@ -182,16 +202,13 @@ export class Assets {
     return motion.frames;
   }
 
-  private draw(file: string): Promise<Uint8Array> {
-    const path = file.replace('.webp', '');
+  private draw(path: string): Promise<Uint8Array> {
     const atlas = this.atlases.get(path);
     const moving = MOVING.test(path) ? this.motion(path.replace(/\.\w+$/, ''))?.picture : undefined;
     const map = this.maps.draw(path);
     const picture = moving ?? map ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
     const canvas = picture as unknown as NodeCanvas;
-    // Browsers tell a picture's format from its content; so figures and icons weigh a third.
-    if (file.endsWith('.png')) return canvas.encode('webp', LIGHT.folder.test(file) ? LIGHT.quality : QUALITY);
-    return canvas.encode(file.endsWith('.webp') ? 'webp' : 'jpeg', QUALITY);
+    return encodePicture(canvas, LIGHT.folder.test(path) ? 'light' : 'usual');
   }
 
   private largePictures(): string {

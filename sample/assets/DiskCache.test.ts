@@ -32,7 +32,9 @@ test('a failure is tried again', async () => {
 });
 
 test('what was asked for before a change is still known', async () => {
-  await new DiskCache(root, 'one').get('a', async () => Buffer.from(''));
+  const make = async () => Buffer.from('');
+  await new DiskCache(root, 'one').get('a', make);
+  await new DiskCache(root, 'one', false).get('b', make);
   expect(new DiskCache(root, 'two').names).toEqual(['a']);
 });
 

@@ -14,10 +14,14 @@ export class DiskCache {
   private readonly folder: string;
   private readonly known: Set<string>;
 
-  /** `edition` names the code and data the files are made of; a new edition starts an empty folder. */
+  /**
+   * `edition` names the code and data the files are made of; a new edition starts an empty folder. One that doesn't
+   * remember keeps files, but no names of them.
+   */
   constructor(
     private readonly root: string,
     edition: string,
+    private readonly remembers = true,
   ) {
     this.folder = join(root, edition);
     mkdirSync(this.folder, { recursive: true });
@@ -57,7 +61,7 @@ export class DiskCache {
   }
 
   private note(name: string): void {
-    if (this.known.has(name)) return;
+    if (!this.remembers || this.known.has(name)) return;
     this.known.add(name);
     appendFileSync(join(this.folder, NAMES), `${name}\n`);
   }

@@ -1,7 +1,7 @@
 import { parentPort } from 'node:worker_threads';
 import { Assets } from './Assets';
 
-const assets = new Assets();
+const assets = new Assets({ forPlayers: false });
 
 parentPort?.on('message', (path: string) => {
   assets.read(path).then(

@@ -21,6 +21,8 @@ export interface ServerOptions {
   /** The date at the start, in milliseconds; without it today. Time runs on from there. */
   date?: number;
   seed?: number;
+  /** Hears what the server finds in its tables and knows nothing about; without it a line in the log tells. */
+  complain?: (what: string) => void;
 }
 
 /** Something that happens at a moment, in milliseconds of the server's clock. */
@@ -35,7 +37,7 @@ const LOOK_EVERY = 1000;
 const NOTICE = 1005;
 const FIGHT = 1801;
 /** Ring and sieges: tasks ask to take part, not to win. */
-const TAKING_PART = new Set([3704, 1820, 1821]);
+const TAKING_PART = new Set([3704, 3917, 1820, 1821]);
 
 /** Who is refused hears why, or nothing. */
 function hasSucceeded({ answers }: Player, command: number): boolean {
@@ -44,12 +46,22 @@ function hasSucceeded({ answers }: Player, command: number): boolean {
   return TAKING_PART.has(command) || fight?.result?.win !== 0;
 }
 
+function once(say: (what: string) => void): (what: string) => void {
+  const said = new Set<string>();
+  return (what) => {
+    if (!said.has(what)) say(what);
+    said.add(what);
+  };
+}
+
 /** The game server: hands each request to its feature. Its state lives in memory and is the same at each start. */
 export class GameServer {
   /** All roles by account; a reset begins another list. */
   players: Map<string, Player> = new Map();
   /** Chance between 0 and 1; the same row of numbers after each reset. */
   random: () => number;
+  /** Says once what nobody has thought of: tests fail at it, players go on. */
+  readonly complain: (what: string) => void;
   private readonly handlers = new Map<number, Handler<Player>>();
   private readonly loginHandlers = new Map<number, Handler<Connection>>();
   private readonly loginParts: LoginPart[] = [];
@@ -71,8 +83,9 @@ export class GameServer {
   constructor(
     private readonly tables: ReadonlyMap<string, Table>,
     features: readonly Feature[],
-    { date, seed = 9 }: ServerOptions = {},
+    { date, seed = 9, complain = (what) => console.error(what) }: ServerOptions = {},
   ) {
+    this.complain = once(complain);
     this.clockOffset = date === undefined ? 0 : date - Date.now();
     this.seed = seed;
     this.random = chance(seed);

@@ -9,7 +9,7 @@ import { Player } from './Player';
 import { worldLevel } from './worldLevel';
 
 const MAN = 1000001;
-const WOMAN = 1000002;
+export const WOMAN = 1000002;
 /** Roles that are there from the start, for looking at screens: open id "achi" on the first server, or typed as account. */
 const READY_ROLES = [
   ['1-achi', '檐下阿迟'],

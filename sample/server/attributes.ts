@@ -1,4 +1,5 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import type { GameServer } from './GameServer';
 
 /** What something adds to a hero: attributes and effects in fights by their ids. */
 export type Pairs = readonly (readonly [attribute: number, value: number])[];
@@ -30,14 +31,19 @@ export enum Effect {
 
 /** Everybody strikes so often a critical blow, in percent. Power doesn't count what everybody has. */
 export const USUAL_CRITICAL = 15;
-/** No table names a share of the speed; only texts do. */
-const SPEED_SHARE = -AttrId.speed;
-/** Shares of the whole, in percent, and what they raise. */
+/** Shares of the whole, in percent. No table names one of the speed; only texts do. */
+export enum Share {
+  health = 212,
+  attack = 213,
+  defence = 214,
+  speed = -AttrId.speed,
+}
+/** What they raise. */
 const SHARES: ReadonlyMap<number, number> = new Map([
-  [212, AttrId.Hp],
-  [213, AttrId.Atk],
-  [214, AttrId.Def],
-  [SPEED_SHARE, AttrId.speed],
+  [Share.health, AttrId.Hp],
+  [Share.attack, AttrId.Atk],
+  [Share.defence, AttrId.Def],
+  [Share.speed, AttrId.speed],
 ]);
 /** How much a point of each attribute counts in a hero's power. */
 const WORTH: ReadonlyMap<number, number> = new Map([
@@ -48,31 +54,34 @@ const WORTH: ReadonlyMap<number, number> = new Map([
 ]);
 /**
  * By how many percent a point of each effect raises the power: a little less than it helps in fights, for many opponents
- * are as strong as the player's power says.
+ * are as strong as the player's power says. `npx tsx tools/balance.ts worth` measures it.
  */
-const HELP: ReadonlyMap<number, number> = new Map([
-  [Effect.harm, 0.15],
+const HELP: ReadonlyMap<number, number> = new Map<number, number>([
+  [Effect.harm, 0.27],
   [Effect.critical, 0.15],
-  [Effect.toughness, 0.1],
-  [Effect.hit, 0.15],
-  [Effect.dodge, 0.4],
-  [Effect.guard, 0.5],
-  [Effect.cure, 0.02],
-  [Effect.rest, 0.15],
-  [Effect.shield, 0.4],
+  [Effect.toughness, 0.13],
+  [Effect.hit, 0.18],
+  [Effect.dodge, 0.45],
+  [Effect.guard, 0.45],
+  [Effect.cure, 0.005],
+  [Effect.rest, 0.06],
+  [Effect.shield, 0.28],
   [Effect.rise, 0.2],
-  [Effect.thorns, 0.15],
-  [Effect.rage, 0.08],
-  [Effect.sleep, 0.05],
-  [Effect.silence, 0.02],
+  [Effect.thorns, 0.08],
+  [Effect.rage, 0.03],
+  [Effect.sleep, 0.2],
+  [Effect.silence, 0.025],
   [Effect.poison, 0.01],
+  [AttrId.speed, 0.2],
 ]);
+/** Everybody is about as fast as this. */
+const USUAL_SPEED = 110;
 /** All that manuals, weapons, insights and skills can do, in the words of the tables; `n` stands for the amount. */
 const SENTENCES: Readonly<Record<string, number>> = {
-  '气血提高n%': 212,
-  '攻击提高n%': 213,
-  '防御提高n%': 214,
-  '速度提高n%': SPEED_SHARE,
+  '气血提高n%': Share.health,
+  '攻击提高n%': Share.attack,
+  '防御提高n%': Share.defence,
+  '速度提高n%': Share.speed,
   速度提高n点: AttrId.speed,
   '伤害提高n%': Effect.harm,
   '受伤降低n%': Effect.guard,
@@ -101,22 +110,37 @@ export const pairsOf = (text = ''): Pairs =>
       return [id, value];
     });
 
-const partsOf = (text: string): [kind: number | undefined, value: number][] =>
-  text
-    .replace(/<[^>]*>|全队|前排同伴/g, '')
-    .split('，')
-    .map((part) => [SENTENCES[part.replace(/[\d.]+/, 'n')], Number(/[\d.]+/.exec(part)?.[0])]);
+const AMOUNT = /[\d.]+/;
+
+function read(text: string): Pairs | undefined {
+  const parts = text.replace(/<[^>]*>|^..：|全队/g, '').split('，');
+  const pairs = parts.map((part) => [SENTENCES[part.replace(AMOUNT, 'n')] ?? 0, Number(AMOUNT.exec(part)?.[0])] as const);
+  return pairs.every(([kind]) => kind !== 0) ? pairs : undefined;
+}
+
+/** Heroes are counted again and again; each text is read once. */
+const known = new Map<string, Pairs | undefined>();
+
+function meaningOf(text: string): Pairs | undefined {
+  if (!known.has(text)) known.set(text, read(text));
+  return known.get(text);
+}
 
 /** Whether a text promises only what happens. */
-export const isEffect = (text: string): boolean => partsOf(text).every(([kind]) => kind !== undefined);
+export const isEffect = (text: string): boolean => meaningOf(text) !== undefined;
 
 /** Reads "气血提高8%" and "全队攻击提高8%，速度提高10点". Nothing may promise what no fight does. */
 export function effectIn(text = ''): Pairs {
-  if (!text) return [];
-  return partsOf(text).map(([kind, value]) => {
-    if (kind === undefined) throw new Error(`Nothing does what this text says: ${text}`);
-    return [kind, value];
-  });
+  const pairs = text === '' ? [] : meaningOf(text);
+  if (!pairs) throw new Error(`Nothing does what this text says: ${text}`);
+  return pairs;
+}
+
+/** The same on a server, whose own tables may hold other texts: such a one counts for nothing. */
+export function effectsOf(server: Pick<GameServer, 'complain'>, text = ''): Pairs {
+  if (text === '' || isEffect(text)) return effectIn(text);
+  server.complain(`Nothing does what this text says: ${text}`);
+  return [];
 }
 
 export function sumOf(...parts: readonly Pairs[]): Map<number, number> {
@@ -140,7 +164,7 @@ export function powerIn(attributes: Iterable<readonly [number, number]>): number
   let [power, help] = [0, 100];
   for (const [id, value] of attributes) {
     power += value * (WORTH.get(id) ?? 0);
-    help += value * (HELP.get(id) ?? 0);
+    help += (id === AttrId.speed ? value - USUAL_SPEED : value) * (HELP.get(id) ?? 0);
   }
   return Math.round((power * help) / 100);
 }

@@ -1,6 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { AssistXiaKe, LineUpLikeInfo, XiaKeInfo } from '../../src/proto/gen/types';
-import { effectIn, type Pairs, pairsOf } from './attributes';
+import { effectsOf, type Pairs, pairsOf } from './attributes';
 import { passedStage } from './campaign';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
@@ -32,7 +32,7 @@ export function companions(server: GameServer): void {
           Number(bond?.xiake) === firstForm(server, sysId) &&
           bond?.xiakeid?.split('_').every((kind) => kinds.includes(kind)),
       )
-      .flatMap((bond) => effectIn(bond?.xs));
+      .flatMap((bond) => effectsOf(server, bond?.xs));
   };
 
   gives(server, (player, hero) => [

@@ -142,7 +142,7 @@ test('a season pays places and pass to who is away, and the next one begins with
   client.close();
   server.turnClock(3 * DAY);
   const again = LocalClient.enter(server, 'achi');
-  expect(lettersOf(again)).toEqual(expect.arrayContaining([`${SEASON}: 1,个人、帮会`, `${LEFT}: 赛季战令`]));
+  expect(lettersOf(again)).toEqual(expect.arrayContaining([`${SEASON}: 第1名,个人、帮会`, `${LEFT}: 赛季战令`]));
   again.close();
   server.turnClock(20 * DAY);
   const next = LocalClient.enter(server, 'achi');

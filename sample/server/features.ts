@@ -26,6 +26,7 @@ import { encounters } from './encounters';
 import { escort } from './escort';
 import { events } from './events';
 import { deeds } from './events/deeds';
+import { fightTexts } from './fightTexts';
 import { find } from './find';
 import { fish } from './fish';
 import { friends } from './friends';
@@ -158,6 +159,7 @@ export const features: readonly Feature[] = [
   relations,
   onlineReward,
   shop,
+  fightTexts,
   find,
   auction,
   caravan,

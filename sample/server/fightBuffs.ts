@@ -1,9 +1,11 @@
 import type { Buff, BuffData, DelBuff } from '../../src/proto/gen/types';
-import { Effect, effectIn, isEffect } from './attributes';
+import { Effect, type Pairs, Share, sumOf } from './attributes';
 
 /** Rows of table `bufferin`. */
 export enum BuffKind {
+  /** What a skill gives for a while, by what it is for. */
   strength = 1,
+  ward = 8,
   sleep = 2,
   shield = 3,
   poison = 4,
@@ -12,17 +14,28 @@ export enum BuffKind {
   rest = 7,
 }
 
-/** What a blow can leave on an enemy: always, if the skill's text names it, or at times. */
-const HEXES = [
-  { word: /昏睡/, chance: Effect.sleep, kind: BuffKind.sleep },
-  { word: /沉默/, chance: Effect.silence, kind: BuffKind.silence },
-  { word: /中毒/, chance: Effect.poison, kind: BuffKind.poison },
-] as const;
-const POISON_SHARE = 0.04;
-/** So many of his own turns somebody keeps what a friend's skill gave him. */
+/** What a blow can leave on an enemy, if its skill doesn't say so anyway. */
+const CHANCES: readonly (readonly [Effect, BuffKind])[] = [
+  [Effect.sleep, BuffKind.sleep],
+  [Effect.silence, BuffKind.silence],
+  [Effect.poison, BuffKind.poison],
+];
+const POISON_SHARE = 8;
+/** So many of his own turns somebody keeps what a skill gave him. */
 const BLESSED_TURNS = 2;
 /** With so many percent of his health somebody rises again. */
 const REVIVAL_SHARE = 30;
+/** The rest makes him stronger. */
+const WARDS: readonly number[] = [
+  ...[Share.defence, Effect.guard, Effect.dodge, Effect.toughness],
+  ...[Effect.rest, Effect.thorns, Effect.rise],
+];
+
+interface Blessing {
+  readonly kind: BuffKind;
+  readonly effects: ReadonlyMap<number, number>;
+  turns: number;
+}
 
 /** Who carries what; the fight changes it as the rounds go by. */
 export interface Carrier {
@@ -35,20 +48,30 @@ export interface Carrier {
   readonly hexes: Set<BuffKind>;
   /** All that his things and skills do for him. */
   readonly effects: ReadonlyMap<number, number>;
-  /** What a friend's skill adds, and for how many of his turns. */
-  blessing: { readonly effects: ReadonlyMap<number, number>; turns: number };
+  /** What a skill adds for some of his turns; the next one takes its place. */
+  blessing?: Blessing;
+}
+
+/** What somebody gains, and what it takes the place of. */
+export interface Change {
+  readonly added: Buff[];
+  readonly removed: DelBuff[];
 }
 
 /** How a fight begins for everybody. */
 export const unburdened = (): Pick<Carrier, 'shield' | 'hexes' | 'blessing'> => ({
   shield: 0,
   hexes: new Set(),
-  blessing: { effects: new Map(), turns: 0 },
+  blessing: undefined,
 });
 
 /** How much of an effect somebody has now, in percent: whatever a fight wants to know of effects, it asks here. */
 export const amountOf = ({ effects, blessing }: Carrier, effect: Effect): number =>
-  (effects.get(effect) ?? 0) + (blessing.effects.get(effect) ?? 0);
+  (effects.get(effect) ?? 0) + (blessing?.effects.get(effect) ?? 0);
+
+/** Attack and defence hold all but what was given in the fight. */
+export const raised = (value: number, { blessing }: Carrier, share: Share): number =>
+  value * (1 + (blessing?.effects.get(share) ?? 0) / 100);
 
 const shareOf = ({ hpMax }: Carrier, percent: number): number => Math.round((hpMax * percent) / 100);
 
@@ -64,38 +87,44 @@ function buff(kind: BuffKind, { id }: Carrier, change?: Partial<BuffData>): Buff
 
 const without = (kind: BuffKind, { id }: Carrier): DelBuff => ({ unitid: id, buffSysId: kind });
 
-/** What a blow leaves on an enemy; `luck` is a number from 0 to 1. */
-export function hex(text: string, attacker: Carrier, target: Carrier, luck: () => number): Buff[] {
+/** What a blow leaves on an enemy: what its skill is for, and what the attacker's things add. */
+export function hex(
+  attacker: Carrier,
+  target: Carrier,
+  { hexes, hexChance }: { readonly hexes: readonly BuffKind[]; readonly hexChance: number },
+  luck: () => number,
+): Buff[] {
   if (target.hp <= 0) return [];
-  const left = HEXES.filter(({ word, chance, kind }) => {
-    const percent = word.test(text) ? 100 : amountOf(attacker, chance);
-    return percent > 0 && !target.hexes.has(kind) && luck() * 100 < percent;
-  });
-  return left.map(({ kind }) => {
+  const isLeft = ([effect, kind]: (typeof CHANCES)[number]): boolean => {
+    const chance = amountOf(attacker, effect) + (hexes.includes(kind) ? hexChance : 0);
+    return chance > 0 && !target.hexes.has(kind) && luck() * 100 < chance;
+  };
+  return CHANCES.filter(isLeft).map(([, kind]) => {
     target.hexes.add(kind);
     return buff(kind, target);
   });
 }
 
-/** Takes something from somebody that a blow has left on him. */
-export const lift = (kind: BuffKind, carrier: Carrier): DelBuff[] =>
-  carrier.hexes.delete(kind) ? [without(kind, carrier)] : [];
+/** Takes from somebody what blows have left on him. */
+export const lift = (carrier: Carrier, ...kinds: readonly BuffKind[]): DelBuff[] =>
+  kinds.filter((kind) => carrier.hexes.delete(kind)).map((kind) => without(kind, carrier));
 
-/** What a skill gives to a friend, or to who uses it. */
-export function blessing(text: string, target: Carrier): Buff[] {
-  const shield = Number(/([\d.]+)%气血的护盾/.exec(text)?.[1] ?? 0);
-  if (shield > 0) return raiseShield(target, shield);
-  if (/怒气增加/.test(text)) target.anger++;
-  const effects = new Map(text.split('，').filter(isEffect).flatMap(effectIn));
-  target.blessing = { effects, turns: BLESSED_TURNS };
-  return [buff(BuffKind.strength, target)];
+/** Makes somebody stronger for some turns. */
+export function bless(target: Carrier, effects: Pairs): Change {
+  if (effects.length === 0) return { added: [], removed: [] };
+  const kind = WARDS.includes(effects[0]![0]) ? BuffKind.ward : BuffKind.strength;
+  const before = target.blessing?.kind;
+  target.blessing = { kind, effects: sumOf(effects), turns: BLESSED_TURNS };
+  const removed = before !== undefined && before !== kind ? [without(before, target)] : [];
+  return { added: [buff(kind, target)], removed };
 }
 
-/** One of the turns of which a friend made more is over. */
+/** One of the turns of which a skill made more is over. */
 export function calmDown(carrier: Carrier): DelBuff[] {
-  if (carrier.blessing.turns === 0 || --carrier.blessing.turns > 0) return [];
-  carrier.blessing = unburdened().blessing;
-  return [without(BuffKind.strength, carrier)];
+  const { blessing } = carrier;
+  if (!blessing || --blessing.turns > 0) return [];
+  carrier.blessing = undefined;
+  return [without(blessing.kind, carrier)];
 }
 
 /** A shield of so many percent of the whole health; it lasts until it is used up. */
@@ -104,6 +133,12 @@ export function raiseShield(carrier: Carrier, percent: number): Buff[] {
   if (shield <= carrier.shield) return [];
   carrier.shield = shield;
   return [buff(BuffKind.shield, carrier)];
+}
+
+/** What several have at once is shown at once. */
+export function together(buffs: readonly Buff[]): Buff[] {
+  const [first] = buffs;
+  return first ? [{ ...first, targetUnitId: buffs.flatMap(({ targetUnitId }) => targetUnitId) }] : [];
 }
 
 /** A shield takes a blow, or the first part of it. */
@@ -120,7 +155,7 @@ export function breathe(carrier: Carrier): Buff[] {
     carrier.hp += value;
     return [buff(kind, carrier, { hp: String(carrier.hp), difHp: String(value) })];
   };
-  const poison = carrier.hexes.has(BuffKind.poison) ? Math.round(carrier.hpMax * POISON_SHARE) : 0;
+  const poison = carrier.hexes.has(BuffKind.poison) ? shareOf(carrier, POISON_SHARE) : 0;
   const bite = change(BuffKind.poison, 0 - Math.min(carrier.hp - 1, poison));
   const rest = Math.min(carrier.hpMax - carrier.hp, shareOf(carrier, amountOf(carrier, Effect.rest)));
   return [...bite, ...change(BuffKind.rest, rest)];

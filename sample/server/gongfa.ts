@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import type { GongFaItem, Item } from '../../src/proto/gen/types';
-import { effectIn } from './attributes';
+import { effectsOf } from './attributes';
 import { give, itemsOf, take, takeUnit } from './bag';
 import { onCard } from './crowd';
 import { did } from './events/deeds';
@@ -35,7 +35,7 @@ export function gongfa(server: GameServer): void {
   gives(server, (player, { id: heroId }) =>
     unitsOf(player)
       .filter(({ unitId }) => placesOf(player).get(unitId)?.xiakeUid === heroId)
-      .flatMap(({ id }) => effectIn(server.row('xkgongfa', id)?.xs)),
+      .flatMap(({ id }) => effectsOf(server, server.row('xkgongfa', id)?.xs)),
   );
 
   const nextRow = (id: number): number | undefined => {

@@ -101,12 +101,14 @@ export function guildGifts(server: GameServer): void {
     return [...shared.flatMap(donationChest), ...prestigeLeft(player).flatMap(prestigeChest)];
   });
 
-  server.afterRequest((player, command) => {
+  // The first time a day brings prestige, and what the guild has promised for it.
+  server.afterSuccess((player, command) => {
     const activity = ACTIVITIES[command];
     const own = activity && guildOf(server, player.rid);
     if (!own || guildDayOf(player).activities.has(activity)) return;
     guildDayOf(player).activities.set(activity, own.id);
     guildDayOf(player).prestige += PRESTIGE;
+    give(player, parseThings(server.row('jtwanfa', activity)?.chanchu ?? ''), TipEnum.REWARD_TEXT);
   });
 
   onMember(server, 2580, (player, own) => {

@@ -20,6 +20,7 @@ import {
   Position,
   Right,
 } from './guilds';
+import { grown } from './heroes';
 import { parseThings } from './items';
 import { changeCity, citiesOf } from './jianghu';
 import { type Player, perServer } from './Player';
@@ -191,6 +192,7 @@ export function joinGuild(server: GameServer, own: Guild, rid: string): void {
   showMembers(server, own);
   const player = personOf(server, rid)?.player;
   if (!player) return;
+  grown(player);
   sendSummary(player);
   sendRecord(player, own);
   tell(player, `「${escapeHtml(own.name)}」收下你了，碗筷在左边柜子里。`);
@@ -200,6 +202,9 @@ export function leaveGuild(server: GameServer, own: Guild, rid: string, log: num
   own.members = own.members.filter((member) => member.rid !== rid);
   addLog(server, own, log, nameOf(server, rid));
   showMembers(server, own);
+  // What the guild has given to his heroes stays there.
+  const player = personOf(server, rid)?.player;
+  if (player) grown(player);
   if (own.members.length > 0) return;
   guildsOf(server).splice(guildsOf(server).indexOf(own), 1);
   for (const { id, holder, declaredBy } of citiesOf(server).values()) {

@@ -1,6 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../src/proto/gen/types';
-import { Effect, effectIn, type Pairs, powerIn, sumOf, USUAL_CRITICAL, wholeOf } from './attributes';
+import { Effect, effectsOf, type Pairs, powerIn, sumOf, USUAL_CRITICAL, wholeOf } from './attributes';
 import { countOf, give } from './bag';
 import { firstForm, formOf } from './forms';
 import type { GameServer } from './GameServer';
@@ -74,7 +74,7 @@ function strengthenOne(player: Player, hero: XiaKeInfo, given: Pairs): void {
 /** What a hero does without being asked, from the level on that his table names. */
 export function passiveOf(server: GameServer, sysId: number, lv: number): Pairs {
   const [skill = 0, level = 0] = (server.row('xiake', sysId)?.beidong1 ?? '').split('_').map(Number);
-  return lv < level ? [] : effectIn(server.row('skillsys', skill)?.des);
+  return lv < level ? [] : effectsOf(server, server.row('skillsys', skill)?.des);
 }
 
 /** Ids are longer than one character: a shorter one means an empty slot. */

@@ -79,7 +79,7 @@ function host(): void {
     if (!isDeveloper && !fromLinks.includes(name)) return;
     if (typeof present === 'boolean') page.VexGlobal[name] = text === 'true';
     else if (typeof present === 'number') page.VexGlobal[name] = Number(text) || 0;
-    else if (typeof present === 'string' && /^[\w-]*$/.test(text)) page.VexGlobal[name] = text;
+    else if (typeof present === 'string' && /^[\w-]*(\.json)?$/.test(text)) page.VexGlobal[name] = text;
   }
 
   page.loadJsEnd = () => {

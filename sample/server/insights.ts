@@ -1,5 +1,5 @@
 import type { XiaKeInfo } from '../../src/proto/gen/types';
-import { effectIn } from './attributes';
+import { effectsOf } from './attributes';
 import { take } from './bag';
 import type { GameServer } from './GameServer';
 import { companyOf, gives, grown } from './heroes';
@@ -21,7 +21,7 @@ export function insights(server: GameServer): void {
     time: resetsOf(player).get(id) ?? 0,
   });
 
-  gives(server, (_player, { wudaoIds }) => wudaoIds.flatMap((id) => effectIn(server.row('jxwd', id)?.miaoshu)));
+  gives(server, (_player, { wudaoIds }) => wudaoIds.flatMap((id) => effectsOf(server, server.row('jxwd', id)?.miaoshu)));
 
   server.on(5861, (player, { gid }) => {
     const hero = companyOf(player).heroes.find(({ id }) => id === gid);

@@ -12,6 +12,8 @@ const LAST_CITY = 61;
 /** Before the first season the map opens from the south; beyond the orders lies mist. */
 const FIRST_ORDERS = [9, 10, 11];
 const FIRST_OUT_OF_MIST = 11;
+/** Kinds of cities in table `lingdi`. */
+const HALL = '1';
 const EVENT = '5';
 
 export interface City {
@@ -60,6 +62,15 @@ export function openCities(player: Player): number[] {
   const { cities, orders } = landsOf(player.server);
   const isOrdered = (id: number) => seasonOf(player) === 0 && orders.includes(id);
   return [...cities.keys()].filter((id) => !isEventCity(player.server, id) && !isInMist(player, id) && !isOrdered(id));
+}
+
+/** Whether a guild is large enough to hold another city of this kind: halls are counted by themselves. */
+export function mayHoldMore(server: GameServer, guild: Guild, cityId: number): boolean {
+  const isHall = (id: number) => server.row('lingdi', id)?.type === HALL;
+  const held = [...citiesOf(server).values()].filter(
+    ({ id, holder }) => holder === guild && isHall(id) === isHall(cityId),
+  );
+  return held.length < server.number('jtshengji', guild.level, isHall(cityId) ? 'fenduozhanl' : 'menpzhanl');
 }
 
 /** The cities that somebody's guild holds, as far as he can see them. */

@@ -23,7 +23,7 @@ const WRITTEN_BY_OTHERS = 21;
 const PARAMS: Readonly<Record<number, readonly string[]>> = {
   3: ['三'],
   4: ['听雨楼', '雪岭关'],
-  5: ['三', '个人、帮会'],
+  5: ['第三名', '个人、帮会'],
   6: ['葛半瓢'],
   7: ['梁竹篾'],
   10: ['月影金鱼'],

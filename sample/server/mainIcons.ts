@@ -1,6 +1,7 @@
 import { SysId } from '../../src/defs/SysId';
 import { DAY, perDay } from './days';
 import type { GameServer } from './GameServer';
+import { hasSystem } from './offerDots';
 import { type Player, perPlayer } from './Player';
 import { trialsEnd } from './trials';
 import { isWeekOver } from './welfare';
@@ -49,6 +50,10 @@ function iconsOf(player: Player): [id: SysId, leftTime: number][] {
   const trials = trialsEnd(player) - player.server.seconds();
   return trials > 0 ? [...icons, [SysId.SHILIAN, trials]] : icons;
 }
+
+/** Whether an icon that comes and goes stands there at the moment. */
+export const hasIcon = (player: Player, system: SysId): boolean =>
+  hasSystem(player, system) && iconsOf(player).some(([id]) => id === system);
 
 /** The red dots and timed icons that greet a player on the main screen. */
 export function mainIcons(server: GameServer): void {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
+import { itemsOf } from './bag';
 import { guildOf, memberOf, Position } from './guilds';
 import { parseThings } from './items';
 import { changeCity, citiesOf } from './jianghu';
@@ -40,8 +41,10 @@ test('purse, drum, stable and night watch bring copper, save a token and time, a
   memberOf(own, player.rid)!.position = Position.leader;
   const sects = server.idsOf('lingdi').filter((id) => server.row('lingdi', id)?.type === '2');
   const [first = 0, second = 0, ...held] = sects;
-  for (const id of held) changeCity(server, id, { holder: own });
-  for (const id of [first, second]) changeCity(server, id, { holder: undefined });
+  // The largest guild may hold six of them.
+  own.level = 10;
+  for (const id of held.slice(0, 5)) changeCity(server, id, { holder: own });
+  for (const id of [first, second, ...held.slice(5)]) changeCity(server, id, { holder: undefined });
   const midnight = 12 * HOUR;
   server.turnClock(midnight);
 
@@ -69,4 +72,25 @@ test('purse, drum, stable and night watch bring copper, save a token and time, a
   server.turnClock(24 * HOUR);
   expect(war(second)).toEqual([9, 27, 16 * 60]);
   vi.useRealTimers();
+});
+
+test('who collects every hour gets as much as who comes once a day, and the first season pays what its table says', () => {
+  const goods = (account: string, times: number) => {
+    const server = testServer();
+    const client = LocalClient.enter(server, account);
+    const player = server.players.get(account)!;
+    client.send(2589, {});
+    const held = () => [player.get(AttrId.TongBi), itemsOf(player).reduce((sum, { num }) => sum + num, 0)];
+    const before = held();
+    for (let time = 0; time < times; time++) {
+      server.turnClock((24 / times) * HOUR);
+      client.send(2589, {});
+    }
+    return held().map((num, index) => num - before[index]!);
+  };
+  // Two sects and three halls, at 1300 and 600 an hour, and something of each city.
+  expect([goods('achi', 1), goods('achi', 24)]).toEqual([
+    [24 * (2 * 1300 + 3 * 600), 5],
+    [24 * (2 * 1300 + 3 * 600), 5],
+  ]);
 });

@@ -1,10 +1,11 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { JHGZShortInfo, MemberShortInfo } from '../../src/proto/gen/types';
-import { effectIn, type Pairs } from './attributes';
+import { effectsOf, type Pairs } from './attributes';
 import { give } from './bag';
 import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
+import { Gathered } from './Gathered';
 import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from './guilds';
 import { gives, grown } from './heroes';
 import { parseThings, type Thing } from './items';
@@ -59,33 +60,31 @@ export function helpOfOffices(player: Player, attacks: boolean): Pairs {
   const when = attacks ? '攻城时' : '守城时';
   return [...holdersOf(own).keys()].flatMap((office) => {
     const text = privilegeIn(server, office);
-    return text.startsWith(when) ? effectIn(text.slice(when.length)) : [];
+    return text.startsWith(when) ? effectsOf(server, text.slice(when.length)) : [];
   });
 }
 
 /** The guild's cities: what they bring, and the offices that come with them. */
 export function manor(server: GameServer): void {
-  const collected = perPlayer(() => ({ at: server.seconds() - FIRST_HOURS * HOUR }));
+  const collected = perPlayer(() => ({ at: server.seconds() - FIRST_HOURS * HOUR, goods: new Gathered() }));
 
-  const waiting = (player: Player): Thing[] => {
+  /** What full hours have brought since the player collected last. */
+  const yields = (player: Player): Thing[] => {
     const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - collected(player).at) / HOUR));
-    const purse = hasOffice(player, Office.purse) ? /(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1] : 0;
-    const sum = new Map<string, Thing>();
-    for (const { id } of citiesHeldBy(server, player.rid)) {
-      for (const entry of (server.row('lingdi', id)?.lingdisy ?? '').split(',').filter(Boolean)) {
-        const [thing] = parseThings(entry);
-        const isHourly = entry.split('_').length > 3;
-        if (!thing) continue;
-        const num = isHourly ? thing.num * hours : Math.floor((thing.num * hours) / MOST_HOURS);
-        const key = `${thing.type}_${thing.id}`;
-        sum.set(key, { ...thing, num: num + (sum.get(key)?.num ?? 0) });
-      }
-    }
-    for (const thing of sum.values()) {
-      if (thing.type === AttrId.TongBi) thing.num = Math.floor(thing.num * (1 + Number(purse) / 100));
-    }
-    return [...sum.values()].filter(({ num }) => num > 0);
+    const purse = hasOffice(player, Office.purse) ? Number(/(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1]) : 0;
+    const column = seasonOf(player) === 1 ? 'lingdisy1' : 'lingdisy';
+    const entries = citiesHeldBy(server, player.rid).flatMap(({ id }) =>
+      server.row('lingdi', id)?.[column]?.split(','),
+    );
+    return entries.flatMap((entry = '') => {
+      const share = entry.split('_').length > 3 ? hours : hours / MOST_HOURS;
+      return parseThings(entry).map((thing) => {
+        const more = thing.type === AttrId.TongBi ? 1 + purse / 100 : 1;
+        return { ...thing, num: thing.num * share * more };
+      });
+    });
   };
+  const waiting = (player: Player): Thing[] => collected(player).goods.whole(yields(player));
 
   const written = (things: readonly Thing[]) => things.map(({ type, id, num }) => `${type}_${id}_${num}`).join(',');
 
@@ -97,9 +96,11 @@ export function manor(server: GameServer): void {
   });
 
   onMember(server, 2589, (player) => {
-    const things = waiting(player);
+    const own = collected(player);
+    const things = own.goods.take(yields(player));
     if (things.length === 0) return;
-    collected(player).at = server.seconds();
+    // What is left of an hour counts on.
+    own.at = server.seconds() - ((server.seconds() - own.at) % HOUR);
     give(player, things);
     player.send(2589, { rewards: '' });
   });
@@ -129,7 +130,7 @@ export function manor(server: GameServer): void {
   gives(server, (player) => {
     const own = guildOf(server, player.rid);
     const text = own ? privilegeIn(server, leaderOffice(own)) : '';
-    return text ? effectIn(text.replace('全员', '')) : [];
+    return text ? effectsOf(server, text.replace('全员', '')) : [];
   });
   onCityChange(server, (_, change) => {
     if (!('holder' in change)) return;

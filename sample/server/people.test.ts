@@ -168,9 +168,10 @@ describe('two people', () => {
     guest.send(3911, {});
     expect(leader.last(3913)?.models[0]?.rid).toBe(ridOf('guest'));
     leader.send(3917, {});
+    const score = leader.last(3919)!.myScore;
     guest.send(3916, { targetRid: ridOf(LEADER) });
     expect(guest.last(3919)?.myScore).toBe(120);
-    expect(leader.last(3919)?.myScore).toBe(180);
+    expect(leader.last(3919)?.myScore).toBe(score - 120);
   });
 
   test('get letters with their prizes when a round on the stage is over', () => {

@@ -1,6 +1,6 @@
 import { SysId } from '../../src/defs/SysId';
 import { create, type PetVo, pack } from '../../src/proto';
-import { effectIn, type Pairs, pairsOf } from './attributes';
+import { effectsOf, type Pairs, pairsOf } from './attributes';
 import { give, take } from './bag';
 import { onCard } from './crowd';
 import type { GameServer } from './GameServer';
@@ -82,7 +82,7 @@ export function pet(server: GameServer): void {
       ...pairsOf(server.row('cwbase', PET)?.base),
       ...fed.flatMap((row) => pairsOf(row?.attribute)),
       ...stages.flatMap((step) => pairsOf(stage(step)?.stageShux)),
-      ...skills.flatMap(effectIn),
+      ...skills.flatMap((text) => effectsOf(server, text)),
       ...exercised(own),
     ];
   });

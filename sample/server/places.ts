@@ -22,6 +22,17 @@ export function placesBy(server: GameServer, scoreOf: (person: Person) => number
     .map((place, index) => ({ ...place, rank: index + 1 }));
 }
 
+/** Each place asks for a score: whoever lacks it takes the next one that he can hold. */
+export function placesAsking(all: readonly Place[], asked: readonly number[]): Place[] {
+  const held: Place[] = [];
+  for (const one of all) {
+    const taken = held.at(-1)?.rank ?? 0;
+    const free = asked.findIndex((least, index) => index >= taken && one.score >= least);
+    if (free >= 0) held.push({ ...one, rank: free + 1 });
+  }
+  return held;
+}
+
 /** The place that somebody holds. */
 export const placeOf = (places: readonly Place[], rid: string): Place | undefined =>
   places.find(({ person }) => person.rid === rid);

@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import { create, type NeiGongRoom } from '../../src/proto';
-import { effectIn, type Pairs } from './attributes';
+import { effectsOf, type Pairs } from './attributes';
 import { take } from './bag';
 import { keepDot } from './dots';
 import { firstForm } from './forms';
@@ -117,7 +117,7 @@ export function practice(server: GameServer): void {
     const learnt = skills.filter(([year]) => year && Number(year) <= years);
     return [
       ...A_YEAR.map(([attribute, value]) => [attribute, value * years] as const),
-      ...learnt.flatMap(([, skill]) => effectIn(server.row('skillsys', skill ?? 0)?.des)),
+      ...learnt.flatMap(([, skill]) => effectsOf(server, server.row('skillsys', skill ?? 0)?.des)),
     ];
   });
 

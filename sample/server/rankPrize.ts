@@ -8,19 +8,32 @@ interface Columns {
   readonly reward?: string;
   /** Only rows with these values, for tables that hold several lists. */
   readonly only?: Readonly<Record<string, number>>;
+  /** Places beyond the last row have what it brings. */
+  readonly lastHolds?: boolean;
 }
 
 /** What a place brings by a table. */
 export function rankPrize(server: GameServer, table: string, place: number, columns: Columns = {}): Thing[] {
-  const { rank = 'rank', reward = 'reward', only = {} } = columns;
-  const rows = server.idsOf(table).map((id) => server.row(table, id));
-  const row = rows.find((one) => {
-    const [first = 0, last = first] = (one?.[rank] ?? '').split('_').map(Number);
-    return (
-      first <= place && place <= last && Object.entries(only).every(([name, value]) => Number(one?.[name]) === value)
-    );
+  const { rank = 'rank', reward = 'reward', only = {}, lastHolds = false } = columns;
+  const rows = server
+    .idsOf(table)
+    .map((id) => server.row(table, id))
+    .filter((row) => Object.entries(only).every(([name, value]) => Number(row?.[name]) === value));
+  const found = rows.find((row) => {
+    const [first = 0, last = first] = (row?.[rank] ?? '').split('_').map(Number);
+    return first <= place && place <= last;
   });
+  const row = found ?? (lastHolds && place > 0 ? rows.at(-1) : undefined);
   return parseThings(row?.[reward] ?? '');
+}
+
+/** The score that each place asks for by a table of bands, from the first on. */
+export function scoresAsked(server: GameServer, table: string, rank: string, asks: string): number[] {
+  return server.idsOf(table).flatMap((id) => {
+    const row = server.row(table, id);
+    const [first = 0, last = first] = (row?.[rank] ?? '').split('_').map(Number);
+    return Array.from({ length: last - first + 1 }, () => Number(row?.[asks]));
+  });
 }
 
 /** A place as letters tell it. */

@@ -1,8 +1,9 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { GameServer } from './GameServer';
+import { practisedLimit } from './guildPractice';
 import { type Player, perPlayer } from './Player';
 
-/** What recovers by itself: up to which amount, and how many seconds a point takes. */
+/** What recovers by itself: up to which amount without practice, and how many seconds a point takes. */
 const RECOVERY: ReadonlyMap<AttrId, { readonly most: number; readonly seconds: number }> = new Map([
   [AttrId.TiLi, { most: 120, seconds: 360 }],
   [AttrId.Travel, { most: 60, seconds: 600 }],
@@ -10,7 +11,8 @@ const RECOVERY: ReadonlyMap<AttrId, { readonly most: number; readonly seconds: n
 ]);
 const LOOK_EVERY = 5000;
 
-export const recoversTo = (resource: AttrId): number => RECOVERY.get(resource)?.most ?? 0;
+export const recoversTo = (player: Player, resource: AttrId): number =>
+  (RECOVERY.get(resource)?.most ?? 0) + practisedLimit(player, resource);
 
 /** When the last point of each came. */
 const lastOf = perPlayer(() => new Map<AttrId, number>());
@@ -20,7 +22,8 @@ export function recover(player: Player): void {
   const last = lastOf(player);
   const now = player.server.seconds();
   const grown: [AttrId, number][] = [];
-  for (const [resource, { most, seconds }] of RECOVERY) {
+  for (const [resource, { seconds }] of RECOVERY) {
+    const most = recoversTo(player, resource);
     const held = player.get(resource);
     const since = last.get(resource) ?? now;
     const points = Math.floor((now - since) / seconds);
@@ -37,7 +40,8 @@ export function recovery(server: GameServer): void {
 
   server.on(1019, (player, { attrId }) => {
     recover(player);
-    const { most, seconds } = RECOVERY.get(attrId) ?? { most: 0, seconds: 0 };
+    const most = recoversTo(player, attrId);
+    const seconds = RECOVERY.get(attrId)?.seconds ?? 0;
     const held = player.get(attrId);
     const missing = Math.max(0, most - held);
     const last = lastOf(player).get(attrId) ?? 0;

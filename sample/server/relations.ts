@@ -1,6 +1,6 @@
 import { SysId } from '../../src/defs/SysId';
 import type { IntimacyInfo, JiangHuSkillInfo } from '../../src/proto/gen/types';
-import { effectIn, pairsOf } from './attributes';
+import { effectsOf, pairsOf } from './attributes';
 import { countOf, take } from './bag';
 import { chivalryOf } from './collection';
 import { keepDot } from './dots';
@@ -81,7 +81,7 @@ export function relations(server: GameServer): void {
     const friendships = friends.map(({ id, sysId }) =>
       server.findRow('jhgxdengji', { xiake: firstForm(server, sysId), lv: infoOf(player, id).level }),
     );
-    const skills = skillsOf(player).flatMap(({ skillId }) => effectIn(server.row('skillsys', skillId)?.des));
+    const skills = skillsOf(player).flatMap(({ skillId }) => effectsOf(server, server.row('skillsys', skillId)?.des));
     return [...friendships.flatMap((row) => pairsOf(row?.attr)), ...skills];
   });
 

@@ -125,7 +125,7 @@ export function role(server: GameServer): void {
       resources: BUYABLE.map((id) => ({
         id,
         buyCnt: purchasesOf(player).get(id) ?? 0,
-        maxValue: recoversTo(id),
+        maxValue: recoversTo(player, id),
       })),
     };
   });

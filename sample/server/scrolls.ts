@@ -1,6 +1,6 @@
-import { AttrId } from '../../src/defs/GameEnum';
-import { effectIn, isEffect, sumOf, wholeOf } from './attributes';
+import { effectIn, isEffect } from './attributes';
 import type { Side } from './fight';
+import { strengthened } from './fighter';
 
 const SLOTS = 6;
 /** Scrolls that raise attributes say how long. */
@@ -32,19 +32,5 @@ export function withScrolls(side: Side, texts: readonly string[], victories: num
   const alone = amountOf(texts, 'alone') * (SLOTS - side.fighters.length);
   const shares = [`气血提高${growth}%`, `攻击提高${growth + alone}%`, `防御提高${growth}%`];
   const gifts = [...texts.map((text) => text.replace(LASTS, '')), ...shares].filter(isEffect).flatMap(effectIn);
-  const fighters = side.fighters.map((one) => {
-    const own = [
-      [AttrId.Hp, one.hpMax],
-      [AttrId.Atk, one.attack],
-      [AttrId.Def, one.defence],
-      [AttrId.speed, one.speed],
-    ] as const;
-    const whole = wholeOf(sumOf(own, gifts));
-    const amount = (id: number) => whole.get(id) ?? 0;
-    const hpMax = amount(AttrId.Hp);
-    const unit = { ...one.unit, maxhp: String(hpMax) };
-    const numbers = { attack: amount(AttrId.Atk), defence: amount(AttrId.Def), speed: amount(AttrId.speed) };
-    return { ...one, unit, hpMax, ...numbers, effects: sumOf([...one.effects], gifts) };
-  });
-  return { ...side, fighters };
+  return { ...side, fighters: side.fighters.map((one) => strengthened(one, gifts)) };
 }

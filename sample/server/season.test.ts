@@ -1,6 +1,15 @@
 import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { guildOf, guildsOf } from './guilds';
+import { parseThings } from './items';
+import { changeCity } from './jianghu';
 import { LocalClient } from './LocalClient';
+import { powerOf, powerOfGuild } from './powers/powers';
 import { testServer } from './testServer';
+
+const DAY = 24 * 3_600_000;
+/** A sect of the season's map that nobody has taken yet. */
+const FREE_SECT = 17;
 
 test('tasks bring points, points rewards on two lines, and all is there after a new login', () => {
   const server = testServer();
@@ -54,4 +63,43 @@ test('each member of a guild chooses one slot of a box', () => {
   const free = [1, 2, 3, 4, 5, 6, 7].filter((site) => !box().openInfo.some((slot) => slot.site === site));
   for (const site of free) client.send(5659, { id: 1, site });
   expect([box().stateForRole, box().openInfo.length]).toEqual([2, 6]);
+});
+
+test('who lacks points in a season has his share of what his guild has won', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'achi').send(1, { gmStr: 'season 1 day 59' });
+  const client = LocalClient.enter(server, '1-achi');
+  client.send(1, { gmStr: 'season 1 day 59' });
+  const player = server.players.get('1-achi')!;
+  const lettersOf = (number: number) => {
+    const again = LocalClient.enter(server, '1-achi');
+    again.send(1301, { page: 1 });
+    return again.last(1301)!.mailList.filter(({ mailSysId }) => mailSysId === number);
+  };
+  const own = guildOf(server, player.rid)!;
+  expect(own).toBeDefined();
+  server.turnClock(3 * DAY);
+  const [places] = lettersOf(5);
+  expect(places?.fujian.length).toBeGreaterThan(0);
+  // The war's places bring what stands under "所得", too.
+  const [war] = lettersOf(202);
+  const place = Number(war?.params[1]);
+  expect(war?.fujian.find(({ type }) => type === AttrId.SaijiBi)?.num).toBe(
+    [0, 2300, 1800, 1500, 900, 800, 700][place],
+  );
+});
+
+test('the second power that takes a city has less for its stores than the first, and is paid once', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  const own = powerOf(server.players.get('1-achi')!)!.id;
+  const guildOfPower = (isOwn: boolean) =>
+    guildsOf(server).find((one) => (powerOfGuild(server, one) === own) === isOwn);
+  const copper = () => {
+    client.send(6001, {});
+    return parseThings(client.last(6001)!.rewards).find(({ type }) => type === AttrId.TongBi)!.num;
+  };
+  const before = copper();
+  for (const isOwn of [false, true, false, true]) changeCity(server, FREE_SECT, { holder: guildOfPower(isOwn) });
+  expect(copper() - before).toBe(50_000);
 });

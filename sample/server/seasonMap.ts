@@ -9,6 +9,7 @@ import { areRaiding, troubleAt, troubles } from './lands/troubles';
 import { post } from './mail';
 import type { Player } from './Player';
 import { personOf } from './people';
+import { fillStores } from './powers/bestowal';
 import { alliesOf, citiesOfPower, type Holding, holdingsOf } from './powers/lands';
 import { leaderOfPower, membersOf, playersOf, powerOf, powerOfGuild, powersOf } from './powers/powers';
 import { seasonOf } from './season';
@@ -27,7 +28,12 @@ const FLAG_REST = 60 * 60;
 const FLAG_PRICE = 41;
 /** Row of table `mail`. */
 const FIRST_LETTER = 191;
-const FIRSTS = ['首占', '二占', '三占'];
+/** What letters call the first ones, and the columns with what comes into their stores. */
+const FIRSTS = [
+  ['首占', 'shangcjiangli1'],
+  ['二占', 'shangcjiangli2'],
+  ['三占', 'shangcjiangli3'],
+] as const;
 
 /** The map of the season: three powers hold cities, and guilds fight for them. */
 export function seasonMap(server: GameServer): void {
@@ -56,14 +62,16 @@ export function seasonMap(server: GameServer): void {
     for (const player of players()) player.send(4805, { update: [infoOf(land)] });
   };
 
-  /** The first powers that take a city have something for each of their people. */
+  /** The first powers that take a city have something for each of their people, and for their stores. */
   const payFirst = ({ id, taken }: Holding, power: number) => {
     const row = server.row('s2lingdi', id);
+    const [order, stores] = FIRSTS[taken.length] ?? [];
     const award = row?.zhanljiangl?.split(';')[taken.length];
-    const order = FIRSTS[taken.length] ?? '';
     taken.push(power);
     const winner = powersOf(server).find((one) => one.id === power);
-    if (!award || !winner) return;
+    if (!order || !winner) return;
+    fillStores(server, winner, parseThings(row?.[stores] ?? ''));
+    if (!award) return;
     for (const player of playersOf(server, winner))
       post(player, FIRST_LETTER, [row?.name ?? '', order], parseThings(award));
   };

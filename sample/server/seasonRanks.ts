@@ -4,12 +4,13 @@ import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
 import { citiesOf } from './jianghu';
+import { post } from './mail';
 import type { Player } from './Player';
 import { everybody, nameOf, type Person } from './people';
-import { type Place, payPlaces, placeOf, placesBy } from './places';
+import { type Place, placeOf, placesBy } from './places';
 import { citiesOfPower, Land } from './powers/lands';
 import { leaderOfPower, powerOf, powersOf } from './powers/powers';
-import { rankPrize } from './rankPrize';
+import { placeText, rankPrize } from './rankPrize';
 import {
   atSeasonEnd,
   atSeasonOver,
@@ -76,25 +77,19 @@ export function seasonRanks(server: GameServer): void {
     const guilds = guildPlaces(places);
     const powers = powerPlaces(first);
     const only = { season };
-    payPlaces(places, {
-      letter: LETTER,
-      says: ({ rank }) => [String(rank), season === POWERS_SEASON ? '个人、帮会、势力' : '个人、帮会'],
-      prize: ({ rank, person }) => [
+    const sides = season === POWERS_SEASON ? '个人、帮会、势力' : '个人、帮会';
+    // What the guild and the power have won is for all of their people.
+    for (const player of players) {
+      const rank = placeOf(places, player.rid)?.rank ?? 0;
+      const guild = guilds.find(({ id }) => id === guildOf(server, player.rid)?.id)?.rank ?? 0;
+      const power = powers.find(({ id }) => id === powerOf(player)?.id)?.rank ?? 0;
+      const things = [
         ...rankPrize(server, 'seasonrank_single', rank, { only }),
-        ...rankPrize(
-          server,
-          'seasonrank_army',
-          guilds.find(({ id }) => id === guildOf(server, person.rid)?.id)?.rank ?? 0,
-          { only },
-        ),
-        ...rankPrize(
-          server,
-          'seasonrank_force',
-          powers.find(({ id }) => id === powerOf(person.player!)?.id)?.rank ?? 0,
-          { only },
-        ),
-      ],
-    });
+        ...rankPrize(server, 'seasonrank_army', guild, { only, lastHolds: true }),
+        ...rankPrize(server, 'seasonrank_force', power, { only, lastHolds: true }),
+      ];
+      if (things.length > 0) post(player, LETTER, [placeText(rank), sides], things);
+    }
   });
   // The places are to be seen until the next season begins.
   atSeasonOver(server, (players) => {

@@ -170,7 +170,11 @@ export function seasonWars(server: GameServer): void {
     const [ofGuilds, ofPowers] = [guildPlaces(first), powerPlaces(first)];
     for (const player of players) {
       const { rank = 0, score = 0 } = (isOfPowers ? ownPower(player, ofPowers) : ownOf(player, ofGuilds)) ?? {};
-      const things = rewards.flatMap((reward) => rankPrize(server, table, rank, { reward }));
+      const gains = isOfPowers ? '' : server.row('saijiwulzb_hutj', rank)?.args;
+      const things = [
+        ...rewards.flatMap((reward) => rankPrize(server, table, rank, { reward })),
+        ...parseThings(gains ?? ''),
+      ];
       if (score > 0 && things.length > 0) post(player, LETTER, [titleOf(server, system), String(rank)], things);
     }
   });

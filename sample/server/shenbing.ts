@@ -1,6 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { create, type SbVo, TipEnum } from '../../src/proto';
-import { effectIn, type Pairs, pairsOf, sumOf } from './attributes';
+import { effectsOf, type Pairs, pairsOf, sumOf } from './attributes';
 import { countOf, itemsOf, take, takeUnit } from './bag';
 import { onCard } from './crowd';
 import type { GameServer } from './GameServer';
@@ -52,9 +52,9 @@ export function shenbing(server: GameServer): void {
     return [
       ...pairsOf(temperRow(weapon, quenching)?.[temper]),
       ...pairsOf(cast?.attr ?? kindOf(weapon).rongzhushux),
-      ...effectIn(server.row('skillsys', star?.qdjineng ?? 0)?.des),
+      ...effectsOf(server, server.row('skillsys', star?.qdjineng ?? 0)?.des),
       // A slot works from its star on.
-      ...attrList.slice(0, breakLv).flatMap((id) => effectIn(server.row('shenbinxl', id)?.ms)),
+      ...attrList.slice(0, breakLv).flatMap((id) => effectsOf(server, server.row('shenbinxl', id)?.ms)),
     ];
   };
   const wornBy = (player: Player, gid: string) => weaponsOf(player).filter((weapon) => weapon.gid === gid);

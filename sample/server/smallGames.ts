@@ -1,11 +1,13 @@
 import { give } from './bag';
-import { perDay } from './days';
+import { ageOf, perDay } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { onReport } from './reports';
 
 const CERTAIN = 10_000;
+/** Row of table `yd_cout`: from which day of the server and which level on there are better rewards. */
+const RARE = 57;
 
 /** Those of the things that chance grants: kind, id, number and hundredths of a per cent. */
 function drawn(list: string, chance: () => number): string[] {
@@ -29,7 +31,10 @@ export function smallGames(server: GameServer): void {
       return;
     }
     cleared.add(level);
-    const rew = [row.reward ?? '', ...drawn(row.guarant ?? '', () => server.random())].filter(Boolean).join(',');
+    const [day = 0, from = 0] = (server.row('yd_cout', RARE)?.args ?? '').split('_').map(Number);
+    const isRare = ageOf(server) >= day && player.level >= from;
+    const [sure = '', chance = ''] = isRare ? [row.rarereward, row.rareguarant] : [row.reward, row.guarant];
+    const rew = [sure, ...drawn(chance, () => server.random())].filter(Boolean).join(',');
     give(player, parseThings(rew), null);
     player.send(5492, { level, rew });
   });

@@ -2,8 +2,12 @@ import { readTables } from '../assets/tables';
 import { features } from './features';
 import { GameServer } from './GameServer';
 
+function complain(what: string): never {
+  throw new Error(what);
+}
+
 /** A game server with the sample tables and a fixed date, without any files or sockets. */
 export function testServer(date = Date.UTC(2024, 4, 1, 4)): GameServer {
   const tables = readTables(`${import.meta.dirname}/../tables`);
-  return new GameServer(new Map(tables.map((table) => [table.name, table])), features, { date });
+  return new GameServer(new Map(tables.map((table) => [table.name, table])), features, { date, complain });
 }

@@ -1,13 +1,14 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
-import { give, take } from './bag';
+import { give, take, times } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
 import { sendDot } from './dots';
 import { did } from './events/deeds';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
-import { parseThings, type Thing } from './items';
+import { Gathered } from './Gathered';
+import { parseThings, type Thing, textOf } from './items';
 import { type Player, perPlayer } from './Player';
 import { measuredEnemies } from './strength';
 
@@ -24,12 +25,18 @@ interface Climb {
   special: number[];
   /** Since when the idle award gathers. */
   since: number;
+  readonly goods: Gathered;
 }
 
 const climbOf = perPlayer((player): Climb => {
   const { isVeteran } = player;
   const now = player.server.seconds();
-  return { layer: isVeteran ? VETERAN_FLOOR : 0, special: isVeteran ? [3, 5] : [], since: now - 5 * 3600 };
+  return {
+    layer: isVeteran ? VETERAN_FLOOR : 0,
+    special: isVeteran ? [3, 5] : [],
+    since: now - 5 * 3600,
+    goods: new Gathered(),
+  };
 });
 /** The first speed-up of a day is free, and the others get dearer. */
 const speedUpsOf = perDay(() => ({ taken: 0 }));
@@ -46,20 +53,30 @@ export function tower(server: GameServer): void {
     return layer === 0 ? -1 : Math.min(server.seconds() - since, Number(server.setting(CAP_MINUTES)) * 60);
   };
 
+  const bonusOf = (player: Player) => 1 + Number(vipOf(player)?.type12 ?? 0) / 100;
+  const unit = () => Number(server.setting(UNIT_MINUTES));
+
   const idleAward = (player: Player, minutes: number): Thing[] => {
-    const units = Math.floor(minutes / Number(server.setting(UNIT_MINUTES)));
-    const bonus = 1 + Number(vipOf(player)?.type12 ?? 0) / 100;
     const award = parseThings(server.row('wanans', climbOf(player).layer)?.guaji ?? '');
-    return units > 0 ? award.map((thing) => ({ ...thing, num: Math.ceil(thing.num * units * bonus) })) : [];
+    const all = times(award, Math.floor(minutes / unit()) * bonusOf(player));
+    return all.map((thing) => ({ ...thing, num: Math.ceil(thing.num) }));
+  };
+
+  /** What has gathered since it was collected last. On the way come the floor's small things, too: one in a full time. */
+  const gathered = (player: Player): Thing[] => {
+    const minutes = idleSeconds(player) / 60;
+    const units = Math.floor(minutes / unit());
+    const small = parseThings(server.row('wanans', climbOf(player).layer)?.suiji ?? '');
+    const share = ((units * unit()) / Number(server.setting(CAP_MINUTES))) * bonusOf(player);
+    return [...idleAward(player, minutes), ...times(small, share)];
   };
 
   const randomAward = (player: Player, probability: number): Thing[] => {
     const { layer } = climbOf(player);
     const steps = parseSteps(server.setting(RANDOM_STEPS));
     const share = steps.findLast(([from]) => from <= layer)?.[1] ?? 1;
-    const bonus = 1 + Number(vipOf(player)?.type12 ?? 0) / 100;
     const items = parseThings(server.row('wanans', layer)?.suiji ?? '');
-    return items.map((thing) => ({ ...thing, num: Math.ceil(Math.ceil(share * probability) * bonus) }));
+    return items.map((thing) => ({ ...thing, num: Math.ceil(Math.ceil(share * probability) * bonusOf(player)) }));
   };
 
   /** Special awards that are reached and not claimed. */
@@ -126,14 +143,15 @@ export function tower(server: GameServer): void {
   });
 
   server.on(3765, (player) => {
-    const award = idleAward(player, idleSeconds(player) / 60);
-    player.send(3765, { reward: award.map(({ type, id, num }) => `${type}_${id}_${num}`).join(',') });
+    player.send(3765, { reward: climbOf(player).goods.whole(gathered(player)).map(textOf).join(',') });
   });
 
   server.on(3766, (player) => {
     const minutes = idleSeconds(player) / 60;
-    give(player, idleAward(player, minutes));
-    climbOf(player).since = server.seconds();
+    const climb = climbOf(player);
+    give(player, climb.goods.take(gathered(player)));
+    // What is left of a unit counts on.
+    if (minutes >= unit()) climb.since = server.seconds() - ((server.seconds() - climb.since) % (unit() * 60));
     player.send(3766, { time: idleSeconds(player) });
     // Above the last floor there is none to win, so each hour that was spent up there counts as one.
     const isTop = !server.row('wanans', climbOf(player).layer + 1);

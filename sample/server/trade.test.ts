@@ -65,13 +65,16 @@ test('the caravan trades at the prices of the city, up to the limit of the day',
   const client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
   const tickets = () => player.get(AttrId.XingShang);
+  // The first trade of a day brings some from the guild.
+  client.send(5233, { id: 1, iteamId: 1, cnt: 1 });
+  client.send(5234, { id: 1, iteamId: 1, cnt: 1 });
   const before = tickets();
   client.send(5233, { id: 1, iteamId: 1, cnt: 4 });
   const price = (before - tickets()) / 4;
   client.send(5233, { id: 1, iteamId: 1, cnt: 7 });
   client.send(5231, { id: 1 });
   const { items, todayLeftCnt } = client.last(5231)!;
-  expect([todayLeftCnt, before - tickets(), items[0]!.buyPrice]).toEqual([6, price * 4, expect.any(Number)]);
+  expect([todayLeftCnt, before - tickets(), items[0]!.buyPrice]).toEqual([5, price * 4, expect.any(Number)]);
   client.send(5234, { id: 1, iteamId: 1, cnt: 4 });
   expect(tickets()).toBe(before);
 });

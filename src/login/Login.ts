@@ -6,7 +6,7 @@ import { SoundMng } from '../core/host/SoundMng';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { VexHttp } from '../core/net/VexHttp';
 import { textsOf } from '../core/text/textsOf';
-import { type Node, platform } from '../engine';
+import { platform } from '../engine';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayerMng } from '../ui/framework/UILayerMng';
 import { view } from '../ui/framework/view';
@@ -23,6 +23,9 @@ import { ServerSelect } from './ServerSelect';
 
 const MUSIC = '6000402';
 const ASK_AGAIN_AFTER = 5000;
+/** What the links of the consent open. Fingers are higher than a line. */
+const LINKS: Readonly<Record<string, AgreementKind>> = { agreement: AGREEMENT, privacy: PRIVACY_POLICY };
+const LINK_REACH = 16;
 
 const text = textsOf('serverinfo');
 
@@ -165,13 +168,10 @@ export class Login extends view(LoginUI) {
 
   private initConsent(): void {
     const { ui } = this;
-    const links: readonly [Node, AgreementKind][] = [
-      [ui.lb_agreement, AGREEMENT],
-      [ui.lb_agreement2, AGREEMENT],
-      [ui.lb_privacy, PRIVACY_POLICY],
-      [ui.lb_privacy2, PRIVACY_POLICY],
-    ];
-    for (const [link, kind] of links) UIHelp.AddClick(link, this, () => UIOpen.PrivacyShow?.(kind));
+    for (const sentence of [ui.lb_consent, ui.lb_agreement, ui.lb_privacy]) {
+      sentence.linkReach = LINK_REACH;
+      sentence.on('link', this, (link: string) => UIOpen.PrivacyShow?.(LINKS[link] ?? AGREEMENT));
+    }
     ui.check_both.on('change', this, () => Consent.choose(AGREEMENT, ui.check_both.selected));
     ui.check_agreement.on('change', this, () => Consent.choose(AGREEMENT, ui.check_agreement.selected));
     ui.check_privacy.on('change', this, () => Consent.choose(PRIVACY_POLICY, ui.check_privacy.selected));

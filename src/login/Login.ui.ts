@@ -1,4 +1,4 @@
-import { box, button, image, label, layout, layoutClass, sprite, textInput } from '../engine';
+import { box, button, htmlLabel, image, label, layout, layoutClass, sprite, textInput } from '../engine';
 import { listRow, mainButton, name, plaque, tickBox } from '../ui/widgets/look';
 import { low } from '../ui/widgets/low.ui';
 import { largePicture } from './largePicture.ui';
@@ -10,11 +10,12 @@ const NIGHT = '#1f323b';
 const overlay = { color: LIGHT, fontSize: 26, stroke: 4, strokeColor: NIGHT } as const;
 const footer = { ...overlay, width: 900, align: 'center', fontSize: 26 } as const;
 
-/** A text that opens an agreement; its touch area is higher than the text. */
-const link = (text: string, x: number, width: number) =>
-  label(text, { ...overlay, color: GOLD, x, y: -16, width, height: 72, valign: 'middle', mouseEnabled: true });
+/** A sentence with links that open the agreements. Other languages need two lines for it. */
+const consent = (html: string, x: number, width: number) =>
+  htmlLabel(html, { ...overlay, x, y: -20, width, height: 80, valign: 'middle', overflow: 'shrink' });
 
-const sentence = (text: string, x: number) => label(text, { ...overlay, x, y: -16, height: 72, valign: 'middle' });
+const AGREEMENT = `<a href='agreement'><font color='${GOLD}'>《用户协议》</font></a>`;
+const PRIVACY = `<a href='privacy'><font color='${GOLD}'>《隐私政策》</font></a>`;
 
 /** A round button of the right edge. */
 const sign = (skin: string, y: number) => button(skin, { x: 806, y, width: 76, height: 76 });
@@ -82,21 +83,16 @@ const ui = layout('uilayer/login/Login.scene', 900, 1600, {
           { x: 196, y: 1420, width: 520, height: 40 },
           {
             check_both: tickBox({}, 174),
-            _agree: sentence('我已阅读并同意', 52),
-            lb_agreement: link('《用户协议》', 216, 138),
-            _and: sentence('与', 358),
-            lb_privacy: link('《隐私政策》', 386, 138),
+            lb_consent: consent(`我已阅读并同意${AGREEMENT}与${PRIVACY}`, 52, 620),
           },
         ),
         box_two: box(
           { x: 130, y: 1420, width: 640, height: 40, visible: false },
           {
             check_agreement: tickBox({}, 56),
-            _agreeFirst: sentence('同意', 50),
-            lb_agreement2: link('《用户协议》', 98, 138),
+            lb_agreement: consent(`同意${AGREEMENT}`, 50, 270),
             check_privacy: tickBox({ x: 336 }, 56),
-            _agreeSecond: sentence('同意', 386),
-            lb_privacy2: link('《隐私政策》', 434, 138),
+            lb_privacy: consent(`同意${PRIVACY}`, 386, 270),
           },
         ),
         spr_jkgg: sprite(

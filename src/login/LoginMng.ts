@@ -8,6 +8,7 @@ import { SecondPart } from '../core/boot/SecondPart';
 import { PBrole } from '../core/data/PBrole';
 import { UIOpen } from '../core/data/registry/openers';
 import { say } from '../core/data/registry/prompts';
+import { SoundMng } from '../core/host/SoundMng';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { NetResend } from '../core/net/NetResend';
 import { NetSocket } from '../core/net/NetSocket';
@@ -57,6 +58,7 @@ export class LoginMng {
     VexGlobal.PID ||= '0';
     if (ServerHelp.GetSelectServer()?.pid !== VexGlobal.PID) VexGlobal.PIDCURR = VexGlobal.PID;
     LoginMng.direct = true;
+    SoundMng.initDictSpe();
     TimerMgr.AddTimer(SCREENS_AFTER, 1, SecondPart, () => SecondPart.load());
     Consent.restore();
     if (VexGlobal.REQUEST_SL_BY_BG && VexGlobal.LOGIN_IP) LoginMng.askServers();

@@ -7,6 +7,7 @@ import { TableMng } from '../core/data/TableMng';
 import { DebugPanel } from '../core/host/DebugPanel';
 import { HaiwaiDadian } from '../core/host/HaiwaiDadian';
 import { callHost } from '../core/host/Host';
+import { UISound } from '../core/host/UISound';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { NetResend } from '../core/net/NetResend';
 import { CnnStatus, NetSocket } from '../core/net/NetSocket';
@@ -210,6 +211,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     GameMain.gInst().ClearScene();
     PBrole.isCreateRole = false;
     LangVerSel.selBysetting(0);
+    UISound.fetchFirst();
     use('PBfuben')?.simu_3741();
     if (VexGlobal.USE_NEW_CRTROLE) UIOpen.CrtRole3Show?.(AccountHelp.getLcAccount());
     // Who has heard the opening story, and loads the page again, goes on where he was.
@@ -278,6 +280,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
 
   private enterGame({ createRoleTime }: GC_1001, created: boolean): void {
     ServerHelp.reportName();
+    UISound.fetchFirst();
     HaiwaiDadian.ft_evt31();
     HaiwaiDadian.yn_evt9();
     if (isDayAfter(createRoleTime)) {

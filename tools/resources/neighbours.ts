@@ -1,20 +1,38 @@
 import type { Table } from '../../sample/assets/tables';
+import { columnsOf } from './columns';
 
 /** Folder, name and extension. */
 const PICTURE = /^(res\w*\/.+\/)(\w+)(\.(?:png|jpg|cfg))$/;
 const WORD = /[a-z]/i;
+/** One such number can't stand in a folder by chance, other names have to be two. */
+const LONG = /^\d{5,}$/;
 /** Numbers stand in tables for anything, so these say which name pictures of one sort. */
+const HEROES = ['xiake.moxingid', 'pifu.pifzsid'];
+const FIGHTERS = [...HEROES, 'battleinside.npctx', 'battleout.tx'];
 const NUMBERED = [
-  ['xiake.moxingid', 'pifu.pifzsid', 'battleinside.npctx', 'battleout.tx'],
+  FIGHTERS,
   ['item.icon', 'xkgongfa.icon', 'shenb.icon', 'pifu.icon', 'secret_parts.icon'],
   ['skillsys.ioc'],
   ['skillsys.jinengmz'],
+  ['sword_master.id'],
+  ['flyrunner.body'],
 ];
-/** What everybody does in a fight. Only some people do other things. */
-const MOVES = ['stand', 'run', 'att1', 'att2', 'att3', 'hit1'];
+/** What everybody does in fights, heroes on their way, and things on the road. Only some people do other things. */
+const MOVES = [
+  { bodies: [...FIGHTERS, 'cwbase.adultModel'], moves: ['stand', 'run', 'att1', 'att2', 'att3', 'hit1', 'xuanyun'] },
+  { bodies: HEROES, moves: ['walk', 'walk2', 'relax'] },
+  { bodies: ['flyrunner.body'], moves: ['stand', 'fly3', 'fly4', 'fly5'] },
+  { bodies: ['biaoche.texiaos', 'banghuiyb.biaochemx'], moves: ['stand', 'run'] },
+  {
+    bodies: ['may', 'duanwu', 'fq', 'jq', 'ql'].map((event) => `${event}pkgrid.model`),
+    moves: ['stand', 'dead'],
+  },
+];
 const MOVE = 'resself/model/role/';
 const EFFECTS = 'resself/model/magic/atlas/';
 const EFFECT = /\b4_?\d{3}_?\d{3}\b/g;
+const SOUNDS = 'resself/sound/';
+const SOUND = /\b6(?:000|1\d\d)\d{3}\b/g;
 
 /**
  * What lies beside pictures that were asked for, by the names in tables: a column that has two names of a folder names
@@ -28,28 +46,34 @@ export function neighbours(asked: Iterable<string>, tables: readonly Table[]): s
     const key = `${folder}*${extension}`;
     folders.set(key, (folders.get(key) ?? new Set()).add(name));
   }
-  const columns = new Map<string, ReadonlySet<string>>(
-    tables.flatMap(({ name, fields, rows }) =>
-      fields.map((field, at) => [`${name}.${field}`, new Set(rows.map((row) => row[at] ?? ''))] as const),
-    ),
-  );
+  const columns = columnsOf(tables);
   const words = [...columns.values()].map((column) => new Set([...column].filter((name) => WORD.test(name))));
-  const numbers = NUMBERED.map((sort) => new Set(sort.flatMap((column) => [...(columns.get(column) ?? [])])));
-  const moves = [...(numbers[0] ?? [])].flatMap((body) =>
-    MOVES.flatMap((move) => [`${MOVE}${move}/${body}.cfg`, `${MOVE}${move}/${body}.png`]),
+  const valuesOf = (names: readonly string[] = []) => new Set(names.flatMap((name) => [...(columns.get(name) ?? [])]));
+  const numbers = NUMBERED.map(valuesOf);
+  const moving = MOVES.flatMap(({ bodies, moves }) =>
+    [...valuesOf(bodies)].flatMap((body) => moves.map((move) => `${MOVE}${move}/${body}`)),
   );
   const others = [...folders].flatMap(([folder, names]) => {
     const sorts = folder.startsWith(MOVE) ? words : [...words, ...numbers];
-    const meant = sorts.filter((sort) => [...names].filter((name) => sort.has(name)).length > 1);
+    const meant = sorts.filter((sort) => {
+      const found = [...names].filter((name) => sort.has(name));
+      return found.length > 1 || found.some((name) => LONG.test(name));
+    });
     return meant
       .flatMap((sort) => [...sort].map((name) => folder.replace('*', name)))
       .filter((path) => PICTURE.test(path));
   });
-  return [...moves, ...others];
+  return [...[...moving].flatMap(described), ...others];
 }
 
-/** Code and tables name effects by numbers of their own. */
-export function effectsIn(text: string): string[] {
-  const ids = new Set(text.match(EFFECT)?.map((id) => id.replaceAll('_', '')));
-  return [...ids].flatMap((id) => [`${EFFECTS}${id}.cfg`, `${EFFECTS}${id}.png`]);
+const described = (path: string): string[] => [`${path}.cfg`, `${path}.png`];
+
+/** Code and tables name effects and sounds by numbers of their own. */
+export function effectsAndSounds(code: string, tables: readonly Table[]): string[] {
+  // The first value of a row is its own number.
+  const text = code + JSON.stringify(tables.map(({ rows }) => rows.map(([, ...values]) => values)));
+  const effects = new Set(text.match(EFFECT)?.map((id) => id.replaceAll('_', '')));
+  const touches = [...(columnsOf(tables).get('yinx.yixid') ?? [])].flatMap((files) => files.split('_'));
+  const sounds = new Set([...(text.match(SOUND) ?? []), ...touches.filter(Boolean).map((file) => `UI/${file}`)]);
+  return [...effects].flatMap((id) => described(EFFECTS + id)).concat([...sounds].map((id) => `${SOUNDS}${id}.mp3`));
 }

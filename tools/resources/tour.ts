@@ -1,58 +1,66 @@
 /** Goes through the whole game without a browser, and tells the paths of all files that the client asks for. */
 
-import { FIELDS } from '../../sample/server/battlefields';
-import { fight, ownSide } from '../../sample/server/fight';
-import { measuredEnemies } from '../../sample/server/strength';
-import { PBrole } from '../../src/core/data/PBrole';
-import { UIOpen } from '../../src/core/data/registry/openers';
+import { LocalGame } from '../../sample/LocalGame';
+import { buttonsIn } from '../../sample/onScreen';
+import { argumentsOf } from '../../sample/openerArguments';
+import { findOpener, type Openers, UIOpen } from '../../src/core/data/registry/openers';
 import { TableMng } from '../../src/core/data/TableMng';
 import { NetSocket } from '../../src/core/net/NetSocket';
 import { type Node, stage } from '../../src/engine';
 import '../../src/features';
+import { BattleResLoader } from '../../src/features/battle/BattleResLoader';
 import '../../src/gfx';
 import '../../src/login';
+import { XiakeHelp } from '../../src/state/heroes/XiakeHelp';
+import { RoleHelp } from '../../src/state/role/RoleHelp';
 import { events } from '../../src/ui/events/event';
 import '../../src/ui/framework/openers';
-import { SceneMng } from '../../src/ui/framework/SceneMng';
 import { SysOpenMng } from '../../src/ui/framework/SysOpenMng';
 import { UIHelp } from '../../src/ui/framework/UIHelp';
 import { UILayerMng } from '../../src/ui/framework/UILayerMng';
 import '../../src/ui/prompts';
 import '../../src/ui/widgets';
-import { LocalGame } from '../../sample/LocalGame';
+import { LEADS_OUT } from './leadsOut';
+import { showFight } from './showFight';
 
 /** The highest and the lowest screen of a width of 900. */
 const SCREENS = [2250, 1600];
 const MOMENT = 32;
 const LOOK = 200;
 const MOST_TOUCHES = 16;
-/** They end the session or lead out of the game. */
-const OUT = /^(LoginOut|LoginShow|ForceRef|ReConnect|QuitGame|appCallBack)/;
 const SEASONS = [1, 2];
 /** Line-ups to fight with, and how long one looks on. */
 const ENEMIES = [308003, 20001, 20012, 308001];
 const FIGHT = 25_000;
+/** What looks different from hour to hour: the testers' command that turns its clock, and the window. */
+const HOURS = { tournament: 'TheOneShow', master: 'DaoJianWarShow' } as const;
 
 const nothing = (): void => undefined;
 
 class Tour {
-  private readonly role = PBrole.rBInfo?.rid;
   private readonly touched = new Set<string>();
 
   constructor(private readonly game: LocalGame) {}
 
   async go(): Promise<void> {
     for (const enemy of ENEMIES) await this.look(() => this.fight(enemy), FIGHT);
+    for (const skill of TableMng.getTB('skillsys').aIds) BattleResLoader.gInst().loadPre(Number(skill));
     for (const { name } of events.values()) this.tell(`event ${name} day 1`);
     for (const season of SEASONS) {
       this.tell(`season ${season} day 7`);
       await this.game.settle();
       for (const id of systems()) await this.look(() => SysOpenMng.gInst().OpenSys(id));
     }
-    const openers = UIOpen as Record<string, ((page?: number) => void) | undefined>;
-    for (const name of Object.keys(openers)) if (!OUT.test(name)) await this.look(() => openers[name]?.());
+    for (const name of Object.keys(UIOpen)) if (!LEADS_OUT.test(name)) await this.look(() => open(name));
     for (const { name, pages } of events.values())
-      for (const { id } of pages) await this.look(() => openers[`${name}Ask`]?.(id));
+      for (const { id } of pages) await this.look(() => findOpener(`${name}Ask`)?.(id));
+    for (const [command, name] of Object.entries(HOURS)) {
+      for (const hour of choicesOf(command)) {
+        this.tell(`${command} ${hour}`);
+        await this.game.settle();
+        await this.look(() => open(name));
+      }
+    }
   }
 
   private tell(command: string): void {
@@ -60,15 +68,11 @@ class Tour {
   }
 
   private fight(lineUp: number): void {
-    const server = this.game.world.game;
-    const player = [...server.players.values()].find(({ connection }) => connection);
-    if (!player) return;
-    const own = ownSide(player);
-    const rules = { warType: 100, stage: 0, rewards: [], map: FIELDS.meadow };
-    player.send(1801, fight(player, own, measuredEnemies(server, lineUp, own), rules).record);
+    const player = [...this.game.world.game.players.values()].find(({ connection }) => connection);
+    if (player) showFight(player, lineUp);
   }
 
-  /** Opens something, sees it on all screens, and touches its buttons. Some need to be told what to show. */
+  /** Opens something, sees it on all screens, and touches its buttons. */
   private async look(open: () => void, time = LOOK): Promise<void> {
     try {
       open();
@@ -84,7 +88,7 @@ class Tour {
     } catch {
       // It isn't open, or has nothing to show.
     }
-    await this.goHome();
+    await this.game.goHome();
   }
 
   /** One button of each kind: the rows of a list have the same. */
@@ -99,22 +103,29 @@ class Tour {
       await this.game.settle(LOOK);
     }
   }
-
-  private async goHome(): Promise<void> {
-    const scenes = SceneMng.gInst();
-    UILayerMng.gInst().removeAll();
-    if (PBrole.rBInfo?.rid !== this.role) await this.game.login();
-    if (!scenes.activityScene) SceneMng.OpenFuncScene();
-    else if (scenes.activityScene.configureName !== 'FuncScene') scenes.RemoveActive();
-  }
 }
 
 const systems = (): number[] =>
   (['open', 'openchild'] as const).flatMap((table) => TableMng.getTB(table).aIds.map(Number));
 
-function buttonsIn(node: Node): Node[] {
-  if (!node.visible) return [];
-  return [...(node.hasListener('click') ? [node] : []), ...node.children.flatMap(buttonsIn)];
+function open(name: string): void {
+  findOpener(name)?.(...(argumentsOf()[name as keyof Openers] ?? []));
+}
+
+/** What the testers' console offers for a command: "名,command,20|30_label". */
+function choicesOf(command: string): string[] {
+  const entries = TableMng.getTB('gmcmd').aIds.flatMap((id) => TableMng.v_s('gmcmd', id, 'attr').split(';'));
+  const [, , choices = ''] = entries.map((entry) => entry.split(',')).find(([, name]) => name === command) ?? [];
+  return choices.split('|').map((choice) => choice.split('_')[0] ?? '');
+}
+
+/** Where the own figure stands, other players see theirs: men and women in all their clothes. */
+function forAllPlayers(path: string): string[] {
+  const own = String(XiakeHelp.getRoleModelID());
+  if (!path.includes(own)) return [path];
+  const players: readonly number[] = [RoleHelp.manId, RoleHelp.womanId];
+  const clothes = TableMng.getTB('pifu').aIds.filter((id) => players.includes(TableMng.v_n('pifu', id, 'gid')));
+  return clothes.map((id) => path.replace(own, TableMng.v_s('pifu', id, 'pifzsid')));
 }
 
 // The client writes much to the console.
@@ -122,4 +133,4 @@ const tell = process.stdout.write.bind(process.stdout);
 Object.assign(console, { log: nothing, warn: nothing, error: nothing });
 const game = await LocalGame.enter();
 await new Tour(game).go();
-tell([...game.asked].join('\n'), () => process.exit());
+tell([...game.asked].flatMap(forAllPlayers).join('\n'), () => process.exit());

@@ -342,6 +342,16 @@ function goods(pen: Pen, x: number, y: number, width: number): void {
   pen.fillRect(x - width * 0.53, y, width * 1.06, width * 0.2);
 }
 
+/** On its block, which stands 18 points below (0, 0). */
+export function anvil(pen: Pen): void {
+  fill(pen, down(pen, -6, 18, '#8A6242', '#4E3424'), outline('M-16 -6L16 -6L20 18L-20 18Z'));
+  fill(
+    pen,
+    down(pen, -36, -4, '#9FB0B4', '#3E4C52'),
+    outline('M-46 -34L-14 -34L-14 -38L36 -38C34 -26 22 -22 10 -20L12 -6L-14 -6L-12 -20C-28 -20 -40 -26 -46 -34Z'),
+  );
+}
+
 function anvilAndFire(pen: Pen, width: number): void {
   softOval(pen, width * 0.12, -width * 0.12, width * 0.24, width * 0.2, '#FF9A45', 0.75);
   at(
@@ -359,20 +369,7 @@ function anvilAndFire(pen: Pen, width: number): void {
     },
     width / 260,
   );
-  at(
-    pen,
-    -width * 0.12,
-    width * 0.04,
-    () => {
-      fill(pen, '#6B4A32', outline('M-16 -6L16 -6L20 18L-20 18Z'));
-      fill(
-        pen,
-        down(pen, -36, -4, '#9FB0B4', '#3E4C52'),
-        outline('M-46 -34L-14 -34L-14 -38L36 -38C34 -26 22 -22 10 -20L12 -6L-14 -6L-12 -20C-28 -20 -40 -26 -46 -34Z'),
-      );
-    },
-    width / 300,
-  );
+  at(pen, -width * 0.12, width * 0.04, () => anvil(pen), width / 300);
 }
 
 function chimney(pen: Pen, x: number, y: number, width: number): void {

@@ -48,6 +48,32 @@ export const STORY_ITEMS = {
     a.line('M-30 22L-24 30M-12 28L-7 35M8 28L13 35M24 22L30 28M-28 -10L-22 -3M-10 4L-5 11M10 4L15 10', '#8F6430', 2.4);
     a.flat('M9 -41L4 -41L3 -27L9 -27Z', '#FBEBC4');
   },
+  /** Each of its keepers has cut a mark into the handle. */
+  ladle(a) {
+    a.turned(0.62, () => {
+      a.side('M-4 -52L5 -52L6 8L-5 8Z', TIMBER, 2.2);
+      a.line('M-4 -44L5 -42M-4 -37L5 -35M-4 -30L5 -28M-4 -23L5 -21M-4 -16L5 -14', 'rgba(60,32,16,.7)', 2);
+      a.line('M0 -52C-10 -62 10 -62 1 -52', VERMILION.base, 3);
+      a.top('M-24 6L25 6C28 30 16 44 0 44C-16 44 -27 30 -24 6Z', TIMBER);
+      a.top(ovalShape(0, 7, 25, 8), ['#8A5636', '#5C3522']);
+      a.flat(ovalShape(0, 9, 19, 5), '#F0B24C');
+      a.flat(ovalShape(-6, 8, 6, 2), '#FFF0B4');
+    });
+    a.flat('M-42 22C-36 30 -34 36 -38 41C-42 45 -48 43 -48 37C-48 32 -44 28 -42 22Z', '#F0B24C');
+  },
+  /** Nobody may lift the lid. */
+  stewpot(a) {
+    a.flat('M-26 50C-34 40 -18 36 -22 26C-8 32 -10 40 0 28C8 38 10 32 20 26C18 36 34 40 26 50Z', '#F08A3A');
+    a.flat('M-12 50C-14 44 -4 42 -2 36C4 42 14 44 12 50Z', '#FFE9A6');
+    a.side('M-42 -12L42 -12C46 22 26 36 12 36L-12 36C-26 36 -46 22 -42 -12Z', ['#7F8E92', '#43545A', '#1B272C']);
+    a.line('M-43 0C-56 -2 -56 14 -42 12M43 0C56 -2 56 14 42 12', '#2B383D', 4.6);
+    a.top('M-46 -12C-40 -30 40 -30 46 -12C44 -6 -44 -6 -46 -12Z', TIMBER);
+    a.line('M-24 -23L-20 -9M0 -26L0 -8M24 -23L20 -9', 'rgba(60,32,16,.5)', 2);
+    a.top('M-9 -36L9 -36L7 -25L-7 -25Z', TIMBER);
+    a.top('M-13 -12L15 -10L13 24L-15 22Z', CREAM, 1.8);
+    a.line('M-7 -3L9 -2M-8 5L8 6M-8 13L3 14', VERMILION.base, 2.6);
+    a.line('M-30 -31C-36 -37 -26 -42 -30 -48M30 -31C24 -37 34 -42 30 -48', 'rgba(255,255,255,.75)', 4);
+  },
   oar(a) {
     a.turned(0.7, () => {
       a.side('M-4 -50L4 -50L5 12L-5 12Z', TIMBER, 2.2);

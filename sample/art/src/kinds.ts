@@ -45,18 +45,19 @@ import { hexCell, hexHighlight, mapRegion, mapTile, TERRAINS, TILE_SIZE } from '
 import { moneyTree } from './moneyTree';
 import { softOval } from './nature';
 import { pagodaBase, pagodaDoor, pagodaFloor, pagodaTop } from './pagoda';
-import { GOLD, JADE, NIGHT, PAPER, quality, SCREEN, VERMILION } from './palette';
-import { type Sign, signButton, signFor } from './pictograms';
+import { GOLD, JADE, NIGHT, PAPER, PLACE_HEIGHT, quality, SCREEN, VERMILION } from './palette';
+import { type Sign, signButton, signFor, signOf } from './pictograms';
+import { placeOf, sceneFor } from './placeOf';
 import * as play from './playthings';
 import { bust, fullPortrait, HEAD, headPortrait } from './portraits';
 import { openingCoin, redPacket } from './redPacket';
 import { ROOM_PICTURES } from './rooms/pictures';
-import { scene, sceneFor } from './scenery';
+import { scene } from './scenery';
 import { SEASON_KINDS } from './seasons/pictures';
 import { shopkeeper } from './shopkeepers';
 import { skillIcon } from './skills';
 import { STORY_KINDS } from './stages/pictures';
-import { envelope, illustration, letterSheet, pillFurnace, wayMark } from './tales';
+import { alchemy, envelope, illustration, letterSheet, wayMark } from './tales';
 import { WAR_KINDS } from './wars/pictures';
 import { wordsOf } from './wording';
 
@@ -305,7 +306,7 @@ export const KINDS = {
     size: [420, 720],
     draw(pen, { detail, width, height }) {
       const order = ROAD_BEASTS[detail];
-      if (order) beast(pen, width / 2, height * 0.965, { ...order, size: width / 130 });
+      if (order) beast(pen, width / 2, height * 0.965, { ...order, size: width / 160 });
       else
         at(pen, width / 2, height * 0.965, () =>
           fullPortrait(pen, { id: detail, height: Math.min(height * 0.89, width * 1.9) }),
@@ -326,6 +327,13 @@ export const KINDS = {
   item: { size: [120, 120], draw: item(null) },
   namedItem: {
     size: [60, 60],
+    draw(pen, request) {
+      item(isItemKind(request.detail) ? request.detail : null)(pen, request);
+    },
+  },
+  /** One of a kind, alone on its place. */
+  largeItem: {
+    size: [160, 160],
     draw(pen, request) {
       item(isItemKind(request.detail) ? request.detail : null)(pen, request);
     },
@@ -351,8 +359,8 @@ export const KINDS = {
   },
   pet: { size: [420, 420], draw: (pen, r) => creature(pen, r.detail || r.name, ...centred(r)) },
   furnace: {
-    size: [380, 380],
-    draw: (pen, r) => at(pen, r.width / 2, r.height / 2, () => pillFurnace(pen, false), r.width / 200),
+    size: [800, 400],
+    draw: (pen, r) => alchemy(pen, r.width, r.height),
   },
   medicine: {
     size: [48, 48],
@@ -928,6 +936,7 @@ export const KINDS = {
 
   // Places
   background: { size: [SCREEN.width, SCREEN.height], draw: background },
+  windowPlace: { size: [SCREEN.width, PLACE_HEIGHT], draw: background },
   /** The last two digits of a map's number choose its place. */
   battleGround: {
     size: [SCREEN.width, LONGEST_SCREEN],
@@ -1178,6 +1187,22 @@ const RESOURCES: Record<string, ItemKind> = {
   264: 'lotus',
 };
 
+/** What somebody in an office has in his hands; it lies on his seat while nobody sits there. */
+const OFFICES: Record<string, ItemKind> = {
+  boss: 'seal',
+  second: 'token',
+  purse: 'coinString',
+  scout: 'map',
+  drum: 'drum',
+  kitchen: 'soupBowl',
+  stable: 'saddle',
+  flag: 'flag',
+  night: 'lantern',
+  key: 'brassKey',
+  lamp: 'oilLamp',
+  umbrella: 'paperUmbrella',
+};
+
 /** A picture that every event has in its own folder. */
 const ofEvent = (name: string, kind: KindName): Rule =>
   rule(new RegExp(`(?:act\\d{6}|${UNDATED_EVENTS.join('|')})/${name}$`), kind);
@@ -1308,6 +1333,10 @@ const RULES: readonly Rule[] = [
   ...Object.entries(RESOURCES).map(([id, kind]) =>
     rule(new RegExp(`(common/resicon|icon/item)/${id}a?$`), 'namedItem', kind),
   ),
+  ...Object.entries(OFFICES).map(([office, kind]) =>
+    rule(new RegExp(`jianghu/office/${office}(?:_\\d)?$`), 'largeItem', kind),
+  ),
+  rule(/^season\/token_(\w+)$/, 'largeItem'),
   rule(/secret\/wheel/, 'starWheel'),
   rule(/common\/resicon\/|icon\/item\/|secret\/|zhanyi\/canjuan\/(?!wmcj)/, 'item'),
   rule(/icon\/shenbing\/|icon\/shengbingcircle\//, 'item'),
@@ -1347,7 +1376,7 @@ const RULES: readonly Rule[] = [
   rule(/fuben\/newmap\/qiu_gudu/, 'ferryStage'),
   rule(/fuben\/newmap\//, 'stageGround'),
   rule(/fuben\/zj_/, 'chapterCard'),
-  rule(/fuben\/jxyg_/, 'headFrame'),
+  rule(/\/jxyg_/, 'headFrame'),
   rule(/fuben\/yg_/, 'sign'),
   rule(/story\/xszy_kapai/, 'card', '4'),
   rule(/story\/jqskip_03/, 'wayMark'),
@@ -1369,6 +1398,7 @@ const RULES: readonly Rule[] = [
   rule(/^dati\/bg/, 'wholeHall', 'exam'),
   rule(/caiyao\/cy_field/, 'herbField'),
   rule(/xingshang\/map\//, 'tradeMap'),
+  rule(/^map\/(?:arenafight|tiaozhan_ta|toplight_snow|leitai_boss)$|^fish\/bg$/, 'windowPlace'),
   rule(/^map\/|\/map\/\d+$|jqbg_|loading\/l_/, 'background'),
   rule(/toplight\/jzqlf_tzzmr/, 'title'),
   rule(/role\/(?:title|touxian)\/|toplight\/jzqlf/, 'honour'),
@@ -1471,6 +1501,8 @@ const RULES: readonly Rule[] = [
 
   // Frames and badges in the colours of quality
   rule(/rolebg_/, 'headFrame'),
+  rule(/vq_ritem_/, 'skillGround'),
+  rule(/vq_dot_/, 'point'),
   rule(/itembg|hd_.*bg_|pinzhi.*bg/, 'cell'),
   rule(/skillbg_|zhiyebg|tfbg_|\/zr_/, 'skillGround'),
   rule(/gfpanel_|wmcj|pinzhi_0|pricebg/, 'colourPanel'),
@@ -1521,7 +1553,7 @@ const RULES: readonly Rule[] = [
   rule(/taskchapter\/starticon\//, 'chapterTitle'),
   rule(/taskchapter\/ink/, 'brushGround'),
   rule(/taskchapter\/seal/, 'chapterSeal'),
-  rule(/\/build\/|jianghu\/(?:city|jz)|saiji\/build|chanye|taskchapter\/|room\d?_|was_ta|office\//, 'building'),
+  rule(/\/build\/|jianghu\/(?:city|jz)|saiji\/build|chanye|taskchapter\/|room\d?_|was_ta/, 'building'),
   rule(/jianghu\/.*(?:cc_|min|city)|jianghuplus\/min/, 'town'),
   rule(/story\/fuben|zhanyi\/(?:event|icon)|fuben\/newmap|bigimage|travelmap/, 'picture'),
   rule(/resicon|unit\//, 'item'),
@@ -1574,6 +1606,26 @@ export function readPath(original: string, width = 0, height = 0): PicturePath {
     if (found) return { ...known, kind, detail: detail ?? found.slice(1).find(Boolean) ?? '' };
   }
   return { ...known, kind: words ? 'title' : kindBySize(extension, width, height), detail: '' };
+}
+
+const SHOW_PLACES: readonly KindName[] = [
+  'background',
+  'windowPlace',
+  'stageGround',
+  'banner',
+  'picture',
+  'bookCover',
+  'bookBanner',
+  'illustration',
+];
+
+const SHOW_SIGNS: readonly KindName[] = ['sign', 'largeSign', 'wordSign', 'eventSign'];
+
+/** Whether nobody has said which place or which sign a picture shows: it would be drawn as any. */
+export function isUnknown(original: string): boolean {
+  const { kind, path, name, detail } = readPath(original);
+  if (SHOW_SIGNS.includes(kind)) return !signOf(kind === 'eventSign' ? detail : name);
+  return SHOW_PLACES.includes(kind) && !name.startsWith('hua_scene_') && !placeOf(path);
 }
 
 /** Sizes that depend on the picture and not only on its kind. */

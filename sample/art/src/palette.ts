@@ -64,3 +64,5 @@ export const FONTS = {
 
 /** Width and height of a full phone screen, in points. */
 export const SCREEN = { width: 900, height: 1600 };
+/** The place behind a window is so high that it fills the longest screens, too. */
+export const PLACE_HEIGHT = 1816;

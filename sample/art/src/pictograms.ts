@@ -438,6 +438,10 @@ const SIGNS = {
     line('M-38 8C-36 32 -18 42 0 42C18 42 36 32 38 8', 7),
     solid('M-38 -6L-26 12L-48 14ZM38 -6L48 14L26 12Z'),
   ],
+  refresh: [
+    line('M-30 -12C-22 -36 14 -42 30 -18M30 12C22 36 -14 42 -30 18', 9),
+    solid('M42 -34L40 -4L13 -16ZM-42 34L-40 4L-13 16Z'),
+  ],
   list: [
     line('M-16 -28L38 -28M-16 0L38 0M-16 28L38 28', 8),
     solid(ovalShape(-34, -28, 6) + ovalShape(-34, 0, 6) + ovalShape(-34, 28, 6)),
@@ -468,6 +472,26 @@ export function sign(pen: Pen, name: Sign, x: number, y: number, size: number, l
 
 /** Words of picture names and the sign they ask for. The first match counts. */
 const SIGN_WORDS: readonly (readonly [string, Sign])[] = [
+  ['refresh|shuaxin', 'refresh'],
+  ['lianhua', 'lotus'],
+  ['jiayuan', 'house'],
+  ['gfhs|gfhy|juexue|cangjing', 'book'],
+  ['xkhy|jiaose|^my$', 'hero'],
+  ['zbdz', 'anvil'],
+  ['zbhs', 'sword'],
+  ['chanye', 'scales'],
+  ['qizhi', 'flag'],
+  ['yuanjun', 'horn'],
+  ['yuanfen', 'hands'],
+  ['xinyuan', 'lantern'],
+  ['juexing', 'star'],
+  ['huodong', 'firework'],
+  ['duihua', 'chat'],
+  ['flame', 'fire'],
+  ['rili', 'calendar'],
+  ['minmap', 'map'],
+  ['machine', 'hammer'],
+  ['qlf_buff', 'shield'],
   ['weizhi|xzwz', 'compass'],
   ['^cha$', 'tea'],
   ['midao', 'gate'],
@@ -571,13 +595,22 @@ const SIGN_WORDS: readonly (readonly [string, Sign])[] = [
   ['more|gengduo', 'list'],
 ];
 
-const SIGN_PATTERNS = SIGN_WORDS.map(([words, name]) => [new RegExp(words), name] as const);
+/** Short words only count when they stand alone: "ng" is a sign for practice, but no part of "shengji". */
+const SIGN_PATTERNS = SIGN_WORDS.map(([words, name]) => {
+  const alone = words.replace(/(?<![a-z$^_])[a-z]{1,3}(?![a-z$_])/g, '(?<![a-z])$&(?![a-z])');
+  return [new RegExp(alone), name] as const;
+});
 
-/** The sign for a picture name, which may be its own; names without a known word still always get the same one. */
+/** The sign for a picture name, which may be its own. */
+export const signOf = (name: string): Sign | undefined =>
+  SIGN_NAMES.find((sign) => sign.toLowerCase() === name.toLowerCase()) ??
+  SIGN_PATTERNS.find(([pattern]) => pattern.test(name))?.[1];
+
+/** The same for drawing: a name without a known word is a mistake, and always gets the same sign. */
 export function signFor(name: string): Sign {
-  if (Object.hasOwn(SIGNS, name)) return name as Sign;
-  for (const [pattern, found] of SIGN_PATTERNS) if (pattern.test(name)) return found;
-  return pick(SIGN_NAMES, hash(name) % SIGN_NAMES.length);
+  const sign = signOf(name);
+  if (!sign) console.warn(`nobody knows the sign ${name}`);
+  return sign ?? pick(SIGN_NAMES, hash(name) % SIGN_NAMES.length);
 }
 
 /** Most discs are night silk; a few colours tell festive things, trade and nature apart. */

@@ -24,6 +24,7 @@ import {
   round,
   stroke,
 } from './canvas';
+import { beast } from './games/beasts';
 import {
   bamboo,
   birds,
@@ -41,7 +42,9 @@ import {
   water,
   willow,
 } from './nature';
-import { GOLD, MIST, NIGHT, PAPER, VERMILION, WHITE } from './palette';
+import { GOLD, MIST, NIGHT, PAPER, SCREEN, VERMILION, WHITE } from './palette';
+import { rainfall } from './things/air';
+import { sheaf } from './things/harvest';
 
 type GroundKind = 'grass' | 'path' | 'stone' | 'water' | 'sand' | 'snow' | 'boards';
 type PlantKind =
@@ -59,8 +62,11 @@ type PlantKind =
   | 'bridge'
   | 'stele'
   | 'cactus'
-  | 'banner';
-type Air = 'snow' | 'petals' | 'stars' | 'leaves' | 'birds' | 'lanterns' | 'dust';
+  | 'banner'
+  | 'sheaf'
+  | 'cabbages'
+  | 'goose';
+type Air = 'snow' | 'rain' | 'petals' | 'stars' | 'leaves' | 'birds' | 'lanterns' | 'dust';
 
 /** What, where across the picture (0 to 1), how far below the horizon and how large (points on a phone screen). */
 type Thing = readonly [kind: PlantKind | BuildingKind, x: number, below: number, size: number];
@@ -128,6 +134,58 @@ const OUTDOORS = {
       ['tree', 0.62, 22, 130],
       ['pine', 0.78, 14, 120],
       ['willow', 0.93, 30, 170],
+    ],
+  },
+  /** Beds behind a farm, and who doesn't leave them. */
+  kitchenGarden: {
+    sides: ['bush', 'bush'],
+    sky: DAY,
+    light: SUN,
+    ranges: GREEN_RANGES,
+    mist: MIST,
+    ground: { kind: 'grass', far: '#B9CB98', near: '#8CA874' },
+    things: [
+      ['tree', 0.07, 16, 150],
+      ['farm', 0.24, 20, 230],
+      ['willow', 0.95, 24, 190],
+      ['cabbages', 0.52, 44, 150],
+      ['cabbages', 0.84, 52, 170],
+      ['goose', 0.42, 96, 74],
+      ['goose', 0.56, 120, 92],
+      ['goose', 0.72, 104, 80],
+      ['cabbages', 0.16, 118, 200],
+    ],
+  },
+  wheatField: {
+    sides: ['sheaf', 'sheaf'],
+    sky: DAY,
+    light: { ...SUN, x: 0.6 },
+    ranges: ['#A9C3A0', '#C4B878'],
+    mist: '#FBF2D2',
+    ground: { kind: 'path', far: '#E8C878', near: '#C0944A' },
+    air: 'birds',
+    things: [
+      ['tree', 0.06, 14, 150],
+      ['farm', 0.76, 16, 210],
+      ['sheaf', 0.14, 60, 90],
+      ['sheaf', 0.27, 90, 120],
+      ['sheaf', 0.66, 62, 90],
+      ['sheaf', 0.88, 96, 130],
+    ],
+  },
+  /** A street at night; every window is awake. */
+  rain: {
+    sides: ['bush', 'rock'],
+    sky: ['#16242C', '#2B434E', '#5A757A'],
+    ranges: ['#3C5862', '#2A424C'],
+    mist: '#7C9496',
+    ground: { kind: 'stone', far: '#6E8284', near: '#2C4048' },
+    air: 'rain',
+    things: [
+      ['house', 0.14, 14, 210],
+      ['inn', 0.5, 16, 280],
+      ['house', 0.86, 22, 230],
+      ['willow', 0.02, 60, 220],
     ],
   },
   valley: {
@@ -449,12 +507,14 @@ interface Stage {
 
 export function scene(pen: Pen, kind: SceneKind, width: number, height: number, id: string | number = kind): void {
   const tall = height > width * 0.9;
+  // On the longest screens there is more ground before the viewer, and not more sky.
+  const laid = Math.min(height, (width * SCREEN.height) / SCREEN.width);
   const view: Outdoors | undefined = kind in OUTDOORS ? OUTDOORS[kind as keyof typeof OUTDOORS] : undefined;
   const stage: Stage = {
     pen,
     width,
     height,
-    horizon: height * (tall ? (view?.horizon ?? 0.44) : 0.66),
+    horizon: laid * (tall ? (view?.horizon ?? 0.44) : 0.66),
     unit: Math.min(width / 900, height / (tall ? 1000 : 560)),
     next: chance(hash(id) + 11),
   };
@@ -665,6 +725,9 @@ const PLANT_SIZES: Record<PlantKind, number> = {
   stele: 120,
   cactus: 90,
   banner: 190,
+  sheaf: 130,
+  cabbages: 150,
+  goose: 90,
   bush: 90,
   lotus: 60,
 };
@@ -781,6 +844,25 @@ const PLANTS: Record<PlantKind, (pen: Pen, x: number, y: number, size: number, s
         );
       }
     },
+    sheaf: (pen, x, y, size, seed) => sheaf(pen, x, y, size, seed),
+    goose: (pen, x, y, size, seed) => beast(pen, x, y, { kind: 'goose', size: size / 70, facing: seed % 2 ? 1 : -1 }),
+    cabbages: (pen, x, y, size) => {
+      for (const [row, wide] of [0.8, 1].entries()) {
+        const low = y + row * size * 0.16;
+        softOval(pen, x, low, size * 0.62 * wide, size * 0.07, '#7A5C3A', 0.8);
+        for (let i = -2; i <= 2; i++) {
+          const left = x + i * size * 0.23 * wide;
+          for (const [grow, colour] of [
+            [1, '#5F9260'],
+            [0.72, '#8FBF7C'],
+            [0.42, '#CFE3A8'],
+          ] as const) {
+            oval(pen, left, low - size * 0.05, size * 0.1 * wide * grow, size * 0.075 * wide * grow);
+            fill(pen, colour);
+          }
+        }
+      }
+    },
     banner: (pen, x, y, size, seed) => {
       const colour = seed % 2 ? VERMILION.base : '#3F6A7C';
       pen.fillStyle = '#5E3A28';
@@ -813,6 +895,7 @@ function fillAir(stage: Stage, air: Air): void {
     for (let i = 0; i < count; i++) draw(next() * width, next() * height, 0.5 + next());
   };
   if (air === 'birds') birds(pen, width * 0.4, horizon - unit * 330, unit * 1.1, '#5C7A7E');
+  if (air === 'rain') at(pen, 0, 0, () => rainfall(pen, next, width / unit, 0, height / unit), unit);
   if (air === 'snow')
     scatter(130, (x, y, size) => {
       circle(pen, x, y, size * 3.2 * unit);
@@ -1075,69 +1158,3 @@ const FURNITURE: Record<Room['furniture'], (stage: Stage, floor: number, room: R
     );
   },
 };
-
-// ---------------------------------------------------------------- which scene
-
-const SCENE_WORDS: readonly (readonly [RegExp, SceneKind])[] = [
-  [/jqbg_02/, 'innRoom'],
-  [/jqbg_03/, 'town'],
-  [/mainscene|zhucheng|maincity/, 'valley'],
-  [/gengduo/, 'night'],
-  [/gumu|mu_|tomb|fenmu/, 'tomb'],
-  [/caiyao|yaocao|herb/, 'hills'],
-  [/zhulin|bamboo/, 'bamboo'],
-  [/shamo|desert|daozei/, 'desert'],
-  [/xue|snow|sd_|shengdan/, 'snow'],
-  [/arenafight/, 'ring'],
-  [/leitai|arena|lunjian|duijue|wendingjh|theonenew|ydcontest/, 'arena'],
-  [/shop|shangdian|market|paimai|xingshang/, 'market'],
-  [/diaoyu|fish|longzhou|duanwu|flyrace/, 'lake'],
-  [/dukou|matou|dock/, 'dock'],
-  [/kezhan|inn|jiulou/, 'innRoom'],
-  [/cangjing|jianwen|dati|kaoshi|kaoshang/, 'study'],
-  [/duanzao|shenbing|shengong/, 'smithy'],
-  [/lianyao|liandan|danyao/, 'smithy'],
-  [/liangong|xiulian/, 'armoury'],
-  [/gongdian|guanzhi|chaoting|office/, 'hall'],
-  [/siyuan|temple|wanansi|yongch/, 'temple'],
-  [/junying|zhanyi|bigwar|gongcheng/, 'camp'],
-  [/saiji|season/, 'palace'],
-  [/yuanxiao|newyear|xinnian|denglong|zhongqiu|qixi/, 'festival'],
-  [/qingren|flower|hua_|taohua/, 'garden'],
-  [/qiu|autumn/, 'autumn'],
-  [/jingjie|wudao|shilian|tiaozhan/, 'peak'],
-  [/login|loading|denglu/, 'lake'],
-  [/factionyard/, 'valley'],
-  [/faction|banghui/, 'hall'],
-  [/jieyi|friend/, 'garden'],
-  [/night|ye_/, 'night'],
-];
-
-/** Battle grounds and numbered maps: open places with room for two sides. */
-const OPEN_PLACES: readonly SceneKind[] = [
-  'hills',
-  'bamboo',
-  'arena',
-  'lake',
-  'town',
-  'desert',
-  'temple',
-  'snow',
-  'garden',
-  'night',
-  'autumn',
-  'peak',
-  'camp',
-  'palace',
-  'dock',
-  'tomb',
-  'market',
-];
-
-/** A name may end with the kind itself; else its words tell. */
-export function sceneFor(name: string): SceneKind {
-  const named = SCENE_KINDS.find((kind) => name.endsWith(`_${kind}`));
-  if (named) return named;
-  for (const [pattern, kind] of SCENE_WORDS) if (pattern.test(name)) return kind;
-  return pick(OPEN_PLACES, hash(name) % OPEN_PLACES.length);
-}

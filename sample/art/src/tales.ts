@@ -1,17 +1,39 @@
 /** What stories show: letters, illustrations, and the effects of their touch marks and hero cards. */
 
 import { brushBand, inkTitle } from './calligraphy';
-import { alpha, at, circle, down, fill, hash, notched, type Pen, shadow, stroke, write } from './canvas';
+import {
+  across,
+  alpha,
+  at,
+  chance,
+  circle,
+  down,
+  fill,
+  hash,
+  notched,
+  outline,
+  oval,
+  type Pen,
+  round,
+  shadow,
+  stroke,
+  write,
+} from './canvas';
 import { disc, innerPanel, panel, seal } from './controls';
 import { creature } from './creatures';
 import type { Effect } from './effects';
 import { drawItem, type ItemKind } from './items';
+import { softOval } from './nature';
 import { GOLD, INK, NIGHT, PAPER, VERMILION } from './palette';
+import { sceneFor } from './placeOf';
 import { fullPortrait } from './portraits';
+import { cabinet } from './rooms/cupboards';
+import { herbBasket } from './rooms/furniture';
 import { placeLight } from './rooms/pedestals';
-import { scene, sceneFor } from './scenery';
+import { scene } from './scenery';
 import { scenePicture } from './stages/openings';
 import { readScene } from './stages/scene';
+import { jar } from './things/yard';
 
 /** The closed letter with its seal: a lamp flower. */
 export function envelope(pen: Pen, width: number, height: number, address: string): void {
@@ -111,42 +133,64 @@ const pet = (isAwake: boolean): Effect => ({
 
 /** A bronze tripod for pills. */
 export function pillFurnace(pen: Pen, burns: boolean): void {
-  const bronze = down(pen, -70, 60, '#C9A45C', '#5C4526');
-  pen.lineJoin = 'round';
+  const bronze = across(pen, -68, 68, '#8A6A34', '#E6C47C', '#C39A50', '#8A6230', '#4A3420');
+  const dark = across(pen, -68, 68, '#5E4722', '#A8823F', '#3A2A18');
+  const part = (shape: string, paint: CanvasGradient | string = bronze) => {
+    fill(pen, paint, outline(shape));
+    stroke(pen, INK.title, 2.6, outline(shape));
+  };
+  pen.lineJoin = pen.lineCap = 'round';
+  softOval(pen, 0, 88, 96, 14, NIGHT.deep, 0.4);
+  part('M-10 50L10 50L8 84L14 92L-14 92L-8 84Z', dark);
   for (const side of [-1, 1]) {
-    pen.beginPath();
-    pen.moveTo(side * 34, 44);
-    pen.lineTo(side * 52, 90);
-    pen.lineTo(side * 38, 90);
-    pen.lineTo(side * 18, 52);
-    pen.closePath();
-    fill(pen, bronze);
-    stroke(pen, INK.title, 3);
-    pen.beginPath();
-    pen.ellipse(side * 62, -26, 12, 18, 0, 0, Math.PI * 2);
-    stroke(pen, INK.title, 12);
-    stroke(pen, '#A07C40', 7);
+    // A foot with a paw, and an ear that carries a ring.
+    at(pen, 0, 0, () => part('M26 42C44 44 56 56 52 72C50 80 56 84 64 92L34 92C36 78 34 66 18 56Z'), side, 1);
+    stroke(pen, INK.title, 12, outline(`M${side * 58} -6C${side * 92} -10 ${side * 90} -50 ${side * 52} -42`));
+    stroke(pen, '#B98F4A', 7, outline(`M${side * 58} -6C${side * 92} -10 ${side * 90} -50 ${side * 52} -42`));
   }
-  pen.beginPath();
-  pen.ellipse(0, 10, 66, 50, 0, 0, Math.PI * 2);
-  fill(pen, bronze);
-  stroke(pen, INK.title, 3);
-  pen.beginPath();
-  pen.ellipse(0, 18, 22, 17, 0, 0, Math.PI * 2);
-  fill(pen, burns ? '#F6A24A' : NIGHT.deep);
-  stroke(pen, GOLD.light, 3);
-  notched(pen, -58, -44, 116, 18, 6);
-  fill(pen, bronze);
-  stroke(pen, INK.title, 3);
-  pen.beginPath();
-  pen.moveTo(-48, -44);
-  pen.quadraticCurveTo(0, -96, 48, -44);
-  pen.closePath();
-  fill(pen, bronze);
-  stroke(pen, INK.title, 3);
-  circle(pen, 0, -76, 9);
-  fill(pen, VERMILION.base);
-  stroke(pen, INK.title, 3);
+  part('M-56 -34C-78 -8 -72 42 -30 58L30 58C72 42 78 -8 56 -34Z');
+  for (const [y, reach] of [
+    [-18, 66],
+    [40, 54],
+  ] as const)
+    stroke(pen, GOLD.light, 2.6, outline(`M${-reach} ${y}Q0 ${y + 15} ${reach} ${y}`));
+  for (const x of [-48, 48])
+    stroke(
+      pen,
+      alpha(GOLD.light, 0.8),
+      2.6,
+      outline(`M${x - 9} 12C${x - 9} 0 ${x + 9} 0 ${x + 7} 12C${x + 4} 20 ${x - 4} 17 ${x} 11`),
+    );
+  const mouth = 'M-24 34C-26 8 -12 -2 0 -2C12 -2 26 8 24 34C10 39 -10 39 -24 34Z';
+  part(
+    mouth,
+    burns ? round(pen, 0, 26, 34, '#FFF3B8', '#F6A24A', '#B5391F') : round(pen, 0, 30, 40, '#8A3A22', NIGHT.deep),
+  );
+  stroke(pen, GOLD.light, 2.4, outline(mouth));
+  part('M-62 -46L62 -46L58 -32L-58 -32Z', dark);
+  part('M-52 -46C-46 -76 -18 -82 0 -82C18 -82 46 -76 52 -46Z');
+  for (const x of [-26, 0, 26]) {
+    oval(pen, x, -59 + Math.abs(x) * 0.1, 6, 5);
+    fill(pen, burns ? '#F6A24A' : '#3A2A18');
+  }
+  stroke(pen, alpha('#FFF6D8', 0.6), 4, outline('M-57 -10C-59 -4 -60 0 -59 6M-38 -62C-32 -70 -24 -74 -16 -76'));
+  circle(pen, 0, -87, 8.6);
+  fill(pen, round(pen, -2, -90, 9, '#EE8468', VERMILION.base, VERMILION.dark));
+  stroke(pen, INK.title, 2.6);
+}
+
+/** Where pills are made: the furnace between its herbs. */
+export function alchemy(pen: Pen, width: number, height: number): void {
+  const next = chance(5);
+  const foot = height * 0.93;
+  const stand = (x: number, size: number, draw: () => void) => at(pen, x, foot, draw, size / 100);
+  softOval(pen, width / 2, foot - height * 0.3, width * 0.4, height * 0.5, '#F6C98A', 0.5);
+  softOval(pen, width / 2, foot, width * 0.5, height * 0.07, '#B79F6C', 0.5);
+  stand(width * 0.14, height * 0.62, () => cabinet(pen, 84, 5, 5, 'drawers', '#8A5C3A', next));
+  stand(width * 0.87, height * 0.56, () => cabinet(pen, 84, 4, 3, 'jars', '#7E5234', next));
+  stand(width * 0.275, height * 0.22, () => herbBasket(pen, next));
+  stand(width * 0.73, height * 0.24, () => jar(pen, '#7A4A34', '药'));
+  at(pen, width / 2, height * 0.515, () => pillFurnace(pen, false), height / 210);
 }
 
 /** The furnace at work: it glows, and three threads of smoke rise. */

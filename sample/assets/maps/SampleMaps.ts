@@ -27,6 +27,11 @@ const CLOSED_GROUND: readonly Terrain[] = ['water', 'hill', 'forest'];
 const THUMB_SIZE = 1024;
 const BORDER = 180;
 const ROAD_WIDTH = 15;
+/**
+ * Where people walk round a tower, so much of a tile's land fills a whole one: hills are higher than they. `top` is where
+ * the land has neither a river nor a wall before the tower.
+ */
+const NEAR = { part: 0.42, top: 4 };
 
 /** The files and pictures of all maps, made when they are asked for. */
 export class SampleMaps {
@@ -104,11 +109,11 @@ function mapFile({ width, height, cities, roads }: MapPlan): Uint8Array {
 
 function walkFile({ width, height, items, isBattlefield, tower }: MapPlan, id: string): Uint8Array {
   const { columns, rows } = walkGridSize(width, height);
-  const isLand = walkableGround(id, width / TILE_SIZE, height / TILE_SIZE);
+  const [tile, top] = tower ? [TILE_SIZE / NEAR.part, NEAR.top] : [TILE_SIZE, 0];
+  const isLand = walkableGround(id, width / tile, top + height / tile);
   const isFree = isBattlefield
     ? isFieldFree
-    : (x: number, y: number) =>
-        isLand(x / TILE_SIZE, y / TILE_SIZE) && !(tower && isBehindTower(x - tower.x, y - tower.y));
+    : (x: number, y: number) => isLand(x / tile, top + y / tile) && !(tower && isBehindTower(x - tower.x, y - tower.y));
   const place = (cell: number) => (cell + 0.5) * WALK_CELL;
   const cells = Int16Array.from({ length: columns * rows }, (_, i) =>
     isFree(place(i % columns), place(Math.floor(i / columns))) ? 1 : 0,
@@ -145,7 +150,8 @@ function thumbnail(plan: MapPlan, id: string): Picture {
       fieldGround(pen, 0, 0, width, height);
       return;
     }
-    mapRegion(pen, id, 0, 0, width / TILE_SIZE, height / TILE_SIZE, TILE_SIZE * scale);
+    const [tile, top] = plan.tower ? [TILE_SIZE / NEAR.part, NEAR.top] : [TILE_SIZE, 0];
+    mapRegion(pen, id, 0, top, width / tile, height / tile, tile * scale);
     pen.scale(scale, scale);
     if (plan.isTrodden) drawRoads(pen, plan);
     if (plan.tower) lampTower(pen, plan.tower.x, plan.tower.y);
@@ -163,7 +169,8 @@ function troddenTile(plan: MapPlan, id: string, column: number, row: number): Pi
 
 function towerTile({ x, y }: { x: number; y: number }, id: string, column: number, row: number): Picture {
   return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => {
-    mapTile(pen, id, column, row);
+    const { part, top } = NEAR;
+    mapRegion(pen, id, column * part, top + row * part, part, part, TILE_SIZE / part);
     lampTower(pen, x - column * TILE_SIZE, y - row * TILE_SIZE);
   });
 }

@@ -1,4 +1,5 @@
 import { AttrId } from '../../../src/defs/GameEnum';
+import { SysId } from '../../../src/defs/SysId';
 import type { AuctionItemVo } from '../../../src/proto/gen/types';
 import { ageOf, midnight, secondsOf, weekday } from '../days';
 import type { GameServer } from '../GameServer';
@@ -56,6 +57,9 @@ export class GuildHall extends Hall {
   /** Role ids of those who were there when the spoils were won. */
   private readonly winners = new Set<string>();
   private earned = 0;
+  /** What comes from the guild's own warehouse: its price is for all members. */
+  private readonly fromWarehouse = new Set<AuctionItemVo>();
+  private earnedForAll = 0;
 
   constructor(
     server: GameServer,
@@ -89,6 +93,7 @@ export class GuildHall extends Hall {
       }
       server.at(end, () => this.ended(this));
       this.offer(spoils, end);
+      if (spoils.event === SysId.WENDINGJH) this.emptyWarehouse(spoils, end);
     }
   }
 
@@ -102,37 +107,57 @@ export class GuildHall extends Hall {
     }
   }
 
-  /** The share of each who has taken part, within the bounds that the guild was told. */
+  /** What everybody gets of the warehouse, and who has taken part of the spoils, within the bounds that were told. */
   override dividendFor({ rid }: Player): number {
-    if (!this.winners.has(rid)) return 0;
+    const { listings, fromWarehouse, guild } = this;
+    const bidsFor = (isShared: boolean) =>
+      listings
+        .filter((listing) => fromWarehouse.has(listing) === isShared)
+        .reduce((sum, { rid: bidder, price }) => sum + (bidder ? price : 0), 0);
+    const shareOf = (sum: number) => Math.floor(sum / guild.members.length);
+    const forAll = shareOf(this.earnedForAll + bidsFor(true));
+    const bids = this.earned + bidsFor(false);
+    if (bids === 0 || !this.winners.has(rid)) return forAll;
     const [least = 0, most = 0] = this.spoils?.dividend ?? [];
-    const bids = this.listings.reduce((sum, { rid: bidder, price }) => sum + (bidder ? price : 0), this.earned);
-    return bids > 0 ? Math.min(most, Math.max(least, Math.floor(bids / this.guild.members.length))) : 0;
+    return forAll + Math.min(most, Math.max(least, shareOf(bids)));
   }
 
   share(): void {
     for (const player of this.server.players.values()) {
-      const num = this.dividendFor(player);
+      const num = this.admits(player) ? this.dividendFor(player) : 0;
       if (num > 0) post(player, DIVIDEND_LETTER, [this.guild.name], [{ type: AttrId.YuanBao, id: 0, num }]);
     }
-    this.earned = 0;
+    this.earned = this.earnedForAll = 0;
   }
 
   protected takeAway(listing: AuctionItemVo, price: number): void {
     this.listings.splice(this.listings.indexOf(listing), 1);
-    this.earned += price;
+    if (this.fromWarehouse.delete(listing)) this.earnedForAll += price;
+    else this.earned += price;
+  }
+
+  private offer(spoils: Spoils, end: number): void {
+    this.list(spoils, Array.from({ length: PIECES }, () => spoils.goods).flat(), end);
+  }
+
+  /** After the guilds' great evening all that lies there is sold. */
+  private emptyWarehouse(spoils: Spoils, end: number): void {
+    const { stock } = this.guild;
+    const goods = [...stock].map(([id, num]) => `${AttrId.Tool}_${id}_${num}`);
+    stock.clear();
+    for (const listing of this.list(spoils, goods, end)) this.fromWarehouse.add(listing);
   }
 
   /** People of the road in the guild bid for some. */
-  private offer({ event, begin, goods }: Spoils, end: number): void {
+  private list({ event, begin }: Spoils, goods: readonly string[], end: number): AuctionItemVo[] {
     const isTraveller = new Set(travellersOf(this.server).map(({ rid }) => rid));
     const bidders = this.guild.members.filter(({ rid }) => isTraveller.has(rid));
-    const pieces = Array.from({ length: PIECES }, () => goods).flat();
-    for (const [i, reward] of pieces.entries()) {
+    const listings = goods.map((reward, i) => {
       const listing = this.lots.offer(reward, event + i, end);
-      listing.startTime = begin;
-      if (i % EVERY_BIDDER === 1) listing.rid = bidders[i % bidders.length]?.rid ?? '';
-      this.listings.push(listing);
-    }
+      const rid = i % EVERY_BIDDER === 1 ? (bidders[i % bidders.length]?.rid ?? '') : '';
+      return Object.assign(listing, { startTime: begin, rid });
+    });
+    this.listings.push(...listings);
+    return listings;
   }
 }

@@ -7,7 +7,7 @@ import { callOut } from '../chat';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { levelUp, type Player, perServer } from '../Player';
-import { nameOf, travellersOf } from '../people';
+import { nameOf, tell, travellersOf } from '../people';
 import { type Brotherhood, brotherhoodOf, memberRecord, playersAmong, sendBrotherhood, showIcon } from './brotherhoods';
 
 interface Guest {
@@ -141,8 +141,12 @@ export function ceremony(server: GameServer): void {
     const cost = parseThings(server.row('jiebaiconst', BANQUET_COST)?.args ?? '');
     if (!guest || guest.banquets <= 0 || !take(player, cost)) return;
     guest.banquets--;
-    player.set(...levelUp(player, BANQUET_EXPERIENCE));
     player.send(5399, { state: 2 });
+    // Everybody who has come eats with them.
+    for (const one of playersAmong(server, [...running.guests.keys()])) {
+      one.set(...levelUp(one, BANQUET_EXPERIENCE));
+      if (one !== player) tell(one, `${escapeHtml(player.name)}大宴宾客，你也吃饱了，经验加了${BANQUET_EXPERIENCE}。`);
+    }
   });
 
   server.on(5410, (player) => {

@@ -1,4 +1,5 @@
 import type { GameServer } from '../GameServer';
+import { Gathered } from '../Gathered';
 import { isEventCity } from '../jianghu';
 import { personOf, travellersOf } from '../people';
 import type { CityEvent } from './CityEvent';
@@ -75,7 +76,7 @@ export class Calendar {
     for (const [index, { rid }] of travellersOf(server).slice(0, FIRST_GUESTS).entries()) {
       const holder = personOf(server, rid);
       const id = index < 8 ? index + 1 : index + 3;
-      if (holder) seats.set(id, { holder, since: now - (index + 2) * 3 * MINUTE, paid: now });
+      if (holder) seats.set(id, { holder, since: now - (index + 2) * 3 * MINUTE, paid: now, goods: new Gathered() });
     }
     return seats;
   }

@@ -1,3 +1,4 @@
+import type { Gathered } from '../Gathered';
 import type { Person } from '../people';
 
 const ON_PAGE = 9;
@@ -7,6 +8,7 @@ export interface Seat {
   since: number;
   /** Up to when its holder has been paid. */
   paid: number;
+  readonly goods: Gathered;
 }
 
 /** What goes on in one city for an hour. */

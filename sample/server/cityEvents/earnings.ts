@@ -1,4 +1,5 @@
 import type { GC_5351 } from '../../../src/proto/gen/types';
+import { times } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import { citiesHeldBy } from '../jianghu';
@@ -43,27 +44,26 @@ function bonusOf(server: GameServer, roomId: number): number {
   return bonus;
 }
 
-/** What a seat has brought since its holder was paid last. */
-export function earned(server: GameServer, event: CityEvent, roomId: number, seat: Seat): Thing[] {
+/** What a seat has brought since its holder was paid last, in parts, too. */
+function yields(server: GameServer, event: CityEvent, roomId: number, seat: Seat): Thing[] {
   const row = server.row('jhshijian', event.type);
   const home = isAtHome(seat, event) ? AT_HOME : 1;
-  const minutes = Math.floor((Math.min(event.endTs, server.seconds()) - seat.paid) / MINUTE);
+  const minutes = (Math.min(event.endTs, server.seconds()) - seat.paid) / MINUTE;
   const more = 1 + bonusOf(server, roomId) / 100;
-  const sure = parseThings(row?.shijlx ?? '').map((thing) => {
-    return { ...thing, num: Math.round(thing.num * minutes * more * home) };
-  });
   const chance = Number(row?.suijjl?.split('_')[3] ?? CERTAIN) / CERTAIN;
-  const lucky = parseThings(row?.suijjl ?? '').map((thing) => {
-    return { ...thing, num: Math.floor(thing.num * minutes * chance) };
-  });
-  return [...sure, ...lucky].filter(({ num }) => num > 0);
+  return [
+    ...times(parseThings(row?.shijlx ?? ''), minutes * more * home),
+    ...times(parseThings(row?.suijjl ?? ''), minutes * chance),
+  ];
 }
+
+export const earned = (server: GameServer, event: CityEvent, roomId: number, seat: Seat): Thing[] =>
+  seat.goods.whole(yields(server, event, roomId, seat));
 
 /** Whoever leaves a seat takes along what he has earned; who isn't there gets it by letter. */
 export function payOff(server: GameServer, event: CityEvent, roomId: number, seat: Seat): void {
   const { player } = seat.holder;
-  const things = player ? earned(server, event, roomId, seat) : [];
-  if (!player || things.length === 0) return;
+  const things = player ? seat.goods.take(yields(server, event, roomId, seat)) : [];
   seat.paid = server.seconds();
-  bring(player, server.row('jhshijian', event.type)?.mingc ?? '', things);
+  if (player && things.length > 0) bring(player, server.row('jhshijian', event.type)?.mingc ?? '', things);
 }

@@ -6,6 +6,7 @@ import { FIELDS } from '../battlefields';
 import { developerCommand } from '../developer';
 import { enemySide, fight, fightOut, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
+import { Gathered } from '../Gathered';
 import { guildOf } from '../guilds';
 import { onMap } from '../jianghu';
 import { type Player, perPlayer } from '../Player';
@@ -137,7 +138,7 @@ function sit(server: GameServer, calendar: Calendar, holder: Person, roomId: num
   const before = seats.get(roomId);
   if (before) payOff(server, current, roomId, before);
   const now = server.seconds();
-  seats.set(roomId, { holder, since: now, paid: now });
+  seats.set(roomId, { holder, since: now, paid: now, goods: new Gathered() });
   const loser = before?.holder.player;
   if (!loser) return;
   tell(loser, `${escapeHtml(holder.name)}占了你的座位，挣下的归你。`);

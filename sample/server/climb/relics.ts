@@ -1,9 +1,11 @@
 import type { BraveJewelPosInfo } from '../../../src/proto/gen/types';
+import { effectsOf } from '../attributes';
 import { take } from '../bag';
 import type { Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { tell } from '../people';
+import { strengthened } from '../wars/troops';
 import { type Run, runOf } from './run';
 
 const OFFERED = 3;
@@ -31,16 +33,10 @@ export function drawRelics(server: GameServer, { pass }: Run): number[] {
   });
 }
 
-/** Relics strengthen everybody who climbs. */
+/** Relics help everybody who climbs, each in its own way. */
 export function withRelics(server: GameServer, side: Side, { relics }: Run): Side {
-  const shareOf = (relic: number) => Number(/(\d+)%/.exec(relicRow(server, relic)?.ms ?? '')?.[1] ?? 0);
-  const force = 1 + relics.reduce((sum, relic) => sum + shareOf(relic), 0) / 100;
-  const fighters = side.fighters.map((one) => {
-    const hpMax = Math.round(one.hpMax * force);
-    const unit = { ...one.unit, maxhp: String(hpMax), hp: String(hpMax) };
-    return { ...one, unit, hp: hpMax, hpMax, attack: one.attack * force, defence: one.defence * force };
-  });
-  return { ...side, fighters };
+  const help = relics.flatMap((relic) => effectsOf(server, relicRow(server, relic)?.ms));
+  return { ...side, fighters: side.fighters.map((one) => strengthened(one, help)) };
 }
 
 export function slotOf({ relics }: Run, pos: number): BraveJewelPosInfo {

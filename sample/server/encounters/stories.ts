@@ -1,8 +1,10 @@
+import { SysId } from '../../../src/defs/SysId';
 import type { AdventureNpc } from '../../../src/proto/gen/types';
-import { give } from '../bag';
+import { give, times } from '../bag';
 import { FIELDS } from '../battlefields';
 import { enemySide, fight, ownSide } from '../fight';
 import { parseThings } from '../items';
+import { hasIcon } from '../mainIcons';
 import { type Player, perPlayer } from '../Player';
 
 const FIGHT = 100;
@@ -78,7 +80,8 @@ export function moveOn(player: Player, story: Story, person: number): void {
 export function finish(player: Player, story: Story): void {
   leave(player, story);
   story.isFinished = true;
-  give(player, parseThings(player.server.row('qy', story.id)?.reward ?? ''), null);
+  const presents = hasIcon(player, SysId.ACTIVITY_QIYUFANBEI) ? 2 : 1;
+  give(player, times(parseThings(player.server.row('qy', story.id)?.reward ?? ''), presents), null);
   player.send(5204, { popups: [{ adventureId: story.id, isFinish: true }] });
   begin(player, true);
 }

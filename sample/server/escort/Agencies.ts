@@ -267,11 +267,11 @@ export class Agencies {
     this.settle();
     const { server } = this;
     const people = this.neighbours();
-    for (const { rid } of people.slice(0, NEIGHBOURS)) this.sendOff(this.of(rid));
+    for (const { rid } of people) this.sendOff(this.of(rid));
     for (const player of server.online) {
       const agency = this.agencies.get(player.rid);
       const cart = agency?.carts.find((one) => one.state > 0 && one.robber === '' && this.placeOf(one).pos > FAR);
-      const thief = people[Math.floor(server.random() * NEIGHBOURS)];
+      const thief = server.oneOf(people);
       if (agency && cart && thief && server.random() < ROBS) this.rob(agency, cart, thief);
     }
   }

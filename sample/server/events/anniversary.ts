@@ -48,6 +48,6 @@ export const anniversary = sampleEvent({
     }),
     packs({ table: 'zn_pack', list: 'giftList', claim: 5987, tells: 5987, isDaily: true }),
     shop({ table: 'zn_shop', list: 'shopInfo', buy: 5988, limit: 'num', bought: 'cnt' }),
-    ranking({ ask: 5989, prizes: 'zn_rank', places: 10, least: 10 }),
+    ranking({ ask: 5989, prizes: 'zn_rank', places: 10, least: 'tiaojian' }),
   ],
 });

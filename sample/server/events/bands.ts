@@ -1,10 +1,9 @@
 import { today } from '../days';
 import type { Player } from '../Player';
 import { everybody } from '../people';
-import { type Place, payPlaces, placesBy } from '../places';
-import { rankPrize } from '../rankPrize';
+import { type Place, payPlaces, placesAsking, placesBy } from '../places';
+import { rankPrize, scoresAsked } from '../rankPrize';
 import type { RunningEvent } from './frame';
-import { column } from './kinds';
 import { PLACES_LETTER } from './kindsRanks';
 
 interface BandsOptions {
@@ -33,22 +32,12 @@ export function bands(event: RunningEvent, { table, scoreOf, best, step, title =
     return new Map(those.map(({ rid }, index) => [rid, best * step ** index]));
   });
   const soFar = () => Math.min(1, (server.seconds() - startOf(1)) / (end() - startOf(1)));
-  /** The score for each place, from the first on. */
-  const asked = server.idsOf(table).flatMap((id) => {
-    const [first = 0, last = first] = column(server, table, id, COLUMNS.rank).split('_').map(Number);
-    return Array.from({ length: last - first + 1 }, () => Number(column(server, table, id, 'jifen')));
-  });
+  const asked = scoresAsked(server, table, COLUMNS.rank, 'jifen');
   const places = (): Place[] => {
-    const held: Place[] = [];
     const part = soFar();
     const ofRoad = (rid: string) => Math.floor((ofTheRoad().get(rid) ?? 0) * part);
     const all = placesBy(server, ({ rid, player }) => (player ? scoreOf(player) : ofRoad(rid)));
-    for (const one of all) {
-      const taken = held.at(-1)?.rank ?? 0;
-      const free = asked.findIndex((least, index) => index >= taken && one.score >= least);
-      if (free >= 0) held.push({ ...one, rank: free + 1 });
-    }
-    return held;
+    return placesAsking(all, asked);
   };
   atEnd(() => {
     payPlaces(places(), {

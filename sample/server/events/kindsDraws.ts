@@ -1,4 +1,4 @@
-import { countOf, give, take, times } from '../bag';
+import { give, take, times } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing, textOf } from '../items';
 import type { Player } from '../Player';
@@ -54,44 +54,35 @@ export function drawCards(
 interface PiecesOptions {
   readonly draw: Command;
   readonly countField: string;
-  /** Items of type 111 that are the pieces. */
-  readonly pieces: readonly number[];
+  /** The table of its prizes: the whole painting, its pieces, and what a draw brings when it brings no piece. */
+  readonly prizes: string;
   readonly cost: string;
-  readonly best: string;
-  /** What a draw brings when it brings no piece. */
-  readonly others: string;
   /** What a missing thing costs. */
   readonly price?: string;
   /** By default two lists of rewards. */
   answer?(rewards: string, best: string): object;
 }
 
-const TOOL = 111;
 const PIECE_SHARE = 0.8;
+/** Rows of its table. */
+const Prize = { whole: 1, pieces: 2, others: 3 } as const;
 
 /** A painting whose pieces lie in the bag. With the last one they turn into the great prize. */
 export function drawnPieces(options: PiecesOptions): Part {
-  const { draw, countField, pieces, cost, best, others, price = '' } = options;
+  const { draw, countField, prizes, cost, price = '' } = options;
   const { answer = (normalReward, specialReward) => ({ normalReward, specialReward }) } = options;
   return ({ server }) => {
     server.on(draw, (player, request) => {
       const number = idIn(request, countField);
       if (!payOrBuy(player, times(parseThings(cost), number), price)) return;
-      const prizes = parseThings(others);
-      const won = Array.from({ length: number }, (): Thing => {
-        const isPiece = server.random() < PIECE_SHARE;
-        if (!isPiece) return server.oneOf(prizes)!;
-        return { type: TOOL, id: server.oneOf(pieces)!, num: 1 };
-      });
+      const best = column(server, prizes, Prize.whole, 'reward');
+      const [pieces, others] = [Prize.pieces, Prize.others].map((row) =>
+        parseThings(column(server, prizes, row, 'reward')),
+      ) as [Thing[], Thing[]];
+      const won = Array.from({ length: number }, () => server.oneOf(server.random() < PIECE_SHARE ? pieces : others)!);
       give(player, won, null);
-      const isComplete = pieces.every((id) => countOf(player, TOOL, id) > 0);
-      if (isComplete) {
-        take(
-          player,
-          pieces.map((id) => ({ type: TOOL, id, num: 1 })),
-        );
-        give(player, parseThings(best), null);
-      }
+      const isComplete = take(player, pieces);
+      if (isComplete) give(player, parseThings(best), null);
       send(player, draw as Push, answer(won.map(textOf).join(','), isComplete ? best : ''));
     });
   };

@@ -1,8 +1,9 @@
 import type { CharmRank } from '../../../src/proto/gen/types';
+import { WOMAN } from '../account';
 import type { Player } from '../Player';
 import { everybody, type Person, personOfPlayer } from '../people';
-import { payPlaces, placeOf, placesBy } from '../places';
-import { rankPrize } from '../rankPrize';
+import { payPlaces, placeOf, placesAsking, placesBy } from '../places';
+import { rankPrize, scoresAsked } from '../rankPrize';
 import type { Command, Push } from '../wire';
 import type { Part, RunningEvent, State } from './frame';
 import { send } from './kinds';
@@ -27,11 +28,13 @@ interface Holder extends CharmRank {
 interface RankingOptions {
   readonly ask: Command;
   readonly places: number;
-  /** From which score on a place can be held. */
-  readonly least: number;
+  /** From which score on a place can be held; or the column of the table of prizes that says it for each. */
+  readonly least: number | string;
   /** The table of what the places bring. */
   readonly prizes: string;
   readonly columns?: Parameters<typeof rankPrize>[3];
+  /** The column of what heroines get, where it is something else. */
+  readonly forHeroines?: string;
   /** What the best of the road has; the others have less. */
   readonly best?: number;
   /** Where the answer calls its list or the fields of a place otherwise. */
@@ -60,7 +63,9 @@ export function ranking(options: RankingOptions): Part {
     prizes,
     columns,
   } = options;
-  const { wants = () => true, score = scoreOf } = options;
+  const { wants = () => true, score = scoreOf, forHeroines } = options;
+  const columnsFor = (player?: Player) =>
+    forHeroines && player?.heroId === WOMAN ? { ...columns, reward: forHeroines } : columns;
   return ({ server, stateOf, atEnd, shared, title }) => {
     const ofTheRoad = shared(() => {
       const first = everybody(server).filter((person) => !person.player && wants(person.quality));
@@ -68,15 +73,16 @@ export function ranking(options: RankingOptions): Part {
     });
     road.set(stateOf, ofTheRoad);
     const pointsOf = ({ rid, player }: Person) => (player ? score(stateOf(player)) : (ofTheRoad().get(rid) ?? 0));
-    const ranked = () =>
-      placesBy(server, pointsOf)
-        .filter((place) => place.score >= least)
-        .slice(0, places);
+    const asked =
+      typeof least === 'string'
+        ? scoresAsked(server, prizes, 'rank', least)
+        : Array.from({ length: places }, () => least);
+    const ranked = () => placesAsking(placesBy(server, pointsOf), asked);
     atEnd(() => {
       payPlaces(ranked(), {
         letter: PLACES_LETTER,
         says: ({ rank }) => [title, String(rank)],
-        prize: ({ rank }) => rankPrize(server, prizes, rank, columns),
+        prize: ({ rank, person }) => rankPrize(server, prizes, rank, columnsFor(person.player)),
       });
     });
     const entry = ({ name, head, frame, quality, level }: Person, charmCnt: number, rank = 0): Holder => ({

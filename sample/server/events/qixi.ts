@@ -36,7 +36,10 @@ export const qixi = sampleEvent({
       answer: (ids, rewards, { freeCnt, blessValue }) => ({ ids: [...ids], rewards, freeCnt, blessValue }),
     }),
     packs({ table: 'qx_mllb', list: 'giftList', claim: 5785, tells: 5784, isDaily: true }),
-    ranking({ ask: 5777, prizes: 'qx_rank', places: 10, least: 10, score: ({ charmCnt }) => Number(charmCnt) }),
+    ranking({
+      ...{ ask: 5777, prizes: 'qx_rank', forHeroines: 'reward2', places: 10, least: 'tiaojian' },
+      score: ({ charmCnt }) => Number(charmCnt),
+    }),
     flowers({
       item: FLOWER,
       friends: 5781,

@@ -1,5 +1,8 @@
 import { SysId } from '../../../src/defs/SysId';
+import { give } from '../bag';
 import { developerCommand, runCommand } from '../developer';
+import { parseThings } from '../items';
+import { postLeft } from '../mail';
 import { type Part, sampleEvent } from './frame';
 import { column, packs, shop, tasks } from './kinds';
 import { allOf, chests, days, paidOnce, paidSum } from './kindsDays';
@@ -18,14 +21,27 @@ const ARRIVAL = {
   claimedRechargeIds: [],
 };
 
+/** Rows of table `jhcfcont`: what somebody gets who stays, and who moves on. */
+const Presents = { stays: 4, goes: 5 } as const;
+
 /** "reunion" makes a player somebody who comes back after a long time, and finds both towns. */
-const choice: Part = ({ server, isOn }) => {
+const choice: Part = ({ server, stateOf, isOn, own, title }) => {
   developerCommand(server, 'reunion', (player) => {
     const begins = isOn() ? [] : ['Act230610', 'Act230611'];
     for (const event of begins) runCommand(server, player, `event ${event} day 1`);
     player.send(1032, { reunion: true, reunionShow: true });
   });
-  server.on(5681, (player, { go }) => player.send(5681, { go }));
+  const chosen = own(() => new Set<number>());
+  server.on(5681, (player, { go }) => {
+    const present = go ? Presents.goes : Presents.stays;
+    const things = chosen(player).has(present) ? [] : parseThings(column(server, 'jhcfcont', present, 'args'));
+    chosen(player).add(present);
+    if (go) stateOf(player).gotoNew = true;
+    // Who moves on is out of the gate with the answer.
+    if (go) postLeft(player, title, things);
+    else if (things.length > 0) give(player, things);
+    player.send(5681, { go });
+  });
 };
 
 /** The gate stands ajar for the late. */

@@ -109,3 +109,12 @@ test('who answers the roof in digits is right', () => {
     ...['三百', '三百零一', '三千'],
   ]);
 });
+
+test('who comes back gets once what both roads promise, though he leaves with the second', () => {
+  const { one } = enter('Act230610');
+  const gifts = () => one.all(1005).filter(({ rewards }) => rewards.length === 3).length;
+  for (const go of [false, false]) one.send(5681, { go });
+  expect(gifts()).toBe(1);
+  for (const go of [true, true]) one.send(5681, { go });
+  expect(letters(one).filter((letter) => letter.startsWith('194'))).toHaveLength(1);
+});

@@ -5,9 +5,6 @@ import { chests } from './kindsDays';
 import { drawnPieces } from './kindsDraws';
 import { runs } from './kindsGames';
 
-const FIRST_PIECE = 3008811;
-const PIECES = 9;
-
 /** The ice melts while one thinks about it. */
 export const summer = sampleEvent({
   name: 'Act230810',
@@ -22,10 +19,8 @@ export const summer = sampleEvent({
     drawnPieces({
       draw: 4754,
       countField: 'num',
-      pieces: Array.from({ length: PIECES }, (_, index) => FIRST_PIECE + index),
+      prizes: 'qlyulan',
       cost: '111_3008720_1',
-      best: '111_3001609_2',
-      others: '111_3000020_1,111_3001101_3,111_3001008_3,106_0_50000,111_3008730_2,105_0_10',
       price: '105_0_20',
       answer: (rew, best) => ({ rew: best ? `${rew},${best}` : rew, big: best !== '' }),
     }),

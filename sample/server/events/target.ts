@@ -5,9 +5,6 @@ import { chests } from './kindsDays';
 import { drawnPieces } from './kindsDraws';
 import { turns } from './kindsGames';
 
-const FIRST_PIECE = 3_008_643;
-const PIECES = 9;
-
 /** Arrows against the cook's pots. */
 export const target = sampleEvent({
   name: 'Act230710',
@@ -39,10 +36,8 @@ export const target = sampleEvent({
     drawnPieces({
       draw: 5725,
       countField: 'count',
-      pieces: Array.from({ length: PIECES }, (_, index) => FIRST_PIECE + index),
+      prizes: 'qcyulan',
       cost: '111_3008642_1',
-      best: '111_3001609_2',
-      others: '111_3000020_1,106_0_2000,111_3001101_2,111_3001008_2,111_3008652_2',
     }),
     tasks({ table: 'qctask', list: 'tasks', claim: 5726, push: 5727 }),
     packs({ table: 'qcgift', list: 'gifts', claim: 5730, tells: 5729, fields: ['buyCnt', 'claimedCnt'] }),

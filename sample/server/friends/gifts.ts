@@ -35,7 +35,7 @@ function collect(player: Player, rids: readonly string[]): string[] {
     gifts.collected.add(rid);
   }
   gifts.count += taken.length;
-  if (taken.length > 0) player.set([AttrId.TiLi, player.get(AttrId.TiLi) + GIFT * taken.length]);
+  if (taken.length > 0) player.set([AttrId.Travel, player.get(AttrId.Travel) + GIFT * taken.length]);
   showDots(player);
   return taken;
 }

@@ -18,7 +18,6 @@ const FRIENDLY_FIGHT = 100;
 const BOSS_SHARE = 1.1;
 const PAUSE = 30;
 const ROB = 120;
-const CHALLENGE = 300;
 const RECORDS = 30;
 
 const newDay = () => ({
@@ -139,19 +138,22 @@ function robbery(server: GameServer, stage: Stage): void {
   });
 }
 
+/** Whoever hits harder gets more: ten times the damage brings a hundred points more. */
+const pointsFor = (damage: number): number => Math.max(100, Math.round(100 * Math.log10(damage + 1)) - 200);
+
 function challenges(server: GameServer, stage: Stage): void {
   server.on(3917, (player) => {
     const today = dayOf(player);
     if (today.challenges <= 0 || today.challengeEnd > server.seconds()) return;
     today.challenges--;
     today.challengeEnd = server.seconds() + PAUSE;
-    const before = stage.scoreOf(player.rid);
-    stage.earn(player.rid, CHALLENGE);
     const own = ownSide(player);
     const rules = { warType: FRIENDLY_FIGHT, stage: 0, map: FIELDS.hall, rewards: [] };
     const { record } = fight(player, own, enemySide(server, BOSS, own, BOSS_SHARE), rules);
     const damage = own.fighters.reduce((sum, one) => sum + one.damage, 0);
-    addNews(record, News.score, before, before + CHALLENGE);
+    const before = stage.scoreOf(player.rid);
+    stage.earn(player.rid, pointsFor(damage));
+    addNews(record, News.score, before, stage.scoreOf(player.rid));
     player.send(1801, record);
     player.send(3917, { challCnt: today.challenges, challCd: today.challengeEnd });
     stage.showStrike(personOfPlayer(player), damage);

@@ -1,6 +1,7 @@
 import type { EventInfo, HpAnger, WarInfo } from '../../../src/proto/gen/types';
 import { FIELDS } from '../battlefields';
-import { enemySide, FULL_ANGER, fight, ownSide, type Side } from '../fight';
+import { enemySide, fight, ownSide, type Side } from '../fight';
+import { FULL_ANGER } from '../fighter';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { tell } from '../people';

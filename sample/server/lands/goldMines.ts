@@ -1,8 +1,10 @@
 import type { SiteInfo } from '../../../src/proto/gen/types';
+import { times } from '../bag';
 import { hourOf, today } from '../days';
 import { developerCommand } from '../developer';
 import { atEachHour } from '../ends';
 import type { GameServer } from '../GameServer';
+import { Gathered } from '../Gathered';
 import { parseThings, type Thing } from '../items';
 import { onCityChange } from '../jianghu';
 import { bring } from '../mail';
@@ -30,6 +32,7 @@ interface Site {
   readonly since: number;
   /** Up to when its holder has been paid. */
   paid: number;
+  readonly goods: Gathered;
 }
 
 /** Gold mines of the season's map. They are found anew each evening, and belong to the power that holds the city beside them. */
@@ -51,7 +54,10 @@ export function goldMines(server: GameServer): void {
     const guests = power ? membersOf(server, power).filter(({ player }) => !player) : [];
     const now = server.seconds();
     const sites = guests.slice(0, FIRST_GUESTS).map((holder, index): [number, Site] => {
-      return [index < 4 ? index + 1 : index + 3, { holder, since: now - (index + 1) * 600, paid: now }];
+      return [
+        index < 4 ? index + 1 : index + 3,
+        { holder, since: now - (index + 1) * 600, paid: now, goods: new Gathered() },
+      ];
     });
     return new Map(sites);
   };
@@ -81,23 +87,17 @@ export function goldMines(server: GameServer): void {
   const siteOf = (mine: number, { rid }: Player) =>
     [...(current().get(mine) ?? [])].find(([, { holder }]) => holder.rid === rid);
 
-  const earned = ({ paid }: Site): Thing[] => {
-    const step = stepOf();
-    const seconds = Math.floor((server.seconds() - paid) / step) * step;
-    const things = parseThings(server.row('s2jinkuang', kind())?.shijlx ?? '');
-    return things
-      .map((thing) => ({ ...thing, num: Math.floor((thing.num * seconds) / HOUR) }))
-      .filter(({ num }) => num > 0);
-  };
+  /** Since its holder was paid last, in full steps. */
+  const dug = ({ paid }: Site) => Math.floor((server.seconds() - paid) / stepOf()) * stepOf();
+  const yields = (site: Site) => times(parseThings(server.row('s2jinkuang', kind())?.shijlx ?? ''), dug(site) / HOUR);
+  const earned = (site: Site): Thing[] => site.goods.whole(yields(site));
 
   /** Whoever loses his site takes along what he has dug. */
   const payOut = (site: Site): Thing[] => {
-    const things = earned(site);
     const { player } = site.holder;
-    if (!player || things.length === 0) return [];
-    const step = stepOf();
-    site.paid += Math.floor((server.seconds() - site.paid) / step) * step;
-    bring(player, server.row('s2jinkuang', kind())?.mingc ?? '', things);
+    const things = player ? site.goods.take(yields(site)) : [];
+    site.paid += dug(site);
+    if (player && things.length > 0) bring(player, server.row('s2jinkuang', kind())?.mingc ?? '', things);
     return things;
   };
 
@@ -192,7 +192,7 @@ export function goldMines(server: GameServer): void {
           all.delete(id);
         }
       }
-      sites.set(site, { holder: personOfPlayer(player), since: now, paid: now });
+      sites.set(site, { holder: personOfPlayer(player), since: now, paid: now, goods: new Gathered() });
       tellMines(player);
     } else tell(player, site > constOf(Row.sites) ? '矿道只挖到这里。' : '这个坑有人了。');
     player.send(5840, { city, succ: isFree, siteInfo: infoOf(city, site, player) });

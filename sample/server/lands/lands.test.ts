@@ -26,7 +26,9 @@ it('a field is won by a fight, yields by full hours, and is still there after a 
   expect(client.last(1801)?.result?.win).toBe(1);
   expect(client.last(5833)).toMatchObject({ update: { id: FIELD }, shouzhan: { type: 1, level: 2 } });
   server.turnClock(2.5 * HOUR);
-  const before = player.get(AttrId.TiLi);
+  // More than comes back by itself.
+  const before = 1000;
+  player.set([AttrId.TiLi, before]);
   client.send(5837, { chanyeId: 0 });
   client.send(5837, { chanyeId: 0 });
   expect(player.get(AttrId.TiLi) - before).toBe(6);

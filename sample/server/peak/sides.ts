@@ -1,17 +1,12 @@
-import { AttrId } from '../../../src/defs/GameEnum';
-import { effectIn, sumOf } from '../attributes';
+import { effectsOf } from '../attributes';
 import { again, heroSide, type Side } from '../fight';
+import { type Fighter, strengthened } from '../fighter';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { type Person, personOfPlayer } from '../people';
 import { duellistOf, GROUP_SLOTS, Pool, poolOf, SLOTS } from './duellist';
 
 const FORM = 0.2;
-const HP_SHARE = 212;
-const ATTACK_SHARE = 213;
-const DEFENCE_SHARE = 214;
-/** What shows in no other number. */
-const SKILLS = [208, 209, 210, 211] as const;
 /** By job: how tough, how sharp. */
 const JOBS: Readonly<Record<string, readonly [hp: number, attack: number]>> = {
   1: [0.97, 1.05],
@@ -49,8 +44,6 @@ export interface Entry {
   readonly heroes: readonly number[];
   manualsOf(slot: number): readonly number[];
 }
-
-type Fighter = Side['fighters'][number];
 
 export function playerEntry(player: Player): Entry {
   const { heroes, groups, uses } = duellistOf(player);
@@ -91,19 +84,10 @@ interface Fitted {
 
 function fit(server: GameServer, one: Fighter, { hero, slot, manuals, form }: Fitted): Fighter {
   const [tough, sharp] = JOBS[server.row('battleinside', hero)?.forcetype ?? ''] ?? [1, 1];
-  const worth = WORTH[hero] ?? 1;
-  const effects = manuals.filter(Boolean).map((manual) => effectIn(server.row('xkgongfa', manual)?.xs));
-  const sum = sumOf(...effects);
-  const share = (attribute: number) => 1 + (sum.get(attribute) ?? 0) / 100;
-  const skill = 1 + SKILLS.reduce((all, attribute) => all + (sum.get(attribute) ?? 0), 0) / 400;
-  const hpMax = Math.round(one.hpMax * tough * worth * share(HP_SHARE) * form);
-  return {
-    ...one,
-    unit: { ...one.unit, pos: slot + 1, maxhp: String(hpMax), hp: String(hpMax) },
-    hp: hpMax,
-    hpMax,
-    attack: one.attack * sharp * worth * share(ATTACK_SHARE) * skill * form,
-    defence: one.defence * share(DEFENCE_SHARE),
-    speed: one.speed + (sum.get(AttrId.speed) ?? 0),
-  };
+  const strength = (WORTH[hero] ?? 1) * form;
+  const plain = { ...one, hpMax: one.hpMax * tough * strength, attack: one.attack * sharp * strength };
+  const gifts = manuals.filter(Boolean).flatMap((manual) => effectsOf(server, server.row('xkgongfa', manual)?.xs));
+  const fitted = strengthened(plain, gifts);
+  const { hpMax, unit } = fitted;
+  return { ...fitted, hp: hpMax, unit: { ...unit, pos: slot + 1, hp: String(hpMax) } };
 }

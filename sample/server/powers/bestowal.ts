@@ -1,34 +1,23 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { AwardPlayer } from '../../../src/proto/gen/types';
-import { give, merge } from '../bag';
+import { give, merge, times } from '../bag';
 import { today, tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
-import { onCityChange } from '../jianghu';
 import { atDawn } from '../newDay';
 import { keptWith, type Player, perPlayer } from '../Player';
 import { type Person, tell } from '../people';
 import { earnScore, scoreOf } from '../wars/warScore';
 import { written } from './lands';
-import {
-  leaderOfPower,
-  membersOf,
-  officeOf,
-  officersOf,
-  type Power,
-  playersOf,
-  powerOf,
-  powerOfGuild,
-  powersOf,
-} from './powers';
+import { leaderOfPower, membersOf, officeOf, officersOf, type Power, playersOf, powerOf } from './powers';
 
 /** Rows of table `s2jianghuconst`: the merit that a member needs, and how much each kind of office gets a day. */
 const MERIT = 74;
 const LIMITS = 75;
 /** What has gathered in a power's stores, and what comes in every day. */
 const FIRST =
-  '106_0_900000,105_0_600,111_3001602_24,111_3001513_12,111_3001512_60,111_3002027_80,111_3000020_40,111_3001601_30';
+  '106_0_900000,105_0_600,111_3001602_24,111_3001409_12,111_3001512_60,111_3002027_80,111_3000020_40,111_3001601_30';
 const DAILY = '106_0_300000,105_0_200,111_3001602_8,111_3001512_20,111_3002027_30';
 /** He hands out like the leader. */
 const TREASURER = 3;
@@ -42,22 +31,31 @@ interface Store {
 
 const isSame = (a: Thing, b: Thing) => a.type === b.type && a.id === b.id;
 
+const kept = keptWith(
+  (power: Power) => power,
+  (): Store => ({ pool: parseThings(FIRST), day: 0, received: new Map() }),
+);
+
+function storeOn(power: Power, now: number): Store {
+  const store = kept(power);
+  if (store.day === now) return store;
+  const days = store.day > 0 ? now - store.day : 0;
+  const pool = merge([...store.pool, ...times(parseThings(DAILY), days)]);
+  return Object.assign(store, { pool, day: now, received: new Map() });
+}
+
+/** What its people have won for all comes into a power's stores. */
+export function fillStores(server: GameServer, power: Power, things: readonly Thing[]): void {
+  const store = storeOn(power, today(server));
+  store.pool = merge([...store.pool, ...things]);
+}
+
 /** The stores of a power, from which its leader rewards members. */
 export function bestowal(server: GameServer): void {
-  const kept = keptWith(
-    (power: Power) => power,
-    (): Store => ({ pool: parseThings(FIRST), day: today(server), received: new Map() }),
-  );
   /** What players have got since they last saw it. */
   const unseen = perPlayer(() => ({ things: [] as Thing[] }));
 
-  const storeOf = (power: Power): Store => {
-    const now = today(server);
-    const store = kept(power);
-    if (store.day === now) return store;
-    const daily = parseThings(DAILY).map((thing) => ({ ...thing, num: thing.num * (now - store.day) }));
-    return Object.assign(store, { pool: merge([...store.pool, ...daily]), day: now, received: new Map() });
-  };
+  const storeOf = (power: Power) => storeOn(power, today(server));
 
   const limitOf = (office: number): number => {
     const type = office > 0 ? (server.row('s2_position', office)?.zhiweilx ?? '0') : '0';
@@ -185,13 +183,6 @@ export function bestowal(server: GameServer): void {
     }
     const players = worthy(power).map((person) => recordOf(power, person));
     player.send(6004, { players, rewards: written(storeOf(power).pool) });
-  });
-
-  /** A city that has been taken fills the stores. */
-  onCityChange(server, (cityId, { holder }) => {
-    const power = holder && powersOf(server).find(({ id }) => id === powerOfGuild(server, holder));
-    const gains = power && server.row('s2lingdi', cityId)?.shangcjiangli1;
-    if (power && gains) storeOf(power).pool = merge([...storeOf(power).pool, ...parseThings(gains)]);
   });
 
   // "merit 100": so much earned in today's wars.

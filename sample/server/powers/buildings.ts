@@ -1,4 +1,6 @@
+import { AttrId } from '../../../src/defs/GameEnum';
 import type { HouseInfo } from '../../../src/proto/gen/types';
+import { type Pairs, Share } from '../attributes';
 import { give, merge, take } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
@@ -18,6 +20,13 @@ const POINTS: readonly (readonly [number, number])[] = [
   [1072, 1073],
   [1118, 1119],
 ];
+/** What buildings raise, by the words that say so: shares in percent, and points of speed. */
+const GIFTS = [
+  ['气血', Share.health],
+  ['攻击', Share.attack],
+  ['防御', Share.defence],
+  ['速度', AttrId.speed],
+] as const;
 /** Speed counts for so much less. */
 const SPEED_SHARE = 0.2;
 
@@ -41,14 +50,19 @@ function buildingsOf(server: GameServer, season: number, cityId: number): Buildi
   return made;
 }
 
-/** How much stronger defenders are for what has been built. A war over a city counts on both maps. */
+/** What the buildings of a city add to everybody who defends it on one of the two maps. */
+export function builtIn(server: GameServer, season: number, cityId: number): Pairs {
+  return buildingsOf(server, season, cityId).map(({ id, lv }) => {
+    const { jianshexg = '', xgms = '' } = server.row('jianshexiaoguo', id) ?? {};
+    const amount = jianshexg.split(',').find((one) => Number(one.split('_')[0]) === lv);
+    return [GIFTS.find(([word]) => xgms.includes(word))?.[1] ?? 0, Number(amount?.split('_')[1] ?? 0)];
+  });
+}
+
+/** How much stronger the city's own people are for it. A war over a city counts on both maps. */
 export function wallsOf(server: GameServer, cityId: number): number {
   const formOn = (season: number) => {
-    const percent = buildingsOf(server, season, cityId).map(({ id, lv }) => {
-      const { jianshexg = '', sfbfb } = server.row('jianshexiaoguo', id) ?? {};
-      const entry = jianshexg.split(',').find((one) => Number(one.split('_')[0]) === lv);
-      return Number(entry?.split('_')[1] ?? 0) * (sfbfb === '100' ? 1 : SPEED_SHARE);
-    });
+    const percent = builtIn(server, season, cityId).map(([gift, by]) => by * (gift === AttrId.speed ? SPEED_SHARE : 1));
     return 1 + percent.reduce((sum, one) => sum + one, 0) / 3 / 100;
   };
   return Math.max(formOn(1), formOn(2));

@@ -62,7 +62,7 @@ it('hands out everything at once without giving more than there is', () => {
     const [type, id, num] = entry.split('_');
     if (num) sums.set(`${type}_${id}`, (sums.get(`${type}_${id}`) ?? 0) + Number(num));
   }
-  expect([sums.get('105_0'), sums.get('111_3001602'), sums.get('111_3001513')]).toEqual([600, 24, 12]);
+  expect([sums.get('105_0'), sums.get('111_3001602'), sums.get('111_3001409')]).toEqual([600, 24, 12]);
 });
 
 it('changes the leader when more members are for the challenger', () => {

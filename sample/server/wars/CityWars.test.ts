@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
 import { guildOf, guildsOf } from '../guilds';
+import { citiesHeldBy } from '../jianghu';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
+import { warsOf } from './listWars';
 
 const PLACE = { openId: 10087, cityId: 12 };
 
@@ -207,4 +209,29 @@ it('a city pays who has fought for it and gone, not who looks on, and a declarat
   expect(declarer()).toBe(guildOf(server, player.rid)!.id);
   server.turnClock(86_400_000);
   expect(declarer()).toBe('0');
+});
+
+it('what was built in a city helps the players who defend it, and a guild holds no more cities than its level allows', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const own = guildOf(server, player.rid)!;
+  const city = citiesHeldBy(server, player.rid)[0]!.id;
+  const defence = () => {
+    client.send(1521, { cityId: city });
+    client.send(1820, { ...PLACE, cityId: city, isAtk: false });
+    const troop = warsOf(server)
+      .find(({ place }) => place === city)!
+      .queue.defenders.find(({ rid }) => rid === player.rid)!;
+    client.send(1822, { ...PLACE, cityId: city });
+    return troop.side.fighters[0]!.hpMax;
+  };
+  const before = defence();
+  player.set([AttrId.YuanBao, 100_000]);
+  for (let gift = 0; gift < 40; gift++) client.send(4532, { cityId: city, id: 1, type: 0, num: 1 });
+  expect(defence()).toBeGreaterThan(before * 1.05);
+  own.level = 1;
+  client.send(1521, { cityId: PLACE.cityId });
+  client.send(1820, { ...PLACE, isAtk: true });
+  expect(client.last(1521)?.inFight).toBe(false);
 });

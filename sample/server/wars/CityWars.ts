@@ -2,12 +2,12 @@ import { SysId } from '../../../src/defs/SysId';
 import { hourOf, midnight, secondsOf } from '../days';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
-import { type City, changeCity, citiesHeldBy, endOrder } from '../jianghu';
+import { type City, changeCity, citiesHeldBy, endOrder, mayHoldMore } from '../jianghu';
 import { areRaiding } from '../lands/troubles';
 import { hasOffice, helpOfOffices, Office } from '../manor';
 import type { Player } from '../Player';
 import { everybody, type Person, personOf } from '../people';
-import { wallsOf } from '../powers/buildings';
+import { builtIn, wallsOf } from '../powers/buildings';
 import { callRest } from '../powers/callToArms';
 import { guardGrowth } from '../powers/powers';
 import { raidOf } from '../raids';
@@ -52,13 +52,18 @@ export class CityWars {
     isPaid: true,
     hasWall: true,
     map: (place) => fieldOf(this.server, place),
-    help: helpOfOffices,
+    help: (player, attacks, place) => {
+      const built = attacks ? [] : builtIn(this.server, isPowerWar(player) ? 2 : 1, place);
+      return [...helpOfOffices(player, attacks), ...built];
+    },
     ends: (place, first) => this.endAt(place, first),
     defenders: (war, first) => this.defendersOf(war, first),
     attacks: (player, war) => {
       const own = bannerOf(player);
       if (!own) return '攻城要有帮会，不然打下来谁看门？';
       if (holds(player, war.place)) return false;
+      const isFull = !isPowerWar(player) && !mayHoldMore(this.server, own, war.place);
+      if (isFull) return '帮会看不住更多的城了，先升一级，或者让出一座。';
       return sidesWith(player, this.attackers.get(war) ?? own) || '别家帮会先到，正在排队。';
     },
     show: (player, war) => this.show(player, war),
@@ -94,9 +99,11 @@ export class CityWars {
     const held = citiesHeldBy(server, player.rid).filter(({ id }) => holds(player, id));
     const isQuiet = ({ inFight, comesAt }: City) => !inFight && comesAt <= server.seconds();
     const city = held.find((one) => (wanted ? one.id === wanted && !one.inFight : isQuiet(one)));
-    const enemies = guildsOf(server).filter((guild) => !sidesWith(player, guild));
-    const enemy = server.oneOf(enemies);
-    if (!city || !enemy) return;
+    if (!city) return;
+    const isEnemy = (guild: Guild) => !sidesWith(player, guild);
+    const mayHold = (guild: Guild) => isPowerWar(player) || mayHoldMore(server, guild, city.id);
+    const enemy = server.oneOf(guildsOf(server).filter((guild) => isEnemy(guild) && mayHold(guild)));
+    if (!enemy) return;
     changeCity(server, city.id, { declaredBy: enemy, comesAt: server.seconds() + warning / 1000 });
     setTimeout(() => this.attack(enemy, city, player), warning).unref();
   }

@@ -49,7 +49,7 @@ export interface WarKind {
   /** Puts a line-up under the banner that people carry there. */
   flagged?(troop: Troop): Troop;
   /** What others add to a player who joins. */
-  help?(player: Player, attacks: boolean): Pairs;
+  help?(player: Player, attacks: boolean, place: number): Pairs;
   /** Takes what help costs in wars with tokens of their own; false when there are too few. */
   payAid?(player: Player): boolean;
   map(place: number): number;
@@ -286,7 +286,7 @@ export function listWars(server: GameServer): void {
     if (war.kind.isPaid && !pay(player, AttrId.JiangHuLing, JOIN_PRICE, { more: priceOfWaiting(join) })) return;
     pausesOf(player).join = 0;
     war.company.set(player, place.openId);
-    war.join(playerTroop(player, war.kind.help?.(player, attacks)), attacks);
+    war.join(playerTroop(player, war.kind.help?.(player, attacks, war.place)), attacks);
     player.send(1820, { openId: place.openId, cityId: place.cityId, isAtk: attacks });
     war.kind.joined(player, war, attacks);
   });

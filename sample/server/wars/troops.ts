@@ -1,6 +1,7 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import { type Pairs, sumOf, wholeOf } from '../attributes';
 import { enemySide, ownSide, type Side } from '../fight';
+import type { Fighter } from '../fighter';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import type { Player } from '../Player';
@@ -38,24 +39,31 @@ function shownOf(server: GameServer, person: Person): Troop['shown'] {
   };
 }
 
+/** A fighter with what helps him, for the whole fight. */
+export function strengthened(one: Fighter, help: Pairs, leads = 1): Fighter {
+  const whole = wholeOf(
+    sumOf(
+      [
+        [AttrId.Hp, one.hpMax * leads],
+        [AttrId.Atk, one.attack * leads],
+        [AttrId.Def, one.defence * leads],
+        [AttrId.speed, one.speed],
+      ],
+      help,
+    ),
+  );
+  const get = (attribute: AttrId) => whole.get(attribute) ?? 0;
+  const hpMax = get(AttrId.Hp);
+  const unit = { ...one.unit, maxhp: String(hpMax), hp: String(hpMax) };
+  const numbers = { attack: get(AttrId.Atk), defence: get(AttrId.Def), speed: get(AttrId.speed) };
+  return { ...one, unit, hp: hpMax, hpMax, ...numbers, effects: sumOf([...one.effects], help) };
+}
+
 /** `help` is what others add to him in this war. */
 export function playerTroop(player: Player, help: Pairs = []): Troop {
   const { server, rid } = player;
   const own = ownSide(player);
-  const fighters = own.fighters.map((one) => {
-    const { hpMax, attack, defence, speed } = one;
-    const led: Pairs = [
-      [AttrId.Hp, hpMax * LEADS],
-      [AttrId.Atk, attack * LEADS],
-      [AttrId.Def, defence * LEADS],
-      [AttrId.speed, speed],
-    ];
-    const whole = wholeOf(sumOf(led, help));
-    const get = (attribute: AttrId) => whole.get(attribute) ?? 0;
-    const unit = { ...one.unit, maxhp: String(get(AttrId.Hp)) };
-    const numbers = { attack: get(AttrId.Atk), defence: get(AttrId.Def), speed: get(AttrId.speed) };
-    return { ...one, unit, hpMax: get(AttrId.Hp), ...numbers };
-  });
+  const fighters = own.fighters.map((one) => strengthened(one, help, LEADS));
   return { rid, side: { ...own, fighters }, shown: shownOf(server, personOfPlayer(player)) };
 }
 

@@ -14,7 +14,7 @@ const sweep = (next: Chance, seconds: number, top: number) =>
 export const FIGHT = {
   swordCut: {
     seconds: 0.6,
-    loud: BLOW,
+    loud: BLOW - 3,
     echo: 0.15,
     layers: (next) => [
       [0, 1, sweep(next, 0.22, 3900)],
@@ -24,7 +24,7 @@ export const FIGHT = {
   },
   swordThrust: {
     seconds: 0.5,
-    loud: BLOW,
+    loud: BLOW - 3,
     echo: 0.12,
     layers: (next) => [
       [0, 1, rush({ seconds: 0.15, path: [1400, about(4600, next), 2800], top: 0.75, sharpness: 3 }, next)],
@@ -33,7 +33,7 @@ export const FIGHT = {
   },
   swordRain: {
     seconds: 1,
-    loud: BLOW,
+    loud: BLOW - 3,
     echo: 0.2,
     layers: (next) =>
       [0, 0.1, 0.19, 0.31, 0.4, 0.5].flatMap((at): Layer[] => [
@@ -78,7 +78,7 @@ export const FIGHT = {
     layers: (next) => [
       [0, 0.7, rush({ seconds: 0.24, path: [250, 800, 400], top: 0.6 }, next)],
       [0.12, 1, thud(about(95, next), 0.3)],
-      [0.12, 0.5, rustle(0.06, 5, 1200, next)],
+      [0.12, 2, rustle(0.06, 5, 1200, next)],
     ],
   },
   palmWave: {
@@ -97,7 +97,7 @@ export const FIGHT = {
     layers: (next) => [
       [0, 0.4, rush({ seconds: 0.12, path: [400, 1500, 800], top: 0.7 }, next)],
       [0.07, 1, thud(about(125, next), 0.18)],
-      [0.07, 0.6, rustle(0.05, 5, 1700, next)],
+      [0.07, 2, rustle(0.05, 5, 1700, next)],
     ],
   },
   staff: {
@@ -151,7 +151,7 @@ export const FIGHT = {
     loud: BLOW,
     layers: (next) => [
       [0, 1, thud(about(115, next), 0.2)],
-      [0, 0.7, rustle(0.08, 7, about(1300, next), next)],
+      [0, 2, rustle(0.08, 7, about(1300, next), next)],
     ],
   },
   struckArmour: {

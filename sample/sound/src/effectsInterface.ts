@@ -3,29 +3,28 @@
 import { blade, call, clink, coins, rush, rustle, scrape, strings, thud, tone } from './gestures';
 import { about, BLOW, drops, type Effect, hit, hooves, type Layer, SIGN, TOUCH } from './layers';
 import { birdCall, drop, nature } from './nature';
-import { SILK } from './strings';
-import { FLUTE } from './winds';
+import { LUTE, SILK } from './strings';
+import { FLUTE, PIPE } from './winds';
 
 export const INTERFACE = {
   reward: {
-    seconds: 1.4,
-    loud: SIGN,
-    echo: 0.3,
-    layers: (next) => [
-      [0, 0.8, strings([0, 2, 4, 5], 0.075)],
-      [0.22, 0.6, hit('chime', 0.7, tone(7))],
-      [0.3, 0.4, hit('chime', 0.6, tone(9))],
-      [0.02, 0.2, coins(5, 0.6, next)],
-    ],
-  },
-  powerUp: {
-    seconds: 1,
+    seconds: 1.3,
     loud: SIGN,
     echo: 0.25,
     layers: (next) => [
-      [0, 0.35, rush({ seconds: 0.5, path: [300, 1400, 2600], top: 0.7 }, next)],
-      [0.12, 0.8, strings([2, 4, 7], 0.07, 0.7)],
-      [0.27, 0.35, hit('chime', 0.6, tone(9))],
+      [0, 0.5, coins(9, 0.75, next)],
+      [0.1, 0.7, hit('chime', 0.8, tone(7))],
+      [0.32, 0.7, hit('chime', 0.7, tone(5))],
+    ],
+  },
+  powerUp: {
+    seconds: 0.9,
+    loud: SIGN,
+    echo: 0.25,
+    layers: (next) => [
+      [0, 0.8, rush({ seconds: 0.42, path: [220, 1100, 2400], top: 0.85 }, next)],
+      [0.36, 0.9, hit('drum', 0.8)],
+      [0.36, 0.5, hit('bowl', 0.9, tone(2))],
     ],
   },
   levelUp: {
@@ -78,21 +77,20 @@ export const INTERFACE = {
   },
   click: {
     seconds: 0.12,
-    loud: TOUCH,
+    loud: TOUCH + 4,
     layers: () => [
       [0, 0.7, hit('fish', 0.5, 620)],
       [0.002, 0.35, strings([0], 0, 0.1, SILK)],
     ],
   },
   newSystem: {
-    seconds: 1.5,
+    seconds: 1.6,
     loud: SIGN + 1,
     echo: 0.4,
-    layers: (next) => [
-      [0, 0.6, hit('bell', 0.8, tone(0))],
-      [0.06, 0.7, strings([0, 2, 4, 5, 7, 9], 0.065, 0.9)],
-      [0.45, 0.4, hit('chime', 0.7, tone(10))],
-      [0, 0.2, rush({ seconds: 0.8, path: [900, 3800, 2400], top: 0.6 }, next)],
+    layers: () => [
+      [0, 0.8, hit('bell', 0.8, tone(5))],
+      [0.3, 0.8, hit('bell', 0.8, tone(3))],
+      [0.6, 0.9, hit('bell', 0.9, tone(7))],
     ],
   },
   itemFlies: {
@@ -162,14 +160,13 @@ export const INTERFACE = {
     ],
   },
   heroLevelUp: {
-    seconds: 1.2,
+    seconds: 0.9,
     loud: SIGN,
-    echo: 0.3,
-    layers: (next) => [
-      [0, 0.5, hit('handDrum', 0.7)],
-      [0, 0.8, strings([0, 2, 4, 7], 0.065, 0.9)],
-      [0.26, 0.4, hit('chime', 0.7, tone(7))],
-      [0, 0.25, rush({ seconds: 0.45, path: [500, 2000, 1400], top: 0.7 }, next)],
+    echo: 0.2,
+    layers: () => [
+      [0, 0.5, hit('block', 0.7)],
+      [0.11, 0.6, hit('block', 0.8)],
+      [0.22, 0.9, strings([-3, 0, 2], 0.012, 0.65, LUTE)],
     ],
   },
   meridianOpens: {
@@ -241,23 +238,28 @@ export const INTERFACE = {
     ],
   },
   bookDrawn: {
-    seconds: 1.3,
+    seconds: 1.4,
     loud: SIGN,
-    echo: 0.35,
+    echo: 0.3,
     layers: (next) => [
-      [0, 0.5, rustle(0.5, 34, 2600, next)],
-      [0.08, 0.8, strings([-3, -1, 0, 2, 4, 5, 7, 9], 0.06, 0.7)],
-      [0.5, 0.3, hit('chime', 0.6, tone(9))],
+      [0, 0.9, rustle(0.55, 40, 2600, next)],
+      [0.3, 0.8, strings([5, 4, 2, 0, -2], 0.1, 0.7, SILK)],
     ],
   },
   bookShown: {
-    seconds: 0.9,
+    seconds: 1,
     loud: SIGN - 1,
-    echo: 0.3,
+    echo: 0.35,
     layers: (next) => [
-      [0, 0.5, rustle(0.15, 12, 2800, next)],
-      [0.05, 0.6, hit('chime', 0.7, tone(5))],
-      [0.08, 0.6, strings([2, 5], 0.06, 0.7)],
+      [0, 0.7, rustle(0.15, 12, 2800, next)],
+      [
+        0.08,
+        0.7,
+        call(PIPE, [
+          [0, 0.12],
+          [2, 0.6],
+        ]),
+      ],
     ],
   },
   flames: {

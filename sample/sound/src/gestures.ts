@@ -76,7 +76,10 @@ export function thud(frequency: number, seconds: number): Sound {
     const part = i / RATE / seconds;
     const time = i / RATE;
     const turn = frequency * (time + 0.03 * (1 - Math.exp(-time / 0.02)));
-    const wave = Math.sin(2 * Math.PI * turn) + 0.7 * Math.sin(2 * Math.PI * 2.3 * turn) * Math.exp(-time / 0.05);
+    const wave =
+      Math.sin(2 * Math.PI * turn) +
+      0.7 * Math.sin(2 * Math.PI * 2.3 * turn) * Math.exp(-time / 0.05) +
+      0.8 * Math.sin(2 * Math.PI * 5.7 * turn) * Math.exp(-time / 0.03);
     return Math.tanh(1.7 * wave * Math.exp(-5 * part)) * 0.8 * (1 - part) * Math.min(1, i / 30);
   });
 }

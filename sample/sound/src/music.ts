@@ -17,9 +17,10 @@ import { chance, count, fold, hash, highpass, lowpass, mix, RATE, type Sound, sh
 import { addRoom, limit, loudness } from './space';
 import { STRUCK, type StruckName, strike } from './struck';
 
-const LOUDNESS = -18;
+/** Effects, which tell something, stand out from it. */
+const LOUDNESS = -23;
 const CEILING = 0.84;
-const LAST_ECHO = 4;
+const LAST_ECHO = 1.5;
 const LONGEST_TONE = 6;
 
 /** Seconds at which a beat falls. The tempo leans forward in the middle of four bars and rests at their end. */

@@ -228,15 +228,6 @@ const world: Piece = {
   around: { wind: 0.14 },
   form: [
     {
-      roots: '5 5',
-      parts: [
-        { by: 'zither', figure: '0.2.4.2.', level: 0.9 },
-        { by: 'drum', beat: 'x..o..o.', level: 0.6 },
-        { by: 'lowDrum', beat: 'x.......', level: 0.8 },
-        { by: 'bows', hold: '02', level: 0.6 },
-      ],
-    },
-    {
       roots: '5 4 2 1 | 5 6 2 5',
       parts: [
         { by: 'flute', tune: ROAD, level: 0.9 },
@@ -266,6 +257,15 @@ const world: Piece = {
         { by: 'bows', hold: '02', level: 0.6 },
         { by: 'drum', beat: 'x..o..o.|x..o..o.|x..o..o.|x.oox.oo', level: 0.6 },
         { by: 'lowDrum', beat: 'x.......', level: 0.9 },
+      ],
+    },
+    {
+      roots: '5 5',
+      parts: [
+        { by: 'zither', figure: '0.2.4.2.', level: 0.9 },
+        { by: 'drum', beat: 'x..o..o.', level: 0.6 },
+        { by: 'lowDrum', beat: 'x.......', level: 0.8 },
+        { by: 'bows', hold: '02', level: 0.6 },
       ],
     },
   ],

@@ -1,4 +1,4 @@
-import { noted } from './changes';
+import { changedInside, noted } from './changes';
 
 /**
  * Base of the data stores. There is one object of each: start values are field initialisers, `NDGC_<cmd>` handlers take
@@ -10,6 +10,11 @@ export abstract class Store {
   constructor() {
     // biome-ignore lint/correctness/noConstructorReturn: whoever shows a store follows its changes.
     return noted(this);
+  }
+
+  /** Says that something inside of its lists or messages has changed. What the server's messages change is noticed. */
+  protected changed(): void {
+    changedInside(this);
   }
 
   /** Names of the fields that outlive a log-out. */

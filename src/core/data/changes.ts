@@ -1,68 +1,139 @@
-/** How often a store has changed, as far as anybody can see from outside: what shows it compares the counts. */
-class Changes<T extends object> implements ProxyHandler<T> {
+import { clock, isGone, type Node } from '../../engine';
+
+/** Something that drawings read. They compare how often it has changed. */
+export class Changing {
   count = 0;
 
+  noteRead(): void {
+    reads?.add(this);
+  }
+
+  changed(): void {
+    this.count++;
+    drawSoon();
+  }
+}
+
+/** Notes who reads a store and when it changes, as far as anybody can see from outside. */
+class Watch<T extends object> extends Changing implements ProxyHandler<T> {
   get(store: T, name: string | symbol): unknown {
     const value = store[name as keyof T];
     if (typeof value === 'function') return value;
-    reads?.add(this);
+    this.noteRead();
     // A message may also change what is inside.
-    if (taking && typeof value === 'object' && value !== null) this.count++;
+    if (taking && typeof value === 'object' && value !== null) this.changed();
     return value;
   }
 
   set(store: T, name: string | symbol, value: never): boolean {
-    if (store[name as keyof T] !== value) this.count++;
+    const isOther = store[name as keyof T] !== value;
     store[name as keyof T] = value;
+    if (isOther) this.changed();
     return true;
   }
 }
 
 /** What the present drawing has read. */
-let reads: Set<Changes<never>> | null = null;
+let reads: Set<Changing> | null = null;
 /** While a message is taken in. */
 let taking = false;
+const watches = new WeakMap<object, Changing>();
 
 /** The same store, which notes who reads it and when it changes. */
 export function noted<T extends object>(store: T): T {
-  return new Proxy(store, new Changes<T>());
+  const watch = new Watch<T>();
+  const seen = new Proxy(store, watch);
+  watches.set(seen, watch);
+  return seen;
 }
+
+/** Something inside of a store's lists has changed. */
+export const changedInside = (store: object): void => watches.get(store)?.changed();
 
 /** Lets stores take a message. */
 export function takeIn(take: () => void): void {
+  const before = taking;
   taking = true;
   try {
     take();
   } finally {
-    taking = false;
+    taking = before;
   }
 }
 
-/** What was drawn from stores, and whether it still holds. */
+/** What is drawn on a node from stores, and whether it still holds. */
 export class Drawing {
-  private readonly counts = new Map<Changes<never>, number>();
+  private static readonly all = new Set<Drawing>();
+  private readonly counts = new Map<Changing, number>();
 
-  constructor(private readonly draw: () => void) {}
+  /** It ends with its node, or with its owner. */
+  constructor(
+    private readonly node: Node,
+    private readonly draw: () => void,
+    private readonly owner: object = node,
+  ) {}
+
+  /** Draws anew what doesn't hold any more and can be seen; answers whether anything waits until it is. */
+  static renewAll(): boolean {
+    for (const drawing of Drawing.all) drawing.follow();
+    return [...Drawing.all].some(({ isStale }) => isStale);
+  }
 
   get isStale(): boolean {
-    for (const [store, count] of this.counts) if (store.count !== count) return true;
+    for (const [source, count] of this.counts) if (source.count !== count) return true;
     return false;
   }
 
-  /** Draws, and remembers what it read. What it changes itself doesn't count. */
+  /** Draws anew if that is needed and somebody can see it. An error is reported, and holds up no other drawing. */
+  follow(): void {
+    if (isGone(this.node) || isGone(this.owner)) this.end();
+    else if (this.isStale && isSeen(this.node)) clock.guard(() => this.renew());
+  }
+
+  /** What it changes itself doesn't count. */
   renew(): void {
-    const outer = reads;
-    const own = new Set<Changes<never>>();
+    this.counts.clear();
+    this.read(this.draw);
+  }
+
+  /** One more part of the same drawing, such as a row that a list makes later. */
+  read(draw: () => void): void {
+    const [outer, wasTaking] = [reads, taking];
+    const own = new Set<Changing>();
     reads = own;
+    taking = false;
     try {
-      this.draw();
+      draw();
     } finally {
       reads = outer;
-      this.counts.clear();
-      for (const store of own) {
-        this.counts.set(store, store.count);
-        outer?.add(store);
-      }
+      taking = wasTaking;
+      for (const source of own) this.counts.set(source, source.count);
+      if (this.counts.size > 0) Drawing.all.add(this);
     }
   }
+
+  end(): void {
+    this.counts.clear();
+    Drawing.all.delete(this);
+  }
+}
+
+function isSeen(node: Node): boolean {
+  for (let at: Node | null = node; at; at = at.parent) if (!at.visible) return false;
+  return true;
+}
+
+let isAwaited = false;
+
+/** At the end of the frame, and of each further one as long as something out of sight has to be drawn anew. */
+function drawSoon(): void {
+  if (isAwaited) return;
+  isAwaited = true;
+  clock.atFrameEnd(Drawing, drawStale);
+}
+
+function drawStale(): void {
+  const waits = Drawing.renewAll();
+  isAwaited = false;
+  if (waits) clock.afterFrames(1, Drawing, drawSoon, undefined, true);
 }

@@ -41,6 +41,11 @@ it('tells where the player was', () => {
   ]);
 });
 
+it('tells of each file that the installation lacks', () => {
+  for (const path of ['res/a.png', 'res/a.png', 'res/b.png']) FailureReport.fileLacks(path);
+  expect(report.mock.calls.map(([, , , text]) => text)).toEqual(['12:no file res/a.png', '12:no file res/b.png']);
+});
+
 it('reports each text once, 20 in all, and none before the login', () => {
   role.rBInfo = null;
   fail('early');

@@ -12,6 +12,7 @@ const MOST_ALERTS = 2;
 /** Hears of every uncaught failure and reports it, each text once. */
 export class FailureReport {
   private static readonly lasterror = new Set<string>();
+  private static readonly lackingFiles = new Set<string>();
   /** Different failures so far. */
   private static erralert = 0;
 
@@ -36,6 +37,14 @@ export class FailureReport {
     if (VexGlobal.SHOW_ERROR_TIPS && FailureReport.erralert <= MOST_ALERTS) {
       platform.alert(`出错啦，请把此信息截图给研发商\n${text}`);
     }
+  }
+
+  /** The installation has no such file, and only players meet the place where it is missing. */
+  static fileLacks(path: string): void {
+    const { lackingFiles } = FailureReport;
+    if (!VexGlobal.ERROR_REPORT || !PBrole.rBInfo || lackingFiles.has(path)) return;
+    lackingFiles.add(path);
+    if (lackingFiles.size <= MOST_REPORTS) report(`${VexGlobal.RES_VERSION}:no file ${path}`);
   }
 }
 

@@ -1,10 +1,19 @@
+import { platform } from '../../engine';
+
 type HostMembers = Record<string, unknown>;
 
 const host = globalThis as unknown as HostMembers;
 
 function call(owner: unknown, name: string, args: readonly unknown[]): unknown {
   const hook = (owner as HostMembers | undefined)?.[name];
-  return typeof hook === 'function' ? hook.apply(owner, args) : undefined;
+  if (typeof hook !== 'function') return undefined;
+  try {
+    return hook.apply(owner, args);
+  } catch (error) {
+    // The host's faults are told, and stop nothing of the game.
+    platform.reportError(error);
+    return undefined;
+  }
 }
 
 export function hasHook(name: string): boolean {

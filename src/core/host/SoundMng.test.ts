@@ -33,6 +33,9 @@ describe('the music of the city', () => {
       ['6000001.mp3', 1],
       ['6000002.mp3', 0],
     ]);
+    SoundMng.playBgMusic(SoundMng.MUSIC_FIGHT);
+    SoundMng.playBgMusic(SoundMng.MUSIC_CITY);
+    expect(played().at(-1)).toEqual(['6000002.mp3', 0]);
   });
 
   it('does not come back when another began meanwhile', () => {
@@ -44,13 +47,23 @@ describe('the music of the city', () => {
   });
 });
 
-describe('music that arrives late', () => {
+describe('what arrives late', () => {
   const arrivals: (() => void)[] = [];
   beforeEach(() => {
     arrivals.length = 0;
     vi.spyOn(loader, 'load').mockImplementation((_files, done) => {
-      arrivals.push(() => (done as (ok: boolean) => void)(true));
+      if (typeof done === 'function') arrivals.push(() => (done as (ok: boolean) => void)(true));
     });
+  });
+
+  it.each([
+    [200, 1],
+    [300, 0],
+  ])('an effect that comes after %i ms is heard %i times', (ms, times) => {
+    SoundMng.playSound('6107001');
+    clock.step(ms);
+    arrivals[0]!();
+    expect(effect).toHaveBeenCalledTimes(times);
   });
 
   it('disturbs nothing when the player is back in the city', () => {

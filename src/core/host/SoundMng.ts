@@ -6,6 +6,10 @@ import { VexGlobal } from './VexGlobal';
 
 /** The same sound is not heard twice within this time. */
 const THROTTLE = 50;
+/** What comes later no longer fits what is seen. */
+const TOO_LATE = 250;
+/** Files that nothing waits for yet. */
+const NOT_URGENT = 4;
 /** Channel of the Vietnamese build whose licence leaves out the music. */
 const CHANNEL_WITHOUT_MUSIC = '21001';
 const CANTONESE = 2;
@@ -21,6 +25,8 @@ export class SoundMng {
 
   /** Intro track → the track that loops after it. */
   static readonly dictSpe = new Map<string, string>();
+  /** Intro tracks that have been heard to their end since the login began. */
+  private static readonly introduced = new Set<string>();
   /** The music that is current, whether or not it can be heard. */
   static curMusic = '';
 
@@ -32,6 +38,7 @@ export class SoundMng {
 
   static initDictSpe(): void {
     SoundMng.dictSpe.set(SoundMng.MUSIC_CITY, '6000002');
+    SoundMng.introduced.clear();
   }
 
   static getSoundFullPath(id: SoundId): string {
@@ -49,14 +56,17 @@ export class SoundMng {
     if (!forced && SoundMng.isOff()) return;
     SoundMng.playCount += 1;
     const loop = SoundMng.dictSpe.get(music);
-    if (!loop) {
-      SoundMng.playMusic(music, loops, completion);
+    if (!loop || SoundMng.introduced.has(music)) {
+      SoundMng.playMusic(loop ?? music, loops, completion);
       return;
     }
     const start = SoundMng.playCount;
     SoundMng.playMusic(music, 1, () => {
-      if (start === SoundMng.playCount && !SoundMng.isOff()) SoundMng.playMusic(loop);
+      if (start !== SoundMng.playCount || SoundMng.isOff()) return;
+      SoundMng.introduced.add(music);
+      SoundMng.playMusic(loop);
     });
+    loader.load(SoundMng.getSoundFullPath(loop), null, NOT_URGENT);
   }
 
   static playMusic(id: SoundId, loops = 0, completion: Callback | null = null): void {
@@ -86,11 +96,13 @@ export class SoundMng {
 
   static playUISound(id: SoundId): void {
     if (!SoundMng.mayPlay(id)) return;
-    const files = TableMng.v_s('yinx', id, 'yixid');
-    if (!files) return;
-    const choices = files.split('_');
-    const file = Number.parseInt(GameUtil.oneOf(choices) ?? '', 10);
-    if (file > 0) SoundMng.loadAndPlay(SoundMng.getUISoundFullPath(file));
+    const path = GameUtil.oneOf(SoundMng.uiSoundsOf(id));
+    if (path) SoundMng.loadAndPlay(path);
+  }
+
+  /** Fetches interface sounds that will soon be heard. */
+  static fetchUISounds(ids: readonly SoundId[]): void {
+    loader.load(ids.flatMap(SoundMng.uiSoundsOf), null, NOT_URGENT);
   }
 
   static playXiaKeSound(id: SoundId): void {
@@ -102,18 +114,27 @@ export class SoundMng {
     SoundMng.loadAndPlay(path, () => path === SoundMng.lastxiakeSound);
   }
 
+  /** Milliseconds since a sound began last. */
+  static silentFor(id: SoundId): number {
+    return clock.now - (SoundMng.lastSound.get(String(id)) ?? Number.NEGATIVE_INFINITY);
+  }
+
+  private static readonly uiSoundsOf = (id: SoundId): string[] => {
+    const files = TableMng.v_s('yinx', id, 'yixid').split('_').map(Number);
+    return files.filter((file) => file > 0).map(SoundMng.getUISoundFullPath);
+  };
+
   private static loadAndPlay(path: string, isWanted = () => true): void {
+    const asked = clock.now;
     loader.load(path, (loaded: boolean) => {
-      if (loaded && isWanted()) sound.playSound(path);
+      if (loaded && isWanted() && clock.now - asked < TOO_LATE) sound.playSound(path);
     });
   }
 
   private static mayPlay(id: SoundId): boolean {
     if (SoundMng.isSilent(id) || SoundMng.isOff()) return false;
-    const key = String(id);
-    const last = SoundMng.lastSound.get(key);
-    if (last !== undefined && clock.now - last < THROTTLE) return false;
-    SoundMng.lastSound.set(key, clock.now);
+    if (SoundMng.silentFor(id) < THROTTLE) return false;
+    SoundMng.lastSound.set(String(id), clock.now);
     return true;
   }
 

@@ -1,6 +1,8 @@
 import { TimerMgr } from '../time/TimerMgr';
 import { SoundMng } from './SoundMng';
 
+const RISE_LASTS = 1200;
+
 /** The interface sounds, rows of table `yinx`. Of several asked for in one frame only the last plays. */
 export class UISound {
   static readonly hdjl_1 = 1;
@@ -65,9 +67,19 @@ export class UISound {
 
   private static laterCid = 0;
 
+  /** Every player hears the first fifteen, and a sound that has to be fetched comes too late. */
+  static fetchFirst(): void {
+    SoundMng.fetchUISounds(Array.from({ length: UISound.jssj_15 }, (_, i) => i + 1));
+  }
+
   static playUISound(id: number): void {
     UISound.deleteLaterTimer();
     UISound.laterCid = TimerMgr.AddTimer(1, 1, SoundMng, SoundMng.playUISound, [id]);
+  }
+
+  /** A held button brings rise after rise: one sound for all that come while it lasts. */
+  static playRise(id: number): void {
+    if (SoundMng.silentFor(id) > RISE_LASTS) UISound.playUISound(id);
   }
 
   static deleteLaterTimer(): void {

@@ -1,7 +1,5 @@
 import { clock } from '../../engine';
-
-/** What comes later is news, and no answer any more. In milliseconds. */
-const FORGOTTEN_AFTER = 10_000;
+import { FORGOTTEN_AFTER } from './then';
 
 /** A request that is on its way. */
 interface Asked {

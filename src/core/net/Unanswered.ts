@@ -3,6 +3,7 @@ import { type GC_1001, type GC_1005, isAnswered } from '../../proto';
 import { isRefusal, LOGIN, WORDS } from './commands';
 import { NetResend } from './NetResend';
 import { HEARTBEAT, NetSocket } from './NetSocket';
+import { refuseSequel } from './then';
 
 const FIGHT = 1801;
 /** A server that has nothing to say for so long, but is there, never will. Heartbeats overtake slow answers. */
@@ -122,6 +123,7 @@ export class Unanswered {
    */
   private static refuse(): void {
     const refused = Unanswered.waiting.find(isQuestion);
+    refuseSequel(refused?.time);
     Unanswered.waiting = Unanswered.waiting.filter((one) => !isQuestion(one) || one.time !== refused?.time);
     if (Unanswered.waiting.some(isQuestion)) Unanswered.beat(0);
   }

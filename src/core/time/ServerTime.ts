@@ -1,4 +1,5 @@
 import { clock } from '../../engine';
+import { Changing } from '../data/changes';
 import { PBrole } from '../data/PBrole';
 import { GameUtil } from '../text/GameUtil';
 import { Lang } from '../text/Lang';
@@ -28,6 +29,9 @@ export class ServerTime {
   private static serverTime = -1;
   private static localTimeMask = 0;
   private static lastAdd = 0;
+  /** What was drawn from the time holds for the day. Whatever shows less than that counts down. */
+  private static readonly day = new Changing();
+  private static dayStart = 0;
 
   static SetServerTime(ms: number): void {
     if (ms === 0) {
@@ -37,10 +41,14 @@ export class ServerTime {
     ServerTime.serverTime = ms;
     ServerTime.localTimeMask = clock.wallTime;
     ServerTime.lastAdd = 0;
+    const dayStart = ServerTime.GetTimeZero(ms);
+    if (dayStart !== ServerTime.dayStart) ServerTime.day.changed();
+    ServerTime.dayStart = dayStart;
   }
 
   /** Milliseconds; between two times from the server it never runs backwards. */
   static GetServerTime(): number {
+    ServerTime.day.noteRead();
     if (ServerTime.serverTime === -1) ServerTime.SetServerTime(clock.wallTime);
     ServerTime.lastAdd = Math.max(ServerTime.lastAdd, clock.wallTime - ServerTime.localTimeMask);
     return ServerTime.serverTime + ServerTime.lastAdd;

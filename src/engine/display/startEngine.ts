@@ -42,7 +42,7 @@ async function openCanvas(page: Document, background: string): Promise<void> {
   await renderer.init({ canvas, background, antialias: false, skipExtensionImports: true });
   const { batch, colorFilter } = renderer.renderPipes as unknown as { batch: BatcherPipe; colorFilter: ColorPipe };
   colorFilter.direct(batch, renderer);
-  canvas.style.cssText = 'position:absolute;display:block;touch-action:none;user-select:none';
+  canvas.style.cssText = 'position:absolute;display:block;touch-action:none;user-select:none;-webkit-user-select:none';
   page.body.style.margin = '0';
   page.body.style.overflow = 'hidden';
   page.body.style.background = background;

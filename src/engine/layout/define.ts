@@ -101,6 +101,7 @@ export interface TextProps
       | 'leading'
       | 'letterSpacing'
       | 'wordWrap'
+      | 'upright'
       | 'overflow'
     > {}
 

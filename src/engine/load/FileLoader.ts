@@ -42,6 +42,8 @@ export class FileLoader {
   versions: (path: string) => string = (path) => path;
   /** Told after `reload`, so that what shows these files can take the new ones. */
   onReloaded: ((paths: readonly string[]) => void) | null = null;
+  /** Told of each file that couldn't be had. */
+  onFailed: ((path: string) => void) | null = null;
 
   private readonly cache = new Map<string, CachedFile>();
   private readonly jobs = new Map<string, LoadJob>();
@@ -168,6 +170,7 @@ export class FileLoader {
       this.cache.set(job.path, { kind: job.kind, data });
     } else {
       console.warn(`${job.kind} "${job.path}" ${data === UNREADABLE ? data : 'not loaded'} from ${url}`);
+      this.onFailed?.(job.path);
     }
     for (const call of job.calls) clock.atFrameEnd(this, this.arrived, [call, ok]);
     this.queue.finished();

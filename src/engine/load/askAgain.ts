@@ -1,9 +1,9 @@
 import { clock } from '../time/Clock';
 
-const AFTER = [3000, 15_000, 60_000] as const;
+const AFTER = [3000, 15_000];
+const AT_LAST_AFTER = 30_000;
 
-/** For what a bad line has lost: asks again a while after each of the first failures. */
+/** For what a bad line has lost: asks again after each failure, so that it comes soon after the line is back. */
 export function askAgain(failures: number, owner: object, ask: () => void): void {
-  const delay = AFTER[failures - 1];
-  if (delay !== undefined) clock.once(delay, owner, ask, [], true);
+  clock.once(AFTER[failures - 1] ?? AT_LAST_AFTER, owner, ask, [], true);
 }

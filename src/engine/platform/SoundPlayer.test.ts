@@ -11,9 +11,12 @@ class FakeSource {
   playbackRate = { value: 1 };
   onended: (() => void) | null = null;
   stopped = false;
+  from = 0;
+  readonly context = output;
   connect(): void {}
   disconnect(): void {}
-  start(): void {
+  start(_when: number, from: number): void {
+    this.from = from;
     sources.push(this);
   }
   stop(): void {
@@ -23,7 +26,7 @@ class FakeSource {
 }
 
 let sources: FakeSource[];
-let output: { state: string };
+let output: { state: string; currentTime: number };
 let player: SoundPlayer;
 const done = vi.fn();
 
@@ -36,13 +39,15 @@ async function settle(): Promise<void> {
 beforeEach(() => {
   sources = [];
   done.mockReset();
+  const gain = { value: 1, setTargetAtTime: () => undefined };
   const context = {
     state: 'running',
-    createGain: () => ({ gain: { value: 1 }, connect: () => undefined, context }),
+    currentTime: 0,
+    createGain: () => ({ gain, connect: () => undefined, disconnect: () => undefined, context }),
     createBufferSource: () => new FakeSource(),
     decodeAudioData: async (bytes: ArrayBuffer) => {
       if (new Uint8Array(bytes)[0] === 0) throw new Error('no sound');
-      return bytes;
+      return { duration: 60 };
     },
   };
   output = context;
@@ -70,6 +75,24 @@ it('plays one piece of music, endlessly by default', async () => {
   sources[1]!.onended?.();
   await settle();
   expect(done).toHaveBeenCalledTimes(1);
+});
+
+it('plays a piece on until the next one can begin, and goes on later where it was left', async () => {
+  const play = async (path: string) => {
+    player.playMusic(path);
+    const before = sources[0]?.stopped;
+    await settle();
+    return before;
+  };
+  await play('a.mp3');
+  output.currentTime = 75;
+  expect(await play('b.mp3')).toBe(false);
+  expect(sources[0]!.stopped).toBe(true);
+  output.currentTime = 80;
+  await play('a.mp3');
+  player.stopMusic();
+  await play('b.mp3');
+  expect(sources.map(({ from }) => from)).toEqual([0, 0, 15, 5]);
 });
 
 it('repeats an effect and then answers', async () => {
@@ -110,11 +133,13 @@ it('answers for what cannot be heard', async () => {
   warn.mockRestore();
 });
 
-it('changes the speed of running and of later sounds', async () => {
+it('changes the speed of running and of later effects, but not the pitch of music', async () => {
+  player.playMusic('b.mp3');
+  await settle();
   player.playSound('a.mp3');
   await settle();
   player.rate = 1.55;
   player.playBytes(new Uint8Array([1]));
   await settle();
-  expect(sources.map((source) => source.playbackRate.value)).toEqual([1.55, 1.55]);
+  expect(sources.map((source) => source.playbackRate.value)).toEqual([1, 1.55, 1.55]);
 });

@@ -10,6 +10,8 @@ interface Outputs {
   readonly effects: GainNode;
 }
 
+type Start = (buffer: AudioBuffer, outputs: Outputs) => void;
+
 /**
  * One piece of music and any number of effects, from files that the loader holds. `complete` runs at the natural end, and
  * also when a sound can't be played; not after a stop.
@@ -17,6 +19,10 @@ interface Outputs {
 export class SoundPlayer {
   private outputs: Outputs | null = null;
   private music: PlayingSound | null = null;
+  /** The next piece, while it is decoded; the present one plays on so long. */
+  private nextMusic: PlayingSound | null = null;
+  /** Where pieces were left, in seconds: they go on there. */
+  private readonly places = new Map<string, number>();
   private readonly effects = new Set<PlayingSound>();
   /** Decoded effects, for as long as the loader keeps their files. Music is too large to be kept. */
   private readonly decoded = new WeakMap<Blob, AudioBuffer>();
@@ -52,31 +58,38 @@ export class SoundPlayer {
     this.applyVolumes();
   }
 
-  /** Speed of all sounds. */
+  /** Speed of all effects. Music would change its pitch. */
   get rate(): 1 | 1.25 | 1.55 {
     return this.speed;
   }
 
   set rate(value: 1 | 1.25 | 1.55) {
     this.speed = value;
-    this.music?.setRate(value);
     for (const effect of this.effects) effect.setRate(value);
   }
 
-  /** Replaces the present music; `loops` 0 plays without end and without a gap. */
+  /** Replaces the present music, if it is another one, as soon as it can; `loops` 0 plays without end and without a gap. */
   playMusic(path: string, loops = 0, complete: Callback | null = null): void {
-    this.stopMusic();
+    this.nextMusic?.stop();
+    this.nextMusic = null;
+    if (this.music?.path === path && this.music.loops === loops) {
+      this.music.complete = complete;
+      return;
+    }
     const music = new PlayingSound(path, loops, () => {
       if (this.music === music) this.music = null;
-      this.answer(complete);
+      this.places.delete(path);
+      this.answer(music.complete);
     });
-    this.music = music;
-    this.play(music, this.fileOf(path), 'music');
+    music.complete = complete;
+    this.nextMusic = music;
+    this.decode(music, this.fileOf(path), (buffer, outputs) => this.beginMusic(music, buffer, outputs));
   }
 
   stopMusic(): void {
-    this.music?.stop();
-    this.music = null;
+    this.nextMusic?.stop();
+    this.nextMusic = null;
+    this.leaveMusic();
   }
 
   playSound(path: string, loops = 1, complete: Callback | null = null): void {
@@ -96,6 +109,21 @@ export class SoundPlayer {
     for (const effect of this.effects) this.end(effect);
   }
 
+  private leaveMusic(): void {
+    if (!this.music) return;
+    this.places.set(this.music.path, this.music.place);
+    this.music.stop();
+    this.music = null;
+  }
+
+  private beginMusic(music: PlayingSound, buffer: AudioBuffer, outputs: Outputs): void {
+    if (music !== this.nextMusic) return;
+    this.nextMusic = null;
+    this.leaveMusic();
+    this.music = music;
+    music.start(buffer, outputs.music, 1, this.places.get(music.path));
+  }
+
   private playEffect(path: string, file: Blob | null, loops: number, complete: Callback | null): void {
     const effect = new PlayingSound(path, loops, () => {
       this.effects.delete(effect);
@@ -104,7 +132,10 @@ export class SoundPlayer {
     this.effects.add(effect);
     // Effects that wait for the first touch would all sound at once with it.
     const heard = this.output()?.context.state === 'running';
-    this.play(effect, heard ? file : null, 'effects');
+    this.decode(effect, heard ? file : null, (buffer, outputs) => {
+      if (file) this.decoded.set(file, buffer);
+      effect.start(buffer, outputs.effects, this.speed);
+    });
   }
 
   private end(effect: PlayingSound): void {
@@ -117,7 +148,8 @@ export class SoundPlayer {
     return file instanceof Blob ? file : null;
   }
 
-  private play(sound: PlayingSound, file: Blob | null, kind: 'music' | 'effects'): void {
+  /** A sound that can't be heard is over at once. */
+  private decode(sound: PlayingSound, file: Blob | null, start: Start): void {
     const outputs = this.output();
     if (!outputs || !file || file.size === 0) {
       sound.finish();
@@ -126,7 +158,7 @@ export class SoundPlayer {
     const known = this.decoded.get(file);
     if (known) {
       // The frame that shows what is heard has enough to do.
-      clock.afterFrames(1, sound, sound.start, [known, outputs[kind], this.speed]);
+      clock.afterFrames(1, sound, start, [known, outputs]);
       return;
     }
     // Decoding takes the bytes away. A blob copies them beside the script, which a long piece of music would hold up.
@@ -134,10 +166,7 @@ export class SoundPlayer {
       .arrayBuffer()
       .then((bytes) => outputs.context.decodeAudioData(bytes))
       .then(
-        (buffer) => {
-          if (kind === 'effects') this.decoded.set(file, buffer);
-          sound.start(buffer, outputs[kind], this.speed);
-        },
+        (buffer) => start(buffer, outputs),
         () => {
           console.warn(`sound "${sound.path}" is broken`);
           sound.finish();

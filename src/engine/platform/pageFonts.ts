@@ -1,6 +1,7 @@
 type Listener = (unicodeRanges: readonly string[]) => void;
 
 const EVERYTHING = 'U+0-10FFFF';
+const LOOK_EVERY = 500;
 const listeners: Listener[] = [];
 /** Without the wide blank: it looks the same in every font. */
 const CHINESE = /[\u2e80-\u2fff\u3001-\u9fff\uf900-\uffef]/;
@@ -28,11 +29,25 @@ const isStyleSheet = (target: EventTarget | null) => target instanceof HTMLLinkE
 /** Told of the page's own fonts and of those added here. */
 export function onFontsLoaded(listener: Listener): void {
   if (listeners.length === 0) {
-    document.fonts.addEventListener('loadingdone', (event) => tell(rangesOf(event.fontfaces)));
+    if ('FontFaceSetLoadEvent' in globalThis) {
+      document.fonts.addEventListener('loadingdone', (event) => tell(rangesOf(event.fontfaces)));
+    } else {
+      watchFaces();
+    }
     // Its fonts are fetched only for texts that are drawn after the style sheet has come.
     document.addEventListener('load', ({ target }) => isStyleSheet(target) && tell([EVERYTHING]), true);
   }
   listeners.push(listener);
+}
+
+/** Safari up to 26.1 tells nobody that fonts have come. */
+function watchFaces(): void {
+  const known = new Set<FontFace>();
+  setInterval(() => {
+    const come = [...document.fonts].filter((face) => face.status === 'loaded' && !known.has(face));
+    for (const face of come) known.add(face);
+    tell(rangesOf(come));
+  }, LOOK_EVERY);
 }
 
 export function addFont(family: string, bytes: ArrayBuffer, done: (ok: boolean) => void): void {

@@ -12,6 +12,8 @@ import { TextControl, type TextStyleFields } from './TextControl';
  * touched; the rest of the text takes no input unless somebody listens to its pointer events.
  */
 export class HtmlLabel extends TextControl {
+  /** So far above and below their lines do links take touches. */
+  linkReach = 0;
   private markup = '';
   private pieces: readonly MarkupPiece[] = [];
   /** Pictures and the areas of links. */
@@ -36,7 +38,7 @@ export class HtmlLabel extends TextControl {
 
   /** Size of what is written, whatever size the label was given. */
   get contentWidth(): number {
-    return this.textLayout.width;
+    return this.ownWidth === undefined ? this.width : this.textLayout.width;
   }
   get contentHeight(): number {
     return this.textLayout.height;
@@ -57,6 +59,7 @@ export class HtmlLabel extends TextControl {
   }
 
   protected override layoutNow(): void {
+    super.layoutNow();
     const old = this.parts;
     this.parts = [];
     for (const line of this.textLayout.lines) for (const span of line.spans) this.placeSpan(line, span);
@@ -85,7 +88,7 @@ export class HtmlLabel extends TextControl {
   }
 
   private addLink(href: string, x: number, y: number, width: number, height: number): void {
-    const area = new Box().size(width, height).pos(x, y);
+    const area = new Box().size(width, height + 2 * this.linkReach).pos(x, y - this.linkReach);
     area.on('click', this, this.event, ['link', href]);
     this.parts.push(this.addChild(area));
   }

@@ -24,7 +24,7 @@ export class Label extends TextControl {
 
   /** Size of the characters themselves, whatever size the label was given. */
   get textWidth(): number {
-    return this.textLayout.width;
+    return this.ownWidth === undefined ? this.width : this.textLayout.width;
   }
   get textHeight(): number {
     return this.textLayout.height;

@@ -1,8 +1,10 @@
 import type { Rect } from '../display/geometry';
 import { Node } from '../display/Node';
 import { fonts } from './fonts';
+import { fitColumn, fitLine, fitLines } from './fitText';
 import { layoutText, type Run, type TextLayout, type TextRules } from './layoutText';
 import { paintAhead } from './paintAhead';
+import { roomBelow, roomBeside } from './roomAround';
 import { type TextOwner, TextView } from './TextView';
 
 export interface TextStyleFields {
@@ -17,6 +19,7 @@ export interface TextStyleFields {
   leading: number;
   letterSpacing: number;
   wordWrap: boolean;
+  upright: boolean;
   overflow: 'visible' | 'hidden' | 'shrink';
 }
 
@@ -32,20 +35,26 @@ const PLAIN: Readonly<TextStyleFields> = {
   leading: 0,
   letterSpacing: 0,
   wordWrap: false,
+  upright: false,
   overflow: 'visible',
 };
 
-/** The smallest part of its font size that a shrinking text keeps. */
-const SMALLEST = 0.4;
+const HAN = /\p{Script=Han}/u;
+/** Where a text stands in its size. */
+const PARTS = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
 
 /**
  * Base of the labels: style, size and place of a text. The size is known as soon as a text or style is set; the
- * characters are drawn before the next frame, and only when they are to be seen.
+ * characters are drawn before the next frame, and only when they are to be seen. A line shrinks to its own width, or
+ * without one to the room beside it; other languages take twice as much as Chinese.
  */
 export abstract class TextControl extends Node implements TextOwner {
   declare protected readonly view: TextView;
   protected readonly style: TextStyleFields = { ...PLAIN };
-  private layout: TextLayout | null = null;
+  /** As the text would like to stand, and as it is drawn. */
+  private wanted: TextLayout | null = null;
+  private drawn: TextLayout | null = null;
+  private room = Infinity;
   private fontsVersion = 0;
 
   get color(): TextStyleFields['color'] {
@@ -130,7 +139,15 @@ export abstract class TextControl extends Node implements TextOwner {
     this.restyle('wordWrap', value);
   }
 
-  /** What becomes of a text that is larger than the own size. */
+  /** One character stands below the other, as on a board; words of letters lie on their side. */
+  get upright(): TextStyleFields['upright'] {
+    return this.style.upright;
+  }
+  set upright(value: TextStyleFields['upright']) {
+    this.restyle('upright', value);
+  }
+
+  /** What becomes of a text that is higher than the own size; a line that is too wide shrinks in any case. */
   get overflow(): TextStyleFields['overflow'] {
     return this.style.overflow;
   }
@@ -139,22 +156,22 @@ export abstract class TextControl extends Node implements TextOwner {
   }
 
   get textLayout(): TextLayout {
-    if (!this.layout || this.fontsVersion !== fonts.version) {
-      this.fontsVersion = fonts.version;
-      this.layout = this.fit();
-    }
-    return this.layout;
+    const wanted = this.wantedLayout;
+    this.drawn ??= this.fit(wanted);
+    return this.drawn;
   }
 
   get textPlace(): { x: number; y: number; clip: Rect | null } {
     const { align, valign, overflow } = this.style;
-    const { width, height } = this.textLayout;
-    const across = align === 'left' ? 0 : this.width - width;
-    const down = valign === 'top' ? 0 : this.height - height;
+    const { width, height, textLayout: shown } = this;
+    const across = this.ownWidth === undefined ? (this.anchorX ?? 0) : PARTS[align];
+    const down = this.ownHeight === undefined ? 0 : PARTS[valign];
+    // A line that has shrunk keeps its middle, for the sake of what stands beside it.
+    const line = this.wraps ? shown.height : Math.max(shown.height, Math.min(height, this.wantedLayout.height));
     return {
-      x: align === 'center' ? across / 2 : across,
-      y: valign === 'middle' ? down / 2 : down,
-      clip: overflow === 'hidden' ? { x: 0, y: 0, width: this.width, height: this.height } : null,
+      x: (width - shown.width) * across,
+      y: (height - line) * down + (line - shown.height) / 2,
+      clip: overflow === 'hidden' ? { x: 0, y: 0, width, height } : null,
     };
   }
 
@@ -168,18 +185,24 @@ export abstract class TextControl extends Node implements TextOwner {
     if (affected(texts.join(''))) this.textChanged();
   }
 
+  override onEnable(): void {
+    this.layoutLater();
+  }
+
   /** The text in stretches of equal style. */
   protected abstract runs(): readonly Run[];
 
   /** To be called when the text changed: its size is measured when somebody asks, and it will be drawn again. */
   protected textChanged(): void {
     this.lookChanged();
+    this.layoutLater();
     this.contentChanged();
   }
 
   /** The same for changes that leave the size as it is. */
   protected lookChanged(): void {
-    this.layout = null;
+    this.wanted = null;
+    this.drawn = null;
     this.view.repaint();
   }
 
@@ -192,15 +215,23 @@ export abstract class TextControl extends Node implements TextOwner {
   }
 
   protected override measureWidth(): number {
-    return this.textLayout.width;
+    return this.wantedLayout.width;
   }
 
   protected override measureHeight(): number {
-    return this.textLayout.height;
+    return this.wantedLayout.height;
+  }
+
+  /** What stands beside the text has its place by now. */
+  protected override layoutNow(): void {
+    const tight = this.findRoom();
+    if (tight === this.room) return;
+    this.room = tight;
+    this.lookChanged();
   }
 
   protected override sizeChanged(): void {
-    if (this.style.wordWrap || this.style.overflow === 'shrink') this.lookChanged();
+    if (this.wraps || this.style.overflow !== 'hidden') this.lookChanged();
     else this.view.move();
     super.sizeChanged();
   }
@@ -215,18 +246,47 @@ export abstract class TextControl extends Node implements TextOwner {
     else this.textChanged();
   }
 
-  private fit(): TextLayout {
-    const { ownWidth = Infinity, ownHeight = Infinity, style } = this;
-    const runs = this.runs();
-    const rules: TextRules = { ...style, maxWidth: style.wordWrap ? ownWidth : Infinity, scale: 1 };
-    let layout = layoutText(runs, rules);
-    while (style.overflow === 'shrink' && rules.scale > SMALLEST) {
-      const factor = Math.min(ownWidth / layout.width, ownHeight / layout.height);
-      if (!(factor < 1)) break;
-      // Wrapped lines break anew at each size, so it is approached in steps.
-      rules.scale *= style.wordWrap ? 0.94 : Math.min(factor, 0.99);
-      layout = layoutText(runs, rules);
+  /** Up to where a text that grows is free to: a line to its side, others downwards. Infinity where it needs no more. */
+  private findRoom(): number {
+    const { width, height, lines } = this.wantedLayout;
+    const isLine = !this.wraps;
+    if (lines.length === 0 || this.style.upright || (isLine ? this.ownWidth : this.ownHeight) !== undefined) return Infinity;
+    const room = (isLine ? roomBeside : roomBelow)(this, lines[0]!.height);
+    return room < (isLine ? width : height) ? room : Infinity;
+  }
+
+  private get wantedLayout(): TextLayout {
+    if (!this.wanted || this.fontsVersion !== fonts.version) {
+      this.fontsVersion = fonts.version;
+      this.drawn = null;
+      this.wanted = this.layoutWanted(this.runs());
     }
-    return layout;
+    return this.wanted;
+  }
+
+  private layoutWanted(runs: readonly Run[]): TextLayout {
+    if (this.style.upright && !runs.some((run) => 'text' in run && HAN.test(run.text))) {
+      return fitColumn(runs, { ...this.rules, maxWidth: Infinity }, this.ownHeight);
+    }
+    return this.wraps ? fitLines(runs, this.rules, this.highest) : layoutText(runs, this.rules);
+  }
+
+  private get wraps(): boolean {
+    return (this.style.wordWrap || this.style.upright) && this.ownWidth !== undefined;
+  }
+
+  private get rules(): TextRules {
+    return { ...this.style, maxWidth: (this.wraps && this.ownWidth) || Infinity, scale: 1 };
+  }
+
+  private get highest(): number | undefined {
+    return this.style.overflow === 'shrink' ? this.ownHeight : undefined;
+  }
+
+  private fit(wanted: TextLayout): TextLayout {
+    if (this.style.overflow === 'hidden') return wanted;
+    if (this.wraps) return this.room < wanted.height ? fitLines(this.runs(), this.rules, this.room) : wanted;
+    // Until its picture has come, a button has no size.
+    return fitLine(wanted, this.runs(), this.rules, this.ownWidth || this.room, this.highest);
   }
 }

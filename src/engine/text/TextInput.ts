@@ -11,6 +11,7 @@ import { splitCharacters } from './splitCharacters';
 
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
+const DIGITS = '0-9';
 const SIDE = 16;
 /** Above and below the lines of a field with several. */
 const TOP = 10;
@@ -174,6 +175,8 @@ export class TextInput extends Box {
     page.body.append(field);
     this.label.visible = false;
     field.focus();
+    // Who types a number means that one, not more digits behind the old.
+    if (this.allowed === DIGITS) field.select();
     // Not at the press: the keyboard would go, and with it what lies under the finger.
     stage.on('mouseup', this, this.leaveOutside);
     stage.on('resize', this, this.placeField);

@@ -9,6 +9,15 @@ const MARGIN = 2;
 /** Textures grow in steps of so many pixels, so that a changing number keeps its texture. */
 const STEP = 16;
 
+interface Painting {
+  /** Of the whole text. */
+  readonly width: number;
+  readonly scale: number;
+  readonly resolution: number;
+  /** The lines go from top to bottom. */
+  readonly turned: boolean;
+}
+
 /** Some lines of a text as one texture, and the rectangle in which they are shown. */
 export class TextPage {
   readonly quad = new BatchableSprite();
@@ -24,14 +33,18 @@ export class TextPage {
     this.quad.bounds = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
   }
 
-  paint(lines: readonly Line[], width: number, scale: number, resolution: number): void {
+  paint(lines: readonly Line[], { width, scale, resolution, turned }: Painting): void {
     const first = lines[0]!;
     const last = lines.at(-1)!;
     const margin = MARGIN + Math.ceil((widestStroke(lines) * scale) / 2);
-    const pixelWidth = Math.ceil(((width + margin * 2) * resolution) / STEP) * STEP;
-    const pixelHeight = Math.ceil(((last.y + last.height - first.y + margin * 2) * resolution) / STEP) * STEP;
+    const height = last.y + last.height - first.y;
+    const pixels = (points: number) => Math.ceil(((points + margin * 2) * resolution) / STEP) * STEP;
+    const pixelWidth = pixels(turned ? height : width);
+    const pixelHeight = pixels(turned ? width : height);
     const pen = scratchPen(pixelWidth, pixelHeight);
-    pen.setTransform(resolution, 0, 0, resolution, margin * resolution, (margin - first.y) * resolution);
+    const [edge, top] = [margin * resolution, (margin - first.y) * resolution];
+    if (turned) pen.setTransform(0, resolution, -resolution, 0, (last.y + last.height + margin) * resolution, edge);
+    else pen.setTransform(resolution, 0, 0, resolution, edge, top);
     paintText(pen, lines, scale);
     this.area.x = -margin;
     this.area.y = first.y - margin;

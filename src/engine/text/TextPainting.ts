@@ -58,13 +58,15 @@ export class TextPainting {
   }
 
   private paint(view: TextView, layout: TextLayout): void {
-    const resolution = Math.min(this.resolution, MAX_PIXELS / layout.width);
+    const { scale, turned = false } = layout;
+    const width = turned ? layout.height : layout.width;
+    const resolution = Math.min(this.resolution, MAX_PIXELS / width);
     this.text = textOf(view);
     const parts = this.cut(layout.lines, PAGE_PIXELS / resolution);
     while (this.pages.length > parts.length) this.pages.pop()!.destroy();
     parts.forEach((lines, index) => {
       this.pages[index] ??= this.addPage(view);
-      this.pages[index].paint(lines, layout.width, layout.scale, resolution);
+      this.pages[index].paint(lines, { width, scale, resolution, turned });
     });
   }
 

@@ -9,6 +9,8 @@ export interface Glyph {
 export interface GlyphRange {
   from: number;
   to: number;
+  /** The line ends inside a word. */
+  torn?: boolean;
 }
 
 const NEVER_FIRST = '!),.:;?]}%、。，．！？：；）」』】》〉〕｝”’…—·～％';
@@ -39,7 +41,8 @@ export function breakLines(glyphs: readonly Glyph[], maxWidth: number): GlyphRan
     if (i > from && mayBreak(glyphs[i - 1]!.text, glyph.text)) lastBreak = i;
     while (width + glyph.width > maxWidth + 0.01 && i > from && glyph.text !== ' ') {
       const next = lastBreak > from ? lastBreak : i;
-      lines.push({ from, to: withoutBlanks(glyphs, from, next) });
+      const torn = next !== lastBreak && isLetter(glyphs[i - 1]!.text) && isLetter(glyph.text);
+      lines.push({ from, to: withoutBlanks(glyphs, from, next), torn });
       from = next;
       width = 0;
       for (let k = from; k < i; k++) width += glyphs[k]!.width;
@@ -75,5 +78,9 @@ function mayBreak(before: string, after: string): boolean {
   if (after === ' ' || after === '\u00a0' || before === '\u00a0') return false;
   if (before === ' ') return true;
   if (NEVER_FIRST.includes(after) || NEVER_LAST.includes(before)) return false;
-  return before.charCodeAt(0) >= FIRST_EAST_ASIAN || after.charCodeAt(0) >= FIRST_EAST_ASIAN;
+  return !isLetter(before) || !isLetter(after);
+}
+
+function isLetter(character: string): boolean {
+  return character.charCodeAt(0) < FIRST_EAST_ASIAN;
 }

@@ -60,6 +60,10 @@ export interface TextLayout {
   height: number;
   scale: number;
   lines: readonly Line[];
+  /** A line ends inside a word. */
+  torn: boolean;
+  /** The lines go from top to bottom, the first on the right; they and their places are as if they didn't. */
+  turned?: boolean;
 }
 
 interface RunGlyph extends Glyph {
@@ -76,7 +80,7 @@ const PICTURE = '\ufffc';
 /** Full-width marks in a row share the blank halves between them. */
 const TIGHT = /[，。、．：」』）】》〉〕｝][，。、．：」』）】》〉〕｝「『（【《〈〔｛]|[「『（【《〈〔｛]{2}/;
 
-const emptyLayout: TextLayout = { width: 0, height: 0, scale: 1, lines: [] };
+const emptyLayout: TextLayout = { width: 0, height: 0, scale: 1, lines: [], torn: false };
 
 export function isText(run: Run): run is TextRun {
   return 'text' in run;
@@ -87,7 +91,8 @@ export function layoutText(runs: readonly Run[], rules: TextRules): TextLayout {
   const lines: Line[] = [];
   let width = 0;
   let y = 0;
-  for (const range of breakLines(glyphs, rules.maxWidth)) {
+  const ranges = breakLines(glyphs, rules.maxWidth);
+  for (const range of ranges) {
     const line = toLine(glyphs, range, rules, y);
     lines.push(line);
     width = Math.max(width, line.width);
@@ -97,7 +102,8 @@ export function layoutText(runs: readonly Run[], rules: TextRules): TextLayout {
   width = Math.ceil(width - 0.01);
   if (rules.align !== 'left')
     for (const line of lines) line.x = (width - line.width) / (rules.align === 'center' ? 2 : 1);
-  return { width, height: Math.max(0, y - rules.leading * rules.scale), scale: rules.scale, lines };
+  const torn = ranges.some((range) => range.torn);
+  return { width, height: Math.max(0, y - rules.leading * rules.scale), scale: rules.scale, lines, torn };
 }
 
 function toGlyphs(run: Run, { scale, letterSpacing }: TextRules): RunGlyph[] {

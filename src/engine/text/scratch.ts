@@ -24,9 +24,15 @@ function newPen(width: number, height: number): CanvasRenderingContext2D {
 }
 
 /** Fills a texture with as much of its canvas as it is large. */
-function upload(source: TextureSource, texture: GlTexture, gl: WebGL2RenderingContext): void {
+function upload(source: TextureSource, texture: GlTexture, gl: WebGL2RenderingContext, version: number): void {
   const { pixelWidth: width, pixelHeight: height } = source;
   const canvas = source.resource as HTMLCanvasElement;
+  if (version === 1) {
+    // WebGL 1 takes nothing but whole pictures.
+    const part = canvas.getContext('2d')!.getImageData(0, 0, width, height);
+    gl.texImage2D(texture.target, 0, texture.internalFormat, texture.format, texture.type, part);
+    return;
+  }
   if (texture.width === width && texture.height === height) {
     gl.texSubImage2D(texture.target, 0, 0, 0, width, height, texture.format, texture.type, canvas);
     return;

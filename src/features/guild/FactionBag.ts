@@ -43,13 +43,12 @@ export class FactionBag extends view(FactionBagUI) {
       this.showGoods();
       this.showOwn();
     });
-    this.hear(1204, () => this.showOwn());
     const { btn_don, btn_sm } = this.ui;
     UIHelp.AddClick(btn_don, this, this.donate, [], true);
     tellRules(btn_sm, RULES);
     PBfaction.totalGongXian = 0;
     this.showGoods();
-    this.showOwn();
+    this.shows(() => this.showOwn());
     PBfaction.viewBag();
   }
 

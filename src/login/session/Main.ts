@@ -3,6 +3,7 @@ import { checkSup } from '../../core/boot/TextureSupport';
 import { versionedName } from '../../core/boot/versionedName';
 import { ResLoader } from '../../core/data/ResLoader';
 import { DebugPanel } from '../../core/host/DebugPanel';
+import { FailureReport } from '../../core/host/FailureReport';
 import { callHost, hasHook, hostFlag } from '../../core/host/Host';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { watchGraphics } from '../../core/host/watchGraphics';
@@ -93,6 +94,10 @@ export class Main {
   private useVersions(files: Readonly<Record<string, string>>): void {
     const names = new Map(Object.entries(files));
     loader.versions = (path) => names.get(path) ?? path;
+    // What is listed was there when the list was written, and only the line is bad.
+    loader.onFailed = (path) => {
+      if (names.size > 0 && !names.has(path)) FailureReport.fileLacks(path);
+    };
     PreLoadMng.instance.loadDataAhead();
     callHost('sdkSetLoadPro', 54);
     // An installation may ship all its pictures singly.

@@ -48,6 +48,10 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
     super();
   }
 
+  protected override get canvas(): Node | null {
+    return this.scene;
+  }
+
   // ---- what a page may add ----
 
   /** Makes the layout; pages call the base first and then bind their buttons. */

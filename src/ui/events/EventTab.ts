@@ -12,8 +12,11 @@ export interface EventTabData extends ActivityTabData {
 const SHORT = 3;
 const USUAL = 28;
 const SMALL = 26;
-/** The sign, and beside a longer name. */
-const SIGN = { usual: { x: 12, y: 18, size: 54 }, small: { x: 8, y: 23, size: 44 } };
+/** The sign, and beside a longer name. The name has the room beside it. */
+const SIGN = {
+  usual: { x: 12, y: 18, size: 54, padding: '8,16,0,66' },
+  small: { x: 8, y: 23, size: 44, padding: '8,2,0,52' },
+};
 
 export class EventTab extends EventTabUI {
   setData(data: ActivityTabData, current: number): void {
@@ -25,7 +28,8 @@ export class EventTab extends EventTabUI {
     this.btn_ok.label = blank ? '' : text;
     const isLong = text.length > SHORT;
     this.btn_ok.labelSize = isLong ? SMALL : USUAL;
-    const { x, y, size } = isLong ? SIGN.small : SIGN.usual;
+    const { x, y, size, padding } = isLong ? SIGN.small : SIGN.usual;
+    this.btn_ok.labelPadding = padding;
     this.btn_sign.size(size, size).pos(x, y);
     this.btn_sign.visible = !blank;
     this.btn_sign.skin = sign;
@@ -42,11 +46,11 @@ export class NarrowEventTab extends EventTab {
     super();
     this.img_red.x -= this.width - NarrowEventTab.width;
     this.width = this.btn_ok.width = NarrowEventTab.width;
-    this.btn_ok.labelPadding = '8,0,0,0';
   }
 
   override setData(data: ActivityTabData, current: number): void {
     super.setData(data, current);
+    this.btn_ok.labelPadding = '8,0,0,0';
     this.btn_sign.visible = false;
   }
 }

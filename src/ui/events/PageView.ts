@@ -96,16 +96,16 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
 
   /**
    * The event's place in a frame below rows that take so much of an area's height, where they leave enough room. The
-   * area is the list itself, or a box round rows and painting.
+   * area is the list itself, or a box round rows and painting. Another place hangs there by its own name.
    */
-  protected hangPainting(painting: Image, area: Node, taken: number): void {
+  protected hangPainting(painting: Image, area: Node, taken: number, place = this.window.art('view')): void {
     this.fillRoom = () => {
       const room = area.height - taken - EDGE;
       painting.visible = room >= LEAST_PAINTING;
       if (!painting.visible) return;
       painting.y = painting.parent === area ? taken : area.y + taken;
       painting.height = Math.round(room);
-      painting.skin = this.window.art(`view_${painting.width}x${placeHeight(painting.height)}.jpg`);
+      painting.skin = `${place}_${painting.width}x${placeHeight(painting.height)}.jpg`;
     };
     this.fillRoom();
   }

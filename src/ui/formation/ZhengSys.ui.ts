@@ -1,4 +1,4 @@
-import { fontClip, htmlLabel, inner, layout, layoutClass, list } from '../../engine';
+import { fontClip, hbox, htmlLabel, inner, layout, layoutClass, list } from '../../engine';
 import { body, hint, name, namedSign, plaque, redDot, secondButton, windowFrame } from '../widgets/look';
 
 import { upperScene } from '../widgets/upperScene.ui';
@@ -48,14 +48,18 @@ const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
       _power: plaque(
         { x: 20, y: 130, width: 250, height: 56 },
         {
-          _caption: body('战力', { on: 'night', x: 20, height: 56, valign: 'middle' }),
-          fcZhanli: fontClip('res/common/number/vq_textnum_04.png', {
-            x: 80,
-            y: 15,
-            scaleX: 0.9,
-            scaleY: 0.9,
-            sheet: '0123456789()*/,.+-abcd',
-          }),
+          _row: hbox(
+            { x: 20, width: 216, height: 56, space: 8 },
+            {
+              _caption: body('战力', { on: 'night', height: 56, valign: 'middle' }),
+              fcZhanli: fontClip('res/common/number/vq_textnum_04.png', {
+                y: 15,
+                scaleX: 0.9,
+                scaleY: 0.9,
+                sheet: '0123456789()*/,.+-abcd',
+              }),
+            },
+          ),
         },
       ),
       imgTip: plaque(
@@ -64,9 +68,14 @@ const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
       ),
       btn_tuijian: namedSign('res/common/funcicon/mingdan.png', '阵容推荐', 92, { x: 28, y: 204 }),
       img_tuijianRed: redDot(120, { y: 200 }),
-      _count: body('上阵', { x: 44, y: PAPER_Y + 34 }),
-      laNum: name('', { x: 104, y: PAPER_Y + 28, fontSize: 32 }),
-      _hint: hint('点按上阵或下阵，拖动换位', { x: 200, y: PAPER_Y + 36 }),
+      _count: hbox(
+        { x: 44, y: PAPER_Y + 28, width: 560, height: 50, space: 8 },
+        {
+          _caption: body('上阵', { y: 6 }),
+          laNum: name('', { width: 88, fontSize: 32 }),
+          _hint: hint('点按上阵或下阵，拖动换位', { y: 8 }),
+        },
+      ),
       btnOneKey: secondButton('一键上阵', { x: 616, y: PAPER_Y + 22, width: 236, height: 66, labelSize: 28 }),
       listGen: heroList(PAPER_Y + 100, 560),
     },

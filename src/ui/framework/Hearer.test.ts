@@ -1,12 +1,21 @@
-import { expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { takeIn } from '../../core/data/changes';
 import { Store } from '../../core/data/Store';
-import { clock } from '../../engine';
+import { clock, Node } from '../../engine';
 import { Hearer } from './Hearer';
+
+class Part extends Hearer {
+  readonly canvas = new Node();
+  isdelete = false;
+
+  override shows(draw: () => void): void {
+    super.shows(draw);
+  }
+}
 
 it('hears what a base hears and its own, in this order', () => {
   const heard: string[] = [];
-  class Base extends Hearer {
+  class Base extends Part {
     init(): void {
       this.hear(1002, () => heard.push('base'));
     }
@@ -26,7 +35,7 @@ it('hears what a base hears and its own, in this order', () => {
 it('hears on after an error, which is reported', () => {
   const heard = vi.fn();
   const reported = vi.spyOn(clock, 'onError').mockImplementation(() => {});
-  class Own extends Hearer {
+  class Own extends Part {
     init(): void {
       this.hear(1002, () => {
         throw new Error('no such row');
@@ -38,27 +47,99 @@ it('hears on after an error, which is reported', () => {
   own.init();
   own.netResponse(1002);
   expect([heard.mock.calls.length, reported.mock.calls.length]).toEqual([1, 1]);
+  reported.mockRestore();
 });
 
-it('draws what it shows again when a store that it read has changed, also inside, and only then', () => {
-  class Purse extends Store {
+describe('what it shows', () => {
+  const purse = new (class Purse extends Store {
     coins = 3;
     things: string[] = [];
-  }
-  const [purse, other] = [new Purse(), new Purse()];
-  const drawn: string[] = [];
-  class Own extends Hearer {
-    init(): void {
-      this.shows(() => drawn.push(`${purse.coins} ${purse.things.join()}`));
+
+    find(thing: string): void {
+      this.things.push(thing);
+      this.changed();
+    }
+  })();
+  let drawn: string[];
+  let part: Shown;
+
+  class Shown extends Part {
+    constructor() {
+      super();
+      this.shows(() => drawn.push(`${purse.coins} ${purse.things}`));
+      this.hear(1002, () => drawn.push('heard'));
     }
   }
-  const own = new Own();
-  own.init();
-  other.coins = 5;
-  own.netResponse(1002);
-  purse.coins = 4;
-  own.netResponse(1002);
-  takeIn(() => purse.things.push('lamp'));
-  own.netResponse(1204);
-  expect(drawn).toEqual(['3 ', '4 ', '4 lamp']);
+
+  beforeEach(() => {
+    purse.clear();
+    clock.step(16);
+    drawn = [];
+    part = new Shown();
+  });
+
+  afterEach(() => {
+    part.isdelete = true;
+  });
+
+  it('is drawn again once a frame when a store that it read has changed, also inside, and only then', () => {
+    new (class Other extends Store {
+      coins = 0;
+    })().coins = 5;
+    clock.step(16);
+    purse.coins = 4;
+    purse.coins = 5;
+    expect(drawn).toEqual(['3 ']);
+    clock.step(16);
+    takeIn(() => purse.things.push('lamp'));
+    clock.step(16);
+    purse.find('rope');
+    clock.step(16);
+    expect(drawn).toEqual(['3 ', '5 ', '5 lamp', '5 lamp,rope']);
+  });
+
+  it('holds before a message is heard', () => {
+    purse.coins = 4;
+    part.netResponse(1002);
+    expect(drawn).toEqual(['3 ', '4 ', 'heard']);
+  });
+
+  it('waits while nobody can see it', () => {
+    const above = new Node();
+    above.addChild(part.canvas);
+    above.visible = false;
+    purse.coins = 4;
+    for (let frame = 0; frame < 3; frame++) clock.step(16);
+    expect(drawn).toEqual(['3 ']);
+    above.visible = true;
+    for (let frame = 0; frame < 3; frame++) clock.step(16);
+    expect(drawn).toEqual(['3 ', '4 ']);
+  });
+
+  it('ends with the part, also when the part ends in the middle of it', () => {
+    const closing = new Part();
+    const later = vi.fn(() => purse.coins);
+    closing.shows(() => {
+      closing.isdelete = purse.coins > 3;
+    });
+    closing.shows(later);
+    purse.coins = 4;
+    clock.step(16);
+    expect(later).toHaveBeenCalledTimes(1);
+  });
+
+  it('comes back after an error, which is reported once', () => {
+    const reported = vi.spyOn(clock, 'onError').mockImplementation(() => {});
+    part.shows(() => {
+      if (purse.coins === 4) throw new Error('no such row');
+      drawn.push('fine');
+    });
+    for (const coins of [4, 4, 5]) {
+      purse.coins = coins;
+      clock.step(16);
+    }
+    expect(reported).toHaveBeenCalledTimes(1);
+    expect(drawn).toEqual(['3 ', 'fine', '4 ', '5 ', 'fine']);
+    reported.mockRestore();
+  });
 });

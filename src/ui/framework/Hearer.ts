@@ -1,6 +1,6 @@
 import { Drawing } from '../../core/data/changes';
 import { NetSocket } from '../../core/net/NetSocket';
-import { clock } from '../../engine';
+import { clock, isGone, type Node } from '../../engine';
 import type { Responses } from '../../proto';
 
 interface Hearing {
@@ -13,24 +13,24 @@ export abstract class Hearer {
   private readonly hearings: Hearing[] = [];
   private readonly drawings: Drawing[] = [];
 
+  /** What it draws on; nothing before it is made and after it has ended. */
+  protected abstract get canvas(): Node | null;
+
   /** Whoever passes messages on to pages or parts does it here, and calls the base. */
   netResponse(cmd: number): void {
-    this.redrawStale();
-    for (const { commands, take } of this.hearings) {
-      if (commands.includes(cmd)) clock.guard(() => take(NetSocket.currProto as never));
-    }
+    const heard = this.hearings.filter(({ commands }) => commands.includes(cmd));
+    // What follows begins with what is so.
+    if (heard.length > 0) for (const drawing of this.drawings) drawing.follow();
+    for (const { take } of heard) clock.guard(() => take(NetSocket.currProto as never));
   }
 
-  /** Draws now, and again whenever a store that it read has changed. */
+  /** Draws now, and again whenever something that it read has changed: said once, where the layout is made. */
   protected shows(draw: () => void): void {
-    const drawing = new Drawing(draw);
+    if (isGone(this)) return;
+    if (!this.canvas) throw new Error('there is nothing to draw on yet');
+    const drawing = new Drawing(this.canvas, draw, this);
     this.drawings.push(drawing);
     drawing.renew();
-  }
-
-  /** Draws anew what doesn't hold any more. */
-  redrawStale(): void {
-    for (const drawing of this.drawings) if (drawing.isStale) clock.guard(() => drawing.renew());
   }
 
   /** Said once, where the layout is made. Calls add up: those of a base remain. */

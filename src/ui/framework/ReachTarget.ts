@@ -53,6 +53,16 @@ const GIFTS = ['LvUpShow', 'GeneralGetTipShow', 'FlyWordImgeShow'];
 /** Roles of different servers may have the same number. */
 const giftsKey = () => `unseen_${PBrole.getRid()}_${PBrole.rBInfo?.createRoleTime ?? 0}`;
 
+/** Anything may stand in the device's storage. */
+function keptGifts(): [keyof Openers, unknown][] {
+  try {
+    const kept: unknown = JSON.parse(storage.getItem(giftsKey()) ?? '[]');
+    return Array.isArray(kept) ? kept.filter((gift) => Array.isArray(gift) && GIFTS.includes(gift[0])) : [];
+  } catch {
+    return [];
+  }
+}
+
 /** A single new system may have a screen of its own in the campaign; its tip then shows there. */
 function isCampaignUnlock(funcName: string, args: unknown): boolean {
   if (funcName !== 'SysOpenTipShow' || !Array.isArray(args) || args.length !== 1) return false;
@@ -84,8 +94,7 @@ export class ReachTarget {
   /** What waited when the player left. After a mere break of the line it still waits. */
   static recallGifts(): void {
     if (GIFTS.some(ReachTarget.checkExist)) return;
-    const gifts = JSON.parse(storage.getItem(giftsKey()) || '[]') as [keyof Openers, unknown][];
-    for (const [funcName, args] of gifts) ReachTarget.addTarget(funcName, args);
+    for (const [funcName, args] of keptGifts()) ReachTarget.addTarget(funcName, args);
   }
 
   private static keepGifts(changed: string): void {

@@ -26,6 +26,10 @@ export abstract class SceneBase extends Hearer {
   isactive = true;
   private hideTimerId = 0;
 
+  protected override get canvas(): Node | null {
+    return this.sceneView;
+  }
+
   Start(): void {
     UILayerMng.sceneLoading = true;
     UILayerMng.gInst().removeAll(this.sceneType === SceneType.Battle);

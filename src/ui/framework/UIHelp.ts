@@ -1,3 +1,4 @@
+import { Drawing } from '../../core/data/changes';
 import { UISound } from '../../core/host/UISound';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { SafeHandler } from '../../core/time/SafeHandler';
@@ -127,7 +128,7 @@ export class UIHelp {
       list.selectable = true;
       list.selectHandler = options.onSelect;
     }
-    if (options.onRender) list.renderHandler = options.onRender;
+    if (options.onRender) renderRows(list, options.onRender);
     list.array = [];
   }
 
@@ -138,7 +139,7 @@ export class UIHelp {
     rows: readonly Row[],
   ): void {
     list.cellClass = cellClass;
-    list.renderHandler = (cell, index) => (cell as Base & RowCell<Row>).refreshData(rows[index]!, index);
+    renderRows(list, (cell, index) => (cell as Base & RowCell<Row>).refreshData(rows[index]!, index));
     list.array = rows;
   }
 
@@ -277,4 +278,14 @@ export class UIHelp {
     html.align = label.align;
     return html;
   }
+}
+
+const rowsOf = new WeakMap<Node, Drawing>();
+
+/** Lists make rows when they come into sight; all of them follow what they have read. */
+function renderRows<Cell extends Node>(list: List<Cell>, render: (cell: Cell, index: number) => void): void {
+  rowsOf.get(list)?.end();
+  const rows = new Drawing(list, () => list.refresh());
+  rowsOf.set(list, rows);
+  list.renderHandler = (cell, index) => rows.read(() => render(cell, index));
 }

@@ -128,6 +128,10 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
     super();
   }
 
+  protected override get canvas(): Node | null {
+    return this.scene;
+  }
+
   /** Brings an open view back instead of opening it twice; answers whether there was one. */
   static unAddExist(path: string): boolean {
     if (!UILayerMng.gInst().checkExist(path)) return false;

@@ -8,7 +8,7 @@ export interface Ranking {
   ask(): void;
   places(): readonly EventPlace[];
   own(): EventPlace;
-  /** Fills the paper below a short ranking. */
+  /** The place that fills the paper below a short ranking, without its size. */
   readonly picture?: string;
   /** A line beside one's own place. */
   note?(): string;
@@ -22,8 +22,7 @@ export interface Ranking {
   };
 }
 
-/** So many places leave room for a picture. */
-const SHORT = 3;
+const PITCH = 138;
 
 /** The ranking of an event. */
 export class RankPage extends PageView<RankPageUI> {
@@ -60,7 +59,8 @@ export class RankPage extends PageView<RankPageUI> {
     this.ui.btn_func.label = this.ranking.button?.text ?? '';
     const places = this.ranking.places();
     UIHelp.fillList(this.ui.lst_places, EventRankRow, places);
-    this.ui.img_below.skin = places.length <= SHORT ? (this.ranking.picture ?? '') : '';
+    const { picture } = this.ranking;
+    if (picture) this.hangPainting(this.ui.img_below, this.ui.lst_places, places.length * PITCH, picture);
     this.ui.lb_note.text = this.ranking.note?.() ?? '';
     this.mine.refreshData(this.ranking.own());
     this.ui.img_red.visible = this.ranking.button?.isRed?.() ?? false;

@@ -5,7 +5,7 @@ import { hint, innerPanel, mainButton, name, redDot } from '../widgets/look';
 
 /** All places of an event, and one's own below them. */
 const ui = layout('uilayer/kinds/RankPage.scene', 900, 1600, {
-  img_below: image('', { x: 70, y: 842, width: 760, height: 400 }),
+  img_below: image('', { x: 70, width: 760, visible: false }),
   lst_places: list({
     x: 70,
     y: 428,

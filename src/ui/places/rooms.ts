@@ -8,6 +8,7 @@ export type RoomKind =
   | 'guild'
   | 'counting'
   | 'kitchen'
+  | 'smithy'
   | 'post'
   | 'inn'
   | 'library'

@@ -31,7 +31,7 @@ export class PowerChange {
     ui.fc_power.value = GameUtil.numberShowM(old);
     ui.fc_add.value = change > 0 ? `+${change}` : '';
     ui.fc_sub.value = change < 0 ? String(change) : '';
-    if (change > 0) UISound.playUISound(UISound.zlts_2);
+    if (change > 0) UISound.playRise(UISound.zlts_2);
     this.makeRoom();
     StageLayers.powerLayer.addChild(ui);
     tweens.from(ui.img_zqzl, { scaleX: 0.01, scaleY: 0.01 }, GROW);

@@ -1,4 +1,4 @@
-import { box, button, image, label, layout, layoutClass, panel, sprite } from '../../engine';
+import { box, button, hbox, image, label, layout, layoutClass, panel, sprite } from '../../engine';
 import { levelPill, plaque, redDot } from './look';
 
 const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
@@ -17,12 +17,11 @@ const ui = layout('uilayer/main/MainRoleInfo.scene', 398, 128, {
     color: '#FBF6EA',
     overflow: 'shrink',
   }),
-  img_zlbg: box(
-    { x: 142, y: 48, width: 240, height: 38 },
+  img_zlbg: hbox(
+    { x: 142, y: 48, width: 240, height: 38, space: 8 },
     {
       _power: label('战力', { height: 38, valign: 'middle', fontSize: 26, color: '#B3BFBB' }),
       lb_zl: label('', {
-        x: 60,
         height: 38,
         valign: 'middle',
         font: 'serif',

@@ -16,6 +16,10 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Timed
     super();
   }
 
+  protected override get canvas(): Node | null {
+    return this.scene;
+  }
+
   /** Builds the content; the layout is in place. */
   abstract initView(ui: UI): void;
 

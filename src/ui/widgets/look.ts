@@ -300,7 +300,7 @@ export function redDot(width: number, props: NodeProps = {}) {
 /* @__NO_SIDE_EFFECTS__ */
 export function newMark(width: number, props: TextProps = {}) {
   const style = { fontSize: 26, bold: true, color: GOLD, stroke: 4, strokeColor: '#7c2319' };
-  return label('新', { x: width - 24, y: -8, visible: false, ...style, ...props });
+  return label('新', { x: width - 24, y: -8, width: 30, visible: false, ...style, ...props });
 }
 
 // ---- cells and bars -------------------------------------------------------------------------------
@@ -549,6 +549,9 @@ export function popupTitle(text: string, width = 720) {
   return plaqueTitle(text, width, POPUP_TOP, width - 44);
 }
 
+/** The ornaments at both ends of a title plaque. */
+const PLAQUE_EDGE = 30;
+
 /** A title plaque on the upper edge of a paper that begins at `y` and is `width` wide, with `btn_close` beside it. */
 /* @__NO_SIDE_EFFECTS__ */
 function plaqueTitle(text: string, width: number, y: number, closeX: number) {
@@ -562,7 +565,15 @@ function plaqueTitle(text: string, width: number, y: number, closeX: number) {
       height: 76,
       sliceGrid: '24,50,24,50',
     }),
-    lb_title: title(text, { on: 'night', y: top, width, height: 70, align: 'center', valign: 'middle' }),
+    lb_title: title(text, {
+      on: 'night',
+      x: (width - plaqueWidth) / 2 + PLAQUE_EDGE,
+      y: top,
+      width: plaqueWidth - 2 * PLAQUE_EDGE,
+      height: 70,
+      align: 'center',
+      valign: 'middle',
+    }),
     btn_close: closeButton({ x: closeX, y: top + 2 }),
   };
 }

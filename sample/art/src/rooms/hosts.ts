@@ -32,6 +32,7 @@ const HOMES: Partial<Record<RoomKind, Home>> = {
   },
   counting: { spots: [LEFT], casts: [['1000502'], ['1000305'], ['1000806']] },
   kitchen: { spots: [RIGHT], casts: [['1000604'], ['1000311'], ['1000703']] },
+  smithy: { spots: [RIGHT], casts: [['1000204'], ['1000405'], ['1000401']] },
   post: { spots: [RIGHT], casts: [['1000101'], ['1000401'], ['1000306']], armed: true },
   inn: { spots: [LEFT], casts: [['1000703'], ['1000101'], ['1000502']] },
   library: { spots: [LEFT], casts: [['1000806'], ['1000503'], ['1000302']] },

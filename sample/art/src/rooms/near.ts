@@ -1,15 +1,16 @@
+import { anvil } from '../buildings';
 import { alpha, chance, down, fill, type Pen, stroke } from '../canvas';
 import { crane } from '../crane';
 import { standingTarget } from '../games/archery';
 import type { ItemKind } from '../items';
-import { grass, rock, water } from '../nature';
+import { grass, rock, softOval, water } from '../nature';
 import { NIGHT } from '../palette';
 import { drift } from '../things/air';
 import { brazier, stoneLamp } from '../things/lamps';
 import { lotusBed } from '../things/plants';
 import { censer, crates, drum, jar, sack } from '../things/yard';
 import { stool, table } from './cupboards';
-import { abacus, candle, dummy, feast, goods, herbBasket, roadLamp, weaponRack } from './furniture';
+import { abacus, candle, candleStand, dummy, feast, goods, herbBasket, roadLamp, weaponRack } from './furniture';
 import { foreground } from './outside';
 import type { RoomKind } from './room';
 import { carpet, ground, HOUR_NAMES, HOURS, lit, put, rug, SHADE, type Stage } from './stage';
@@ -29,8 +30,31 @@ const WALL = -260;
 const TALL = 1400;
 const TABLE = { above: 250, size: 300 };
 
-/** A round carpet under what stands in the middle. */
-const carpetBelow = (stage: Stage, colour: string) => rug({ ...stage, floor: stage.height - 640 * stage.unit }, colour);
+const isTall = ({ height, unit }: Stage) => height > TALL * unit;
+
+/** A round carpet under what stands in the middle; in a tall picture a runner leads to it. */
+function carpetBelow(stage: Stage, colour: string): void {
+  if (isTall(stage)) carpet(stage, 46, colour);
+  rug({ ...stage, floor: stage.height - 640 * stage.unit }, colour);
+}
+
+/** Pairs of lights along a long floor, larger toward the viewer: x from the middle, above the lower edge, height. */
+const LIGHTS = [
+  [0.27, 1440, 120],
+  [0.3, 1250, 138],
+  [0.335, 1030, 160],
+  [0.375, 770, 190],
+] as const;
+
+function lightsAlong({ pen, height, unit }: Stage, near: Place, lamp: () => void): void {
+  for (const [out, above, size] of LIGHTS)
+    for (const x of above * unit < height - 90 * unit ? [0.5 - out, 0.5 + out] : [])
+      near(x, above, size, () => {
+        softOval(pen, 0, 2, 90, 30, '#FFC87A', 0.36);
+        softOval(pen, 0, -88, 46, 46, '#FFC87A', 0.4);
+        lamp();
+      });
+}
 
 /** A table on the middle of the carpet, with seats on both sides. */
 function tableWith({ pen }: Stage, near: Place, wood: string, things: readonly Laid[], more?: () => void): void {
@@ -109,6 +133,15 @@ const NEAR: Record<RoomKind, NearPlan> = {
       near(0.12, 70, 170, () => herbBasket(pen, next));
       near(0.8, 96, 150, () => jar(pen, '#7A4A34', '药'));
       near(0.93, 50, 160, () => jar(pen, '#5E7F7C', '露'));
+    },
+  },
+  smithy: {
+    ground: ['stones', '#94806C', '#4A3E38'],
+    draw({ pen }, near) {
+      near(0.5, 250, 330, () => anvil(pen));
+      near(0.14, 150, 210, () => weaponRack(pen, '#6E4632'));
+      near(0.86, 130, 190, () => crates(pen, 0, 0, 84, 5));
+      near(0.3, 60, 150, () => jar(pen, '#4F6E78', '水'));
     },
   },
   post: {
@@ -223,11 +256,11 @@ const NEAR: Record<RoomKind, NearPlan> = {
         pen.ellipse(width / 2, height - 270 * unit, 300 * unit + grow, 116 * unit + grow * 0.45, 0, 0, Math.PI * 2);
         fill(pen, lit(stage, colour));
       }
-      if (height > TALL * unit) {
-        near(0.13, 1010, 130, () => dummy(pen));
-        near(0.33, 930, 130, () => standingTarget(pen, 0, 0, 96));
-        near(0.85, 990, 140, () => weaponRack(pen, '#8C4A34'));
-        near(0.68, 900, 130, () => dummy(pen));
+      if (isTall(stage)) {
+        near(0.33, 1230, 130, () => dummy(pen));
+        near(0.36, 1000, 150, () => standingTarget(pen, 0, 0, 96));
+        near(0.66, 1190, 150, () => weaponRack(pen, '#8C4A34'));
+        near(0.64, 900, 150, () => dummy(pen));
       }
       near(0.16, 190, 200, () => weaponRack(pen, '#8C4A34'));
       near(0.5, 270, 200, () => dummy(pen));
@@ -272,7 +305,10 @@ export function nearRoom(pen: Pen, width: number, height: number, kind: RoomKind
   pen.clip();
   ground(stage, ...plan.ground);
   const atEdge = { ...stage, floor: height };
-  plan.draw(stage, (x, above, size, draw) => put(atEdge, x, -above, size, draw));
+  const near: Place = (x, above, size, draw) => put(atEdge, x, -above, size, draw);
+  plan.draw(stage, near);
+  const isOutside = plan.ground[0] === 'earth' || kind === 'oath';
+  if (isTall(stage)) lightsAlong(stage, near, () => (isOutside ? stoneLamp(pen, 0, 0, 100) : candleStand(pen)));
   pen.fillStyle = down(pen, 0, 200 * unit, alpha(SHADE, 0.3), alpha(SHADE, 0));
   pen.fillRect(0, 0, width, 200 * unit);
   pen.restore();

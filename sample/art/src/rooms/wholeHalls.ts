@@ -9,10 +9,10 @@ import { type RoomKind, room } from './room';
 
 /** Things are placed in points of this picture; windows show it from x 120 and y 200 on. */
 const WIDTH = 1140;
-const HEIGHT = 2027;
+const HEIGHT = 2300;
 const MIDDLE = WIDTH / 2;
-/** Where the wall ends, as a part of the height: high up, since people, cards and books need the floor. */
-const WALL = 0.4;
+/** Where the wall ends: high up, since people, cards and books need the floor. */
+const WALL = 810;
 
 interface Hall {
   readonly room: RoomKind;
@@ -22,7 +22,7 @@ interface Hall {
   readonly middle?: number | undefined;
   readonly wall?: number;
   readonly isCold?: boolean;
-  readonly furnish: (pen: Pen) => void;
+  readonly furnish?: (pen: Pen) => void;
 }
 
 /** Things are written in a box 100 points high. */
@@ -165,8 +165,8 @@ const HALLS = {
   terrace: {
     room: 'terrace',
     hour: 1,
-    wall: 0.32,
-    middle: 1890,
+    wall: 650,
+    middle: 1850,
     furnish(pen) {
       candles(pen, [
         [430, 1010, 190],
@@ -188,6 +188,11 @@ const HALLS = {
         });
     },
   },
+  /** As their rooms stand behind other windows. */
+  counting: { room: 'counting', hour: 3, wall: 1014, middle: 1622 },
+  oath: { room: 'oath', hour: 2, wall: 912 },
+  garden: { room: 'garden', hour: 3, wall: 816 },
+  study: { room: 'library', hour: 2, wall: 1014, middle: 1622 },
 } satisfies Record<string, Hall>;
 
 export const HALL_NAMES = Object.keys(HALLS) as (keyof typeof HALLS)[];
@@ -196,6 +201,6 @@ export const HALL_NAMES = Object.keys(HALLS) as (keyof typeof HALLS)[];
 export function wholeHall(pen: Pen, width: number, height: number, name: keyof typeof HALLS): void {
   const hall: Hall = HALLS[name];
   pen.scale(width / WIDTH, height / HEIGHT);
-  room(pen, WIDTH, HEIGHT, hall.room, hall.hour, { wall: hall.wall ?? WALL, middle: hall.middle, isCold: hall.isCold });
-  hall.furnish(pen);
+  room(pen, WIDTH, HEIGHT, hall.room, hall.hour, { wall: (hall.wall ?? WALL) / HEIGHT, middle: hall.middle, isCold: hall.isCold });
+  hall.furnish?.(pen);
 }

@@ -111,7 +111,7 @@ export const mine: SeasonPlace = {
     ] as const)
       vein(pen, x, floor + below, reach, seed);
     // Rails lead out of the hill toward the viewer.
-    for (let row = 0; row < 16; row++) {
+    for (let row = 0; row < 21; row++) {
       const y = floor + 16 + row ** 1.55 * 13;
       box(pen, 450 - 60 - row * 15, y, 120 + row * 30, 7 + row * 0.9, WOOD[1], WOOD[2]);
     }

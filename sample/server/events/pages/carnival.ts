@@ -1,6 +1,7 @@
 import type { WelfareInfo } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
 import { parseThings } from '../../items';
+import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
 import type { Part, RunningEvent, State } from '../frame';
 import { column, pay } from '../kinds';
@@ -16,35 +17,50 @@ const PRESENTS = {
 
 const setting = ({ server }: RunningEvent, row: number) => column(server, 'jnh_const', row, 'args');
 
-/** Presents for coming, for a busy day and for a good seat. Whoever opens the fair's window has been busy. */
+/** So many deeds make a busy day. */
+const BUSY = 5;
+
+/** Presents for coming, for a busy day and for a good seat. */
 export const presents: Part = (event) => {
-  const { server, stateOf, day: today, prepare, leaves, isOn } = event;
-  const renew = (state: State): WelfareInfo[] => {
+  const { server, stateOf, day: today, prepare, leaves, isOn, own, onDeed } = event;
+  const done = own(
+    () => ({ deeds: 0 }),
+    () => ({ deeds: 0 }),
+  );
+  const renew = (player: Player, state: State): WelfareInfo[] => {
     const known = state.welfareInfos as WelfareInfo[];
     const days = server.idsOf('jnh_bonus').filter((day) => day <= today());
     state.welfareInfos = days.map((day): WelfareInfo => {
       const info = known.find((other) => other.day === day) ?? {
         day,
         loginRewardState: READY,
-        actState: day === today() ? READY : 0,
+        actState: 0,
         seniorState: 0,
       };
-      return { ...info, seniorState: state.buySenior ? Math.max(READY, info.seniorState) : 0 };
+      const isBusy = day === today() && done(player).deeds >= BUSY;
+      return {
+        ...info,
+        actState: Math.max(isBusy ? READY : 0, info.actState),
+        seniorState: state.buySenior ? Math.max(READY, info.seniorState) : 0,
+      };
     });
     return state.welfareInfos as WelfareInfo[];
   };
-  prepare((_player, state) => {
-    renew(state);
+  prepare(renew);
+  onDeed((player, _deed, times) => {
+    const before = done(player).deeds;
+    done(player).deeds += times;
+    if (before < BUSY && before + times >= BUSY) player.send(5743, { update: renew(player, stateOf(player)) });
   });
   const seniorOf = (day: number) => parseThings(column(server, 'jnh_bonus', day, PRESENTS[3].column));
-  leaves((_, state) =>
-    renew(state)
+  leaves((player, state) =>
+    renew(player, state)
       .filter(({ seniorState }) => seniorState === READY)
       .flatMap(({ day }) => seniorOf(day)),
   );
   server.on(5742, (player, { day, type }) => {
     const state = stateOf(player);
-    const info = renew(state).find((other) => other.day === day);
+    const info = renew(player, state).find((other) => other.day === day);
     const present = PRESENTS[type as 1 | 2 | 3];
     if (!info || !present || info[present.field] === TAKEN) return;
     const isMissed = day < today() && present.price > 0;
@@ -63,6 +79,6 @@ export const presents: Part = (event) => {
     }
     state.buySenior = true;
     player.send(5744, { buySenior: true });
-    player.send(5743, { update: renew(state) });
+    player.send(5743, { update: renew(player, state) });
   });
 };

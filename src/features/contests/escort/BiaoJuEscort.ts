@@ -83,11 +83,10 @@ export class BiaoJuEscort extends view(BiaoJuEscortUI) {
     const { ui } = this;
     UIHelp.AddClick(ui.btn_zm, this, this.onBtnClick, [], true);
     this.addNodes();
-    this.hear([1204, 4401, 4403, 4408, 4409, 4414], () => this.draw());
     this.hear(4414, () => UIOpen.GoodsFlyMoreShow?.([ItemCreateHelp.createItem(AttrId.Tool, HIRED, 0)]));
     this.hear(4402, () => PBbiaoju.hasArrived && this.close());
     this.every(SECOND, () => this.tick());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   override refreshRedTip(): void {

@@ -32,8 +32,7 @@ export class BiaoJuFresh extends view(BiaoJuFreshUI) {
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.btn_ok, this, this.change);
-    this.hear(4401, () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

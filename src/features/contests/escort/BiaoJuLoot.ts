@@ -74,7 +74,6 @@ export class BiaoJuLoot extends view(BiaoJuLootUI) {
     super.init();
     const { ui } = this;
     UIHelp.AddClick(ui.btn_ref, this, () => PBbiaoju.askMsg4405(), [], true);
-    this.hear([4404, 4405], () => this.draw());
     this.hear(4404, ({ again }) => {
       if (!again || this.repeats <= 0) return;
       this.repeats--;
@@ -84,7 +83,7 @@ export class BiaoJuLoot extends view(BiaoJuLootUI) {
     this.hear(1001, () => PBbiaoju.askMsg4404(false));
     this.hear(4402, () => PBbiaoju.hasArrived && this.close());
     this.every(SECOND, () => this.showTime());
-    this.draw();
+    this.shows(() => this.draw());
     PBbiaoju.askMsg4404();
   }
 

@@ -57,7 +57,7 @@ const cart = layout('uilayer/biaoju/CartView.scene', 0, 0, {
 export class CartViewUI extends layoutClass<typeof cart>('uilayer/biaoju/CartView.scene') {}
 
 const road = layout('uilayer/biaoju/BiaoJuSys.scene', 900, 1600, {
-  root: sceneFrame('镖局', 'res/contest/place_road_1140x2027.jpg', {
+  root: sceneFrame('镖局', 'res/contest/place_road_1140x2300.jpg', {
     pn_sky: panel({ y: 110, width: 900, height: 330, mouseEnabled: false }),
     _state: plaque({ x: 210, y: 130, width: 480, height: 84 }),
     lb_owner: name('', { ...WIDE, on: 'night', y: 134, fontSize: 30 }),

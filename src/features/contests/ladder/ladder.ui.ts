@@ -47,7 +47,7 @@ export class YDContestPlayerItemUI extends layoutClass<typeof opponent>(
 ) {}
 
 const ui = layout('uilayer/ydcontest/YDContest.scene', 900, 1600, {
-  root: sceneFrame('应季会武', 'res/contest/place_yard_1140x2027.jpg', {
+  root: sceneFrame('应季会武', 'res/contest/place_yard_1140x2300.jpg', {
     _state: plaque({ x: 30, y: 132, width: 840, height: 116 }),
     lb_rank: name('', { on: 'night', x: 60, y: 146, fontSize: 30 }),
     lb_score: body('', { on: 'night', x: 60, y: 196 }),

@@ -41,7 +41,7 @@ export class DuijueDuanweiUI extends layoutClass<typeof badge>('uilayer/duijue/D
 const CLOCK_Y = 1368;
 
 const enter = layout('uilayer/duijue/DuijueEnter.scene', 900, 1600, {
-  root: sceneFrame('武道巅峰', 'res/contest/place_hall_1140x2027.jpg', {
+  root: sceneFrame('武道巅峰', 'res/contest/place_hall_1140x2300.jpg', {
     _season: plaque({ x: 250, y: 140, width: 400, height: 96 }),
     lbl_saiji: name('', { ...WIDE, on: 'night', y: 148, fontSize: 30 }),
     lbl_time: body('', { ...WIDE, on: 'night', y: 192 }),

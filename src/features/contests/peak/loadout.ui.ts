@@ -64,7 +64,7 @@ const RING = 560;
 const loadout = layout('uilayer/duijue/DuijueGenGongfa.scene', 900, 1600, {
   root: sceneFrame(
     '对决功法',
-    'res/room/library_2.jpg',
+    'res/room/whole_study.jpg',
     {
       panel_gfGroup: panel({ x: 30, y: 132, width: 840, height: 78, horizontal: true, elastic: true }),
       spt_eff: sprite({ x: 450, y: 560 }),

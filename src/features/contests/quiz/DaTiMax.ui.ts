@@ -1,4 +1,4 @@
-import { box, htmlLabel, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { box, hbox, htmlLabel, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
 import {
   body,
   divider,
@@ -140,9 +140,14 @@ const ranks = layout('uilayer/dati/DaTiMaxRank.scene', 760, 640, {
       sp_rank_2: sprite({ x: 145, y: 120 }),
       sp_rank_1: sprite({ x: 380, y: 96 }),
       sp_rank_3: sprite({ x: 615, y: 120 }),
-      _own: hint('我的成绩', { x: 150, y: 540, fontSize: 26 }),
-      lb_num: htmlLabel('', { x: 290, y: 538, fontSize: 27, color: '#2b3538' }),
-      lb_time: htmlLabel('', { x: 470, y: 538, fontSize: 27, color: '#2b3538' }),
+      _own: hbox(
+        { x: 150, y: 538, width: 560, height: 42, space: 36 },
+        {
+          _caption: hint('我的成绩', { y: 2, fontSize: 26 }),
+          lb_num: htmlLabel('', { fontSize: 27, color: '#2b3538' }),
+          lb_time: htmlLabel('', { fontSize: 27, color: '#2b3538' }),
+        },
+      ),
     },
   ),
 });

@@ -38,7 +38,7 @@ export class DaoJianWarBossItemUI extends layoutClass<typeof master>('uilayer/da
 const main = layout('uilayer/daojianwar/DaoJianWar.scene', 900, 1600, {
   root: sceneFrame(
     '刀剑争锋',
-    'res/contest/place_yard_1140x2027.jpg',
+    'res/contest/place_yard_1140x2300.jpg',
     {
       sp_alone: box(
         { width: 900, height: 1600, visible: false },
@@ -111,7 +111,7 @@ export const FIELD = { x: 50, y: 820, width: 800, height: 400 } as const;
 const room = layout('uilayer/daojianwar/DaoJianWarBossScene.scene', 900, 1600, {
   root: sceneFrame(
     '刀剑争锋',
-    'res/contest/place_bamboo_1140x2027.jpg',
+    'res/contest/place_bamboo_1140x2300.jpg',
     {
       sp_boss: sprite({ x: 450, y: 800 }),
       sp_info: box(

@@ -103,7 +103,7 @@ export class TheOneMain extends UILayer<TheOneMainUI> {
     this.SaiChengId = stage;
     if (this.StageId <= 0) this.StageId = TheOneHelp.getStage();
     ui.lb_closed.visible = !this.isOpen;
-    ui.img_place.skin = `res/contest/place_pagoda_${Math.max(1, stage)}_1140x2027.jpg`;
+    ui.img_place.skin = `res/contest/place_pagoda_${Math.max(1, stage)}_1140x2300.jpg`;
     ui.img_rest.skin = ui.img_place.skin;
     const hasBrackets = this.isOpen && TheOneHelp.hasBrackets();
     const bracket = hasBrackets ? `${TheOneHelp.getBracketName(this.StageId)} · ` : '';

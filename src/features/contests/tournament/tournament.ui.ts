@@ -15,15 +15,14 @@ import {
   secondButton,
   signButton,
 } from '../../../ui/widgets/look';
-import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
+import { SCENE, SCENE_REST, sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const WIDE = { width: 900, align: 'center' } as const;
 const SIGN = 'res/common/funcicon/';
-const PLACE = { x: -120, y: -200, width: 1140, height: 2027 };
 /** Tall screens show more of the pagoda above the board. */
 const LOWER = spare({ sinks: 0.3 });
 /** The place of the first stage; the others follow it. */
-const PAGODA = 'res/contest/place_pagoda_1_1140x2027.jpg';
+const PAGODA = 'res/contest/place_pagoda_1_1140x2300.jpg';
 const ELEMENT = 'res/common/element/';
 
 const main = layout('uilayer/theone/TheOneMain.scene', 900, 1600, {
@@ -61,8 +60,8 @@ const main = layout('uilayer/theone/TheOneMain.scene', 900, 1600, {
     },
     {
       under: {
-        img_place: image(PAGODA, PLACE),
-        img_rest: image(PAGODA, { ...PLACE, y: PLACE.y + 2 * PLACE.height, scaleY: -1 }),
+        img_place: image(PAGODA, SCENE),
+        img_rest: image(PAGODA, SCENE_REST),
       },
     },
   ),

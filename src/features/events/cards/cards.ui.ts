@@ -46,7 +46,7 @@ const page = layout(`${FOLDER}/Act230316Card.scene`, 900, 1600, {
       _columns: plaque({ x: 84, y: 1012, width: 548, height: 164 }),
       sp_columns: sprite({ x: 116, y: 1028 }),
       _big: innerPanel({ x: 646, y: 1012, width: 170, height: 164 }),
-      img_none: image('res/act2303/act230316/sign_gift.png', { x: 683, y: 1046, width: 96, height: 96 }),
+      img_none: image('res/common/funcicon/gift.png', { x: 683, y: 1046, width: 96, height: 96 }),
       sp_big: sprite({ x: 665, y: 1028 }),
       lb_need: name('', { x: 84, y: 1206, width: 430, align: 'right', fontSize: 28 }),
       btn_choose: secondButton('', { x: 536, y: 1192 }),

@@ -16,8 +16,5 @@ declare module '../../../core/data/registry/openers' {
 ProtoReg.reg(PBfirstGift);
 addOpeners({
   FirstGiftShow_SUI: FirstGift.create,
-  FirstGiftAsk: () => {
-    PBfirstGift.isAwaited = true;
-    PBfirstGift.reqFirstGift();
-  },
+  FirstGiftAsk: () => PBfirstGift.reqFirstGift(),
 });

@@ -1,4 +1,4 @@
-import { fontClip, layout, layoutClass, panel, sprite } from '../../../engine';
+import { fontClip, hbox, layout, layoutClass, panel } from '../../../engine';
 import { body, mainButton, name, popupFrame } from '../../../ui/widgets/look';
 
 /** An invitation to fight the masters of a city. */
@@ -9,11 +9,11 @@ const ui = layout('uilayer/jianghuyishi/biwulundao/BiWuLunDao.scene', 720, 820, 
     {
       _who: name('今日来的是', { x: 56, y: 116 }),
       pl_npc: panel({ x: 52, y: 168, width: 616, height: 150 }),
-      box_zl: sprite(
-        { x: 56, y: 340 },
+      box_zl: hbox(
+        { x: 56, y: 340, width: 616, space: 18 },
         {
           _word: body('推荐战力', { y: 8 }),
-          font_zl: fontClip('res/common/number/vq_textnum_04.png', { x: 122, sheet: '0123456789()*/,.+-abcd' }),
+          font_zl: fontClip('res/common/number/vq_textnum_04.png', { sheet: '0123456789()*/,.+-abcd' }),
         },
       ),
       _rewards: name('胜者得', { x: 56, y: 412 }),

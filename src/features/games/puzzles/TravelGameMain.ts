@@ -198,13 +198,12 @@ class TravelGameMessagePop extends UILayer<TravelGameMessagePopUI> {
     UIHelp.AddClick(ui.btn_endorse, this, () => like(region, this.message), [], true);
     new CommentBar(ui.input_comment, ui.btn_comment, { send: (text) => PBtravel.comment(region, message.cid, text) });
     ui.input_comment.maxChars = ConstHelp.getConstNumber(LONGEST_REPLY);
-    this.hear(3946, () => this.show());
     this.hear(3944, () => {
       this.show();
       say(text('pop_comment_suc'));
       ui.pl_comment.scrollTo(0, ui.pl_comment.maxScrollY);
     });
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

@@ -48,7 +48,10 @@ const game = layout(`${FOLDER}TravelGameItem.scene`, 800, 190, {
   img_bg: image('', { x: 12, y: 12, width: 240, height: 160 }),
   lb_name: name('', { x: 272, y: 20, fontSize: 32 }),
   lb_region: hint('', { x: 272, y: 64, width: 330, overflow: 'shrink' }),
-  img_score: box({ x: 272, y: 104 }, { lb_score_my: body('', { fontSize: 26 }), lb_score_best: hint('', { y: 34 }) }),
+  img_score: box(
+    { x: 272, y: 104 },
+    { lb_score_my: body('', { width: 330, fontSize: 26 }), lb_score_best: hint('', { y: 34, width: 330 }) },
+  ),
   box_stars: box({ x: 620, y: 26 }, stars(44)),
   img_lock: image('res/common/element/vq_lock.png', { x: 100, y: 60, width: 64, height: 64 }),
   lb_lock: hint('', { x: 272, y: 116, width: 500 }),

@@ -19,8 +19,7 @@ function note(): string {
 export class FlySupportSys extends view(FlySupportSysUI) {
   override init(): void {
     super.init();
-    this.hear([5222, 5223, 1204], () => this.fill());
-    this.fill();
+    this.shows(() => this.fill());
   }
 
   private fill(): void {

@@ -13,7 +13,7 @@ const ui = layout('uilayer/jianwenlu/JianWenLuSys.scene', 900, 1600, {
     '江湖见闻录',
     {
       _note: plaque({ x: 20, y: 380, width: 460, height: 56 }),
-      _hint: hint('走过的路，见过的人，都记在这里', { on: 'night', x: 44, y: 390, fontSize: 27 }),
+      _hint: hint('走过的路，见过的人，都记在这里', { on: 'night', x: 44, y: 390, width: 420, fontSize: 27 }),
       btn_rank: quietButton('见闻榜', { small: true, x: 700, y: 374 }),
       list_type: list<JianWenLuTaskType>({
         x: 46,

@@ -26,7 +26,8 @@ export class JiangHuWarTest extends view(JiangHuWarTestUI) {
   private onCity(): void {
     if (this.isTipShown) return;
     this.isTipShown = true;
-    const { img_tip } = this.ui;
+    const { img_tip, img_flag } = this.ui;
+    img_flag.visible = false;
     img_tip.visible = true;
     img_tip.scale(SMALL, SMALL);
     tweens.to(img_tip, { scaleX: 1, scaleY: 1 }, GROWS, null, () =>
@@ -36,6 +37,7 @@ export class JiangHuWarTest extends view(JiangHuWarTestUI) {
 
   private onAtk(): void {
     this.ui.img_tip.visible = false;
+    this.ui.img_flag.visible = true;
     this.isTipShown = false;
   }
 }

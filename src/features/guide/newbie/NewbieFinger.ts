@@ -1,6 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
-import { provide } from '../../../core/data/registry/helpers';
+import { provide, use } from '../../../core/data/registry/helpers';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { TimerMgr } from '../../../core/time/TimerMgr';
@@ -58,7 +58,9 @@ export class NewbieFinger {
     if (level < ConstHelp.getConstNumber(RULES.openLv) || level >= ConstHelp.getConstNumber(RULES.maxLv)) return false;
     if (UILayerMng.gInst().getLayerCount() > 0 || NewbieTask.isHasTask() || PBtaskchapter.isHideChapter()) return false;
     const scene = SceneMng.gInst().activityScene?.sceneType;
-    return scene === SceneType.Manor || scene === SceneType.JiangHu;
+    // In the city the way to the next chapter may have a finger of its own.
+    if (scene === SceneType.Manor) return !use('FuBenHelp')?.weekGuideCond6();
+    return scene === SceneType.JiangHu;
   }
 
   private show(): void {

@@ -36,9 +36,9 @@ const hire = (talkId: string, [open, press, close]: readonly [number, number, nu
   finger(GUARDS, getCurLayerChild('btn_close'), { act: closeCurLayer, sendId: close, isGoon: true }),
 ];
 
-const send = (lane: number, sendId: number): NewbieStep[] => [
-  finger(ROAD, getCurrSpriteChild('spr_carroot', lane), { sendId, isGoon: true }),
-  finger(CART, getCurLayerChild('btn_yb'), { isGoon: true }),
+const send = (lane: number, chosen: number, leaves = 0): NewbieStep[] => [
+  finger(ROAD, getCurrSpriteChild('spr_carroot', lane), { sendId: chosen, isGoon: true }),
+  finger(CART, getCurLayerChild('btn_yb'), { sendId: leaves, isGoon: true }),
 ];
 
 const secondHire = () => hire('1070', [123, 124, 125]);
@@ -65,7 +65,7 @@ export const contestScripts: Readonly<Record<number, () => NewbieStep[]>> = {
       [plot(ROAD, 30), ...showTokens(), ...hire('1067', [116, 117, 118])],
       [
         plot(ROAD, 31),
-        ...send(0, 120),
+        ...send(0, 120, 121),
         awardClosed(ROAD),
         plot(ROAD, 33),
         ...secondHire(),

@@ -15,6 +15,8 @@ const RULES = 18;
 /** The hero's road: three pages of tasks, and the awards that their points bring. */
 export class Xiakezl extends UILayer<XiakezlUI> {
   private page = XiakezlHelp.defaultPageindex;
+  /** The slots as they stood when the page was opened: no card moves away under the finger. */
+  private places: readonly number[] = [];
 
   static create(): void {
     new Xiakezl(XiakezlUI).open();
@@ -37,6 +39,7 @@ export class Xiakezl extends UILayer<XiakezlUI> {
 
   private selectPage(page: number): void {
     this.page = page;
+    this.places = [];
     this.ui.list_task.scrollTo(0);
     this.draw();
   }
@@ -49,7 +52,10 @@ export class Xiakezl extends UILayer<XiakezlUI> {
     for (const [index, dot] of [ui.img_red0, ui.img_red1, ui.img_red2].entries()) {
       dot.visible = XiakezlHelp.getOneBtnRed(pages[index] ?? 0);
     }
-    UIHelp.fillList(ui.list_task, XiakezlTaskItem, XiakezlHelp.getPageTaskData(pages[this.page] ?? 0));
+    const cards = XiakezlHelp.getPageTaskData(pages[this.page] ?? 0);
+    if (this.places.length === 0) this.places = cards.map(({ slot }) => slot);
+    cards.sort((a, b) => this.places.indexOf(a.slot) - this.places.indexOf(b.slot));
+    UIHelp.fillList(ui.list_task, XiakezlTaskItem, cards);
     UIHelp.fillList(ui.list_award, XiakezlAward, XiakezlHelp.getAwards());
     ui.pl_progress.width = XiakezlHelp.getProgressPer();
     ui.lb_jifen.text = String(PBbag.getResouceNum(AttrId.XiaKezl, 0));

@@ -1,4 +1,4 @@
-import { box, htmlLabel, image, layout, layoutClass, list, panel, row, sprite } from '../../../engine';
+import { box, hbox, htmlLabel, image, layout, layoutClass, list, panel, row, sprite } from '../../../engine';
 import {
   body,
   helpButton,
@@ -62,8 +62,13 @@ const ui = layout('uilayer/xiakezl/Xiakezl.scene', 900, 1600, {
       _award: paper(
         { x: 34, y: 140, width: 832, height: 336 },
         {
-          _caption: body('侠客之路', { x: 40, y: 34, fontSize: 26 }),
-          lb_jifen: name('', { x: 156, y: 28, fontSize: 34, color: '#964a14' }),
+          _score: hbox(
+            { x: 40, y: 28, space: 12 },
+            {
+              _caption: body('侠客之路', { y: 6, fontSize: 26 }),
+              lb_jifen: name('', { fontSize: 34, color: '#964a14' }),
+            },
+          ),
           _track: image(`${ELEMENT}vq_progressbg.png`, { x: 56, y: 270, ...TRACK, sliceGrid: '8,12,8,12' }),
           pl_progress: panel(
             { x: 56, y: 270, ...TRACK },

@@ -16,6 +16,7 @@ enum Order {
 
 /** The task that a slot shows. */
 export interface RoadCard {
+  readonly slot: number;
   readonly confId: number;
   readonly mission: MissionVo | undefined;
   readonly order: Order;
@@ -62,12 +63,14 @@ export class XiakezlHelp {
       const slot = TableMng.v_n('xiakezhilu', row, 'renwuwz');
       slots.set(slot, [...(slots.get(slot) ?? []), TableMng.v_n('xiakezhilu', row, 'zhujian')]);
     }
-    const cards = [...slots].sort(([a], [b]) => a - b).map(([, tasks]) => XiakezlHelp.filtrRwLx(tasks));
+    const cards = [...slots]
+      .sort(([a], [b]) => a - b)
+      .map(([slot, tasks]) => ({ slot, ...XiakezlHelp.filtrRwLx(tasks) }));
     return cards.sort((a, b) => a.order - b.order);
   }
 
   /** Of a chain the first task that can be claimed, else the one in progress, else the last. */
-  static filtrRwLx(tasks: readonly number[]): RoadCard {
+  static filtrRwLx(tasks: readonly number[]): Omit<RoadCard, 'slot'> {
     const missionOf = (task: number) => PBxiakezl.missionMap.get(task);
     const ready = tasks.find(XiakezlHelp.getOneTaskRed);
     if (ready !== undefined) return { confId: ready, mission: missionOf(ready), order: Order.ready };

@@ -6,7 +6,7 @@ const CLAIMED = 'res/common/artword/vq_yz_ylq.png';
 
 const mission = layout('uilayer/task/taskchapter/TaskChapterItem.scene', 820, 164, {
   _ground: listRow({ width: 820, height: 156 }),
-  lb_desc: htmlLabel('', { x: 28, y: 18, width: 764, fontSize: 26, color: '#2b3538', overflow: 'hidden' }),
+  lb_desc: htmlLabel('', { x: 28, y: 18, width: 764, height: 40, fontSize: 26, color: '#2b3538', overflow: 'shrink' }),
   spr_items: sprite({ x: 28, y: 58 }),
   btn_func: secondButton('', { small: true, x: 626, y: 62 }),
   img_red: redDot(794, { y: 54 }),

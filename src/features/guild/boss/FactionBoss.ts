@@ -39,7 +39,9 @@ const SECOND = 1000;
 const RULES = 9;
 const ART_PITCH = -70;
 /** So many places somebody who comes looks at. */
-const PLACES = 30;
+const PLACES = 120;
+/** Nobody touches another with so much between them: names beside each other, bodies under names, or bodies alone. */
+const APART = { name: 140, body: 80, line: 84, height: 210 };
 const HIT = { flash: 100, time: 200 };
 /** The looks of the two choices above the small list. */
 const CHOSEN = { color: '#ffffff', skin: 'res/common/button/vq_smallbtn_02.png' };
@@ -263,11 +265,16 @@ export class FactionBoss extends view(FactionBossUI) {
     return player;
   }
 
-  /** Of some places the one with the most room around it: names, twice as wide as high, would lie on top of each other. */
+  /** Of some places the one with the most room around it. */
   private freePlace(isOwn: boolean): Point {
     const { playerPoss, leftTopPos, rightBottomPos } = this;
     const roomAt = ({ x, y }: Point) =>
-      Math.min(...this.players.map(({ initX, initY }) => Math.hypot(x - initX, 2 * (y - initY))));
+      Math.min(
+        ...this.players.map(({ initX, initY }) => {
+          const [aside, below] = [Math.abs(x - initX), Math.abs(y - initY)];
+          return Math.max(aside / APART.name, below / APART.height, Math.min(aside / APART.body, below / APART.line));
+        }),
+      );
     const places = Array.from({ length: PLACES }, () =>
       FactionBossHelp.getPlayerPos(playerPoss, leftTopPos, rightBottomPos, isOwn),
     );

@@ -13,6 +13,7 @@ import {
   signButton,
 } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
+import { SCENE } from '../../../ui/widgets/sceneFrame.ui';
 
 const ELEMENT = 'res/common/element/';
 const PLAYER = { width: 120, height: 250 } as const;
@@ -68,7 +69,7 @@ function leftText(x: number) {
 }
 
 const stage = layout('uilayer/factionboss/FactionBoss.scene', 900, 1600, {
-  _place: image('res/map/leitai_boss.jpg', { x: -120, y: -200, width: 1140, height: 2027 }),
+  _place: image('res/map/leitai_boss.jpg', SCENE),
   root: box(
     { width: 900, height: 1600, mouseThrough: true },
     {

@@ -26,7 +26,7 @@ const card = layout('uilayer/factionxiulian/FactionXLSkill.scene', CARD.width, C
         },
       ),
       lb_lv: name('', { x: 14, y: 132, width: 112, align: 'center', fontSize: 26 }),
-      lb_name: name('', { x: 142, y: 18, width: 230, fontSize: 28, overflow: 'shrink' }),
+      lb_name: name('', { x: 142, y: 18, width: 196, fontSize: 28, overflow: 'shrink' }),
       lb_desc: body('', { x: 142, y: 58, width: 232, height: 106, wordWrap: true, overflow: 'shrink' }),
       img_recom: name('荐', { x: 342, y: 14, fontSize: 26, color: '#b33b2b' }),
       img_red: redDot(CARD.width),

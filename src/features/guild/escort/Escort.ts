@@ -89,7 +89,6 @@ export class Escort extends view(EscortUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    this.hear([4251, 4252, 4254, 4261, 4262], () => this.update());
     this.hear(4255, () => this.close());
     this.hear(4260, () => PBbanghuiyunbiao.refresh());
     UIHelp.AddClick(ui.btn_ok, this, this.press);
@@ -102,7 +101,7 @@ export class Escort extends view(EscortUI) {
     addBirds(ui.sp_road, ui.sp_road.width, BIRDS);
     this.every(SECOND, () => this.showTime());
     this.every(1, () => this.roll());
-    this.update();
+    this.shows(() => this.update());
   }
 
   protected override missed(): void {

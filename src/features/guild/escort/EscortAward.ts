@@ -23,8 +23,7 @@ export class EscortAward extends view(EscortAwardUI) {
   override init(): void {
     super.init();
     // Robbers may take goods meanwhile.
-    this.hear([4251, 4262], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

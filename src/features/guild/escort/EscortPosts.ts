@@ -54,8 +54,7 @@ class Post extends PostUI {
 export class EscortPosts extends view(PostsUI) {
   override init(): void {
     super.init();
-    this.hear([4253, 4254, 4261], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

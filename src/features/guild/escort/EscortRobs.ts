@@ -56,13 +56,12 @@ class RobRow extends RobRowUI {
 export class EscortRobs extends view(RobsUI) {
   override init(): void {
     super.init();
-    this.hear(4257, () => this.draw());
     this.hear(4258, () => this.ask());
     this.every(SECOND, () => {
       this.draw();
       if (PBbanghuiyunbiao.atkList.some((cart) => leftOf(cart) <= 0)) this.ask();
     });
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private ask(): void {

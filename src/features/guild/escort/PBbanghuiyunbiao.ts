@@ -7,6 +7,7 @@ import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { request, requestEach, requestLast } from '../../../core/net/request';
+import { whenAnswered } from '../../../core/net/then';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -42,8 +43,6 @@ export enum YbCarCityStatus {
   Goto = 2,
 }
 
-type Asked = 4251 | 4253 | 4257 | 4258;
-
 /** The cart that a guild sends through the cities, its guards, and the carts of others. */
 export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   ybData: GC_4251 | null = null;
@@ -56,7 +55,6 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   atkCd = 0;
   atkWar: GC_4258 | null = null;
   atkCityId = 0;
-  private readonly asked = new Set<Asked>();
 
   /** The answer only brings the event up to date. */
   readonly refresh = requestEach(4251);
@@ -72,30 +70,25 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
       say(GameUtil.format(Lang.v('jianghu', 'tip_16'), needed));
       return;
     }
-    this.asked.add(4251);
+    whenAnswered(4251, () => UIOpen.BangHuiYunBiaoShow?.());
     this.refresh();
   }
 
   reqDefInfo(): void {
-    this.asked.add(4253);
+    whenAnswered(4253, () => UIOpen.BangHuiYunBiaoDefShow?.());
     requestLast(4253, {});
   }
 
   /** The carts that can be robbed in a city. */
   reqAtkInfo(cityId: number, opens = true): void {
     this.atkCityId = cityId;
-    if (opens) this.asked.add(4257);
+    if (opens) whenAnswered(4257, () => UIOpen.BangHuiYunBiaoAtkShow?.());
     requestLast(4257, { cityId });
   }
 
   reqAtk(armyId: string): void {
-    this.asked.add(4258);
+    whenAnswered(4258, () => UIOpen.BangHuiYunBiaoPkShow?.());
     requestLast(4258, { cityId: this.atkCityId, armyId });
-  }
-
-  /** Lost answers open no window, and neither does news that looks like them. */
-  forgetQuestions(): void {
-    this.asked.clear();
   }
 
   getDefInfo(post: number): EscortManVo | undefined {
@@ -117,7 +110,6 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   NDGC_4251(message: GC_4251): void {
     this.ybData = message;
     this.defPos = message.myPos;
-    if (this.asked.delete(4251)) UIOpen.BangHuiYunBiaoShow?.();
   }
 
   NDGC_4252({ lv, exp, num }: GC_4252): void {
@@ -128,7 +120,6 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
     this.defList = manList;
     this.defPos = myPos;
     if (this.ybData) this.ybData.myPos = myPos;
-    if (this.asked.delete(4253)) UIOpen.BangHuiYunBiaoDefShow?.();
   }
 
   /** A post counts as taken when the server says so. */
@@ -150,7 +141,6 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
   NDGC_4257({ robList, cd }: GC_4257): void {
     this.atkList = robList;
     this.atkCd = cd;
-    if (this.asked.delete(4257)) UIOpen.BangHuiYunBiaoAtkShow?.();
   }
 
   NDGC_4258(message: GC_4258): void {
@@ -158,7 +148,6 @@ export const PBbanghuiyunbiao = new (class PBbanghuiyunbiao extends Store {
     this.atkCd = message.cd;
     const robbed = this.atkList.find(({ armyId }) => armyId === message.armyId);
     if (robbed && message.otherStong > 0) robbed.strong = message.otherStong;
-    if (this.asked.delete(4258)) UIOpen.BangHuiYunBiaoPkShow?.();
   }
 
   NDGC_4260({ same }: GC_4260): void {

@@ -22,7 +22,7 @@ const entry = layout('uilayer/main/MainMoreItem.scene', WIDTH, 280, {
         fontSize: 32,
         leading: -4,
         color: '#F0DDAC',
-        wordWrap: true,
+        upright: true,
       }),
       img_red: redDot(84, { y: 17 }),
     },

@@ -24,6 +24,8 @@ export class MainTaskButtons {
 
   constructor(private readonly ui: MainViewDynUI) {
     this.description = UIHelp.HDEInit(ui.lb_chapter_desc);
+    this.description.width = WIDEST - this.description.x - RIGHT_MARGIN;
+    this.description.wordWrap = false;
     this.progress = UIHelp.HDEInit(ui.lb_chapter_progress);
     this.mainTask = UIHelp.HDEInit(ui.lb_main_progress);
     this.light = new RewardLight(ui.sp_effect_task);

@@ -30,8 +30,7 @@ export class ToolsGetLocal extends UILayer<ToolsGetLocalUI> {
     showItemHead(ui, item);
     UIHelp.fillList(ui.lst_items, ToolsGetLocalUnit, ToolsGetLocalHelp.parse(item.type, item.id));
     const caption = ui.lb_have.html;
-    this.hear([1002, 1204], () => this.showOwned(caption));
-    this.showOwned(caption);
+    this.shows(() => this.showOwned(caption));
   }
 
   private showOwned(caption: string): void {

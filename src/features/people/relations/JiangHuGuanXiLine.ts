@@ -6,6 +6,8 @@ import { JiangHuGuanXiLineUI } from './parts.ui';
 const HEADS = 160;
 const NARROWEST = 95;
 const MARGIN = 40;
+/** A longer name would reach the heads. */
+const WIDEST = 200;
 const HEIGHT = 40;
 const WARM = { stroke: '#421014', plate: 'gxpanel_02', line: 'vq_progress_red' };
 const COOL = { stroke: '#0e2c43', plate: 'gxpanel_01', line: 'vq_progress_jade' };
@@ -21,9 +23,11 @@ export class JiangHuGuanXiLine extends JiangHuGuanXiLineUI {
     img_line.rotation = angle;
     img_line.width = Math.max(0, len - HEADS);
     lb_name.html = HtmlText.font(name, '#ffffff', 0, false, '', stroke, 2);
-    const { contentWidth, contentHeight } = lb_name;
+    lb_name.wordWrap = false;
+    if (lb_name.width > WIDEST) lb_name.width = WIDEST;
+    const { contentWidth, height } = lb_name;
     img_tab.skin = `res/jianghuguanxi/${plate}.png`;
     img_tab.size(contentWidth > NARROWEST ? contentWidth + MARGIN : NARROWEST, HEIGHT);
-    lb_name.pos(-contentWidth / 2, -contentHeight / 2);
+    lb_name.pos(-contentWidth / 2, -height / 2);
   }
 }

@@ -1,4 +1,4 @@
-import { box, image, layout, layoutClass, panel, sprite, vbox } from '../../../engine';
+import { box, hbox, image, layout, layoutClass, panel, sprite, vbox } from '../../../engine';
 import { room } from '../../../ui/places/room.ui';
 import { body, hint, name, plaque, progressBar, redDot, secondButton, windowFrame } from '../../../ui/widgets/look';
 
@@ -57,16 +57,13 @@ const ui = layout('uilayer/tujian/TujianSys.scene', 900, 1600, {
         { x: 40, y: 150, width: 820, height: 110 },
         {
           _icon: image('res/common/resicon/140.png', { x: 24, y: 20, width: 70, height: 70 }),
-          _caption: body('侠义', { on: 'night', x: 110, height: 110, valign: 'middle', fontSize: 28 }),
-          fc_lv: name('', {
-            on: 'night',
-            x: 176,
-            width: 70,
-            height: 110,
-            valign: 'middle',
-            fontSize: 46,
-            color: '#f0ddac',
-          }),
+          _level: hbox(
+            { x: 110, width: 140, height: 110, space: 10 },
+            {
+              _caption: body('侠义', { on: 'night', height: 110, valign: 'middle', fontSize: 28 }),
+              fc_lv: name('', { on: 'night', height: 110, valign: 'middle', fontSize: 46, color: '#f0ddac' }),
+            },
+          ),
           _bar: progressBar({ x: 262, y: 42, width: 350, height: 28 }),
           btn_xyUp: secondButton('提升', { small: true, x: 634, y: 22 }),
           img_xyRed: redDot(802, { y: 16 }),

@@ -9,6 +9,10 @@ export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> exten
   protected isNet = false;
   private parentNode: Node | null = null;
 
+  protected override get canvas(): Node | null {
+    return this.scene;
+  }
+
   init(root: Node): void {
     this.parentNode = root;
     // What was asked before a break may never have been answered.

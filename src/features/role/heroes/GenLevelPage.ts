@@ -4,7 +4,7 @@ import { UISound } from '../../../core/host/UISound';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TimerMgr } from '../../../core/time/TimerMgr';
-import { clock, type Node } from '../../../engine';
+import type { Node } from '../../../engine';
 import type { Item, XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
@@ -19,8 +19,6 @@ import { GenSkillTip } from './tip/GenSkillTip';
 
 /** A held button asks for the next level so often, in milliseconds. */
 const HOLD_STEP = 200;
-/** A held button brings level after level: one sound for all that come while it lasts. */
-const SOUND_LASTS = 1200;
 
 const attributeCells = ({ attr1, attr2, attr3, attr4, attr5, attr6 }: GenLevelPageUI) => [
   attr1,
@@ -61,7 +59,6 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
   /** The button is held down. */
   isPressAsk = false;
   private heroId = '';
-  private heardAt = Number.NEGATIVE_INFINITY;
   private timer = 0;
 
   constructor(
@@ -97,12 +94,6 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
   override dispose(): void {
     this.stopAsking();
     super.dispose();
-  }
-
-  private soundLevel(): void {
-    if (clock.now - this.heardAt < SOUND_LASTS) return;
-    this.heardAt = clock.now;
-    UISound.playUISound(UISound.jssj_15);
   }
 
   private showAttributes(hero: XiaKeInfo, ui: GenLevelPageUI): void {
@@ -179,7 +170,7 @@ export class GenLevelPage extends HeroPage<GenLevelPageUI> {
       return;
     }
     PBxiake.askUpLv(hero);
-    this.soundLevel();
+    UISound.playRise(UISound.jssj_15);
     this.updateInfo();
   }
 }

@@ -1,4 +1,4 @@
-import { box, button, image, layout, layoutClass, list, row, sprite } from '../../../engine';
+import { box, button, hbox, image, layout, layoutClass, list, row, sprite } from '../../../engine';
 import { spare } from '../../../ui/places/spare.ui';
 import { body, name, namedSign, paper, plaque, redDot, tabButton, windowFrame } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
@@ -25,8 +25,13 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
       _power: plaque(
         { x: 26, y: 790, width: 236, height: 56 },
         {
-          _caption: body('战力', { on: 'night', x: 20, height: 56, valign: 'middle' }),
-          lb_power: name('', { x: 76, width: 146, height: 56, valign: 'middle', color: '#f0ddac' }),
+          _row: hbox(
+            { x: 20, width: 202, height: 56, space: 4 },
+            {
+              _caption: body('战力', { on: 'night', height: 56, valign: 'middle' }),
+              lb_power: name('', { height: 56, valign: 'middle', color: '#f0ddac' }),
+            },
+          ),
         },
       ),
       btn_yuanfen: namedSign('res/common/funcicon/yuanfen.png', '缘分', 80, { x: 34, y: 668 }),
@@ -53,7 +58,7 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
           color: '#f0ddac',
           fontSize: 27,
           leading: -7,
-          wordWrap: true,
+          upright: true,
           overflow: 'shrink',
         }),
       },

@@ -1,4 +1,4 @@
-import { box, button, label, layout, layoutClass, list, row } from '../../../engine';
+import { box, button, hbox, label, layout, layoutClass, list, row } from '../../../engine';
 import type { XiaKeInfo } from '../../../proto';
 import { body, innerPanel, name, progressBar, quietButton, redDot, secondButton } from '../../../ui/widgets/look';
 import type { GeneralHead1 } from './GeneralHead1';
@@ -14,8 +14,13 @@ const ui = layout('uilayer/general/GeneralSys.scene', 900, 1600, {
       _xiayi: innerPanel(
         { x: 32, y: 486, width: 836, height: 92 },
         {
-          _caption: body('侠义', { x: 24, height: 92, valign: 'middle' }),
-          lb_lv: name('', { x: 84, width: 60, height: 92, valign: 'middle', fontSize: 38 }),
+          _level: hbox(
+            { x: 24, width: 122, height: 92, space: 8 },
+            {
+              _caption: body('侠义', { height: 92, valign: 'middle' }),
+              lb_lv: name('', { height: 92, valign: 'middle', fontSize: 38 }),
+            },
+          ),
           _bar: progressBar({ x: 156, y: 34, width: 351 }),
           btn_xyUp: secondButton('提升', { small: true, x: 530, y: 13, width: 130 }),
           img_xyRed: redDot(660, { y: 8 }),

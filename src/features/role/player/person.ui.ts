@@ -1,4 +1,4 @@
-import { box, image } from '../../../engine';
+import { hbox, image } from '../../../engine';
 import { room } from '../../../ui/places/room.ui';
 import { body, name, plaque } from '../../../ui/widgets/look';
 
@@ -13,11 +13,11 @@ export function personNodes(width: number) {
     img_head: image('', { x: 40, y: 104, width: 164, height: 164 }),
     lb_name: name('', { x: 240, y: 102, fontSize: 36, on: 'night' }),
     img_title: image('', { x: 236, y: 158, width: 200, height: 56, visible: false }),
-    _power: box(
-      { x: 240, y: 222, width: 420, height: 46 },
+    _power: hbox(
+      { x: 240, y: 222, width: 420, height: 46, space: 8 },
       {
         _caption: body('战力', { height: 46, valign: 'middle', on: 'night' }),
-        lb_power: name('', { x: 60, height: 46, valign: 'middle', fontSize: 34, color: '#f4b468' }),
+        lb_power: name('', { height: 46, valign: 'middle', fontSize: 34, color: '#f4b468' }),
       },
     ),
   };

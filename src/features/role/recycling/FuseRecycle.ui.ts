@@ -26,7 +26,7 @@ const ui = layout('uilayer/fuse/FuseRecycle.scene', 900, 1600, {
   root: windowFrame(
     '铁匠铺',
     {
-      _room: room('kitchen', { height: 300 }),
+      _room: room('smithy', { height: 300 }),
       list_item: list({ x: 50, y: 432, width: 800, height: 610, cell, spaceX: 12, spaceY: 10 }),
       img_nothing: image('', { x: 130, y: 470, width: 640, height: 420 }),
       img_empty: hint('', { y: 920, width: 900, align: 'center', fontSize: 27 }),

@@ -141,6 +141,7 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
   private showWeapon(info: SbVo | undefined): void {
     const { ui } = this;
     ui.img_no.visible = ui.sp_bare.visible = !info;
+    ui.sp_hot_left.visible = ui.sp_hot_right.visible = !!info;
     ui.img_name.visible = ui.btn_sm2.visible = Boolean(info);
     ui.sp_star.visible = info?.castLv === 0;
     showFlames(ui.sp_rongzhu, info?.castLv ?? 0);

@@ -22,7 +22,7 @@ export class WishCardUI extends layoutClass<typeof card>('uilayer/xinyuan/WishCa
 const ui = layout('uilayer/xinyuan/XinYuanLianChou.scene', 900, 1600, {
   root: sceneFrame(
     '心愿',
-    'res/room/oath_2_1140x2027.jpg',
+    'res/room/whole_oath.jpg',
     {
       _tip: plaque(
         { x: 100, y: 190, width: 700, height: 92 },

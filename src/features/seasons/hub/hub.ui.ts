@@ -1,10 +1,8 @@
 import { box, button, image, label, layout, layoutClass, sprite } from '../../../engine';
 import { spare } from '../../../ui/places/spare.ui';
 import { plaque, redDot } from '../../../ui/widgets/look';
-import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
+import { SCENE, SCENE_REST, sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
-/** The place fills the whole window, up to the widest screen. */
-const PLACE = { x: -120, y: -200, width: 1140, height: 2027 };
 const COLUMN = { y: 250, width: 150, height: 740, mouseThrough: true };
 /** On tall screens the platform stands lower, so that the floor before it doesn't get too long. */
 const LOWER = spare({ sinks: 0.34 });
@@ -35,8 +33,8 @@ const hub = () =>
     },
     {
       under: {
-        img_bottom: image('', { ...PLACE, ...LOWER }),
-        img_rest: image('', { ...PLACE, y: PLACE.y + 2 * PLACE.height, scaleY: -1, ...LOWER }),
+        img_bottom: image('', { ...SCENE, ...LOWER }),
+        img_rest: image('', { ...SCENE_REST, ...LOWER }),
         sp_flag1: sprite({ x: 150, y: 1180, ...LOWER }),
         sp_flag2: sprite({ x: 750, y: 1180, ...LOWER }),
         sp_model: sprite({ x: 450, y: 1318, ...LOWER }),

@@ -9,6 +9,7 @@ const CELL = { w: 100, h: 100, spaceX: 12 };
 const ORNAMENTS = 4;
 /** A sign goes before the name, and a bar behind the second line. */
 const NAME_X = { plain: 28, signed: 80 };
+const NAME_END = 338;
 const SECOND_WIDTH = { plain: 744, barred: 372 };
 /** The server has closed what is over by then. */
 const ASKS_AFTER = 5000;
@@ -55,6 +56,7 @@ class SaijiGoal extends SaijiGoalUI {
     this.img_sign.visible = sign !== '';
     this.img_sign.skin = sign;
     this.lb_name.x = sign ? NAME_X.signed : NAME_X.plain;
+    this.lb_name.width = NAME_END - this.lb_name.x;
   }
 
   private showProgress(progress: Goal['progress']): void {

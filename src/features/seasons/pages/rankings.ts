@@ -70,7 +70,7 @@ const isOfPowers = () => SaijiHelp.getSaijiId() !== 1;
 class SeasonRanking implements Ranking {
   isOfSides = false;
   readonly ask = PBsaiji.reqRanks;
-  readonly picture = 'res/season/place_tent_760x400.jpg';
+  readonly picture = 'res/season/place_tent';
 
   readonly button = {
     ranking: this,

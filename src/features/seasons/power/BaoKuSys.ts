@@ -124,13 +124,12 @@ export class BaoKuSys extends UILayer<BaoKuSysUI> {
     TopResShow.create(this, [AttrId.TiLi, AttrId.TongBi, AttrId.YuanBao]);
     tellRules(btn_sm, RULES);
     this.hear(RENEWALS, () => PBsaiji2baoku.askNet());
-    this.hear([5761, 4801], () => this.show());
     tab_pages.selectedIndex = this.firstTab === BaoKuTabType.SHUI_SHOU ? 1 : 0;
     tab_pages.selectHandler = () => {
       UISound.playUISound(UISound.qhan_7);
       this.show();
     };
-    this.show();
+    this.shows(() => this.show());
     PBsaiji2baoku.askNet();
     if (use('PBjianghuplus')?.cityDict.size === 0) use('PBjianghuplus')?.refreshMap();
   }

@@ -37,9 +37,8 @@ export class SaijiShiLian2 extends view(SaijiShiLian2UI) {
       this.day = dayNow();
       this.show();
     });
-    this.hear([5853, 5854, 1002], () => this.show());
     this.day = dayNow();
-    this.show();
+    this.shows(() => this.show());
     PBsaiji2shilian.askEnter();
   }
 

@@ -38,14 +38,12 @@ const titleFrame = (name: string, place: string, token: string) =>
     }),
   });
 
-const RELIC = 'res/zhanyi/canjuan/relic_';
-
 const guild = layout('uilayer/saiji/zhizunling/ZhiZunLing.scene', 900, 1600, {
-  root: titleFrame('添油令', 'res/season/place_hall.jpg', `${RELIC}13.png`),
+  root: titleFrame('添油令', 'res/season/place_hall.jpg', 'res/season/token_ladle_300x300.png'),
 });
 export class ZhiZunLingUI extends layoutClass<typeof guild>('uilayer/saiji/zhizunling/ZhiZunLing.scene') {}
 
 const power = layout('uilayer/saiji2/bazhu/Bazhu.scene', 900, 1600, {
-  root: titleFrame('看锅人', 'res/season/place_tent.jpg', `${RELIC}23.png`),
+  root: titleFrame('看锅人', 'res/season/place_tent.jpg', 'res/season/token_stewpot_300x300.png'),
 });
 export class BazhuUI extends layoutClass<typeof power>('uilayer/saiji2/bazhu/Bazhu.scene') {}

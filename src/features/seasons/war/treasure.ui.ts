@@ -6,7 +6,7 @@ const CENTRED = { width: 600, align: 'center' } as const;
 
 /** The box that the guild fills now. */
 const treasure = layout('uilayer/saiji/wulinwar/WuLinWarBox.scene', 900, 1600, {
-  root: sceneFrame('帮会宝库', 'res/room/counting_1140x2027.jpg', {
+  root: sceneFrame('帮会宝库', 'res/room/whole_counting.jpg', {
     _time: plaque(
       { x: 270, y: 136, width: 360, height: 52 },
       {

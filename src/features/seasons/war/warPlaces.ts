@@ -19,7 +19,7 @@ const YIELDS = 1091;
 const MERIT = 184;
 
 /** Below a short list: there are only three powers, and at first no guild holds a city. */
-const POWERS_PLACE = 'res/season/place_tent_760x400.jpg';
+const POWERS_PLACE = 'res/season/place_tent';
 
 /** How a side of the war looks in a list. */
 type Side = Pick<EventPlace, 'name' | 'color' | 'flag'>;

@@ -64,8 +64,7 @@ class RelicCard extends YongChgMyCpUnitUI {
 export class YongChgMyCp extends view(YongChgMyCpUI) {
   override init(): void {
     super.init();
-    this.hear([5561, 5569, 5571], () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

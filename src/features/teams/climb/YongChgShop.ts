@@ -64,8 +64,7 @@ export class YongChgShop extends view(YongChgShopUI) {
     fame.hideAdd([true]);
     this.ui.lb_note.text = text('huanwu');
     this.hear(RENEWALS, () => PByongchuang.askShop());
-    this.hear([5574, 5575, 1002], () => this.show());
-    this.show();
+    this.shows(() => this.show());
     PByongchuang.askShop();
   }
 

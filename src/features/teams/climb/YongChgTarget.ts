@@ -31,8 +31,7 @@ class YongChgTargetUnit extends YongChgTargetUnitUI {
 export class YongChgTarget extends view(YongChgTargetUI) {
   override init(): void {
     super.init();
-    this.hear([5561, 5566], () => this.show());
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

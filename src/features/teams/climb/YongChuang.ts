@@ -84,10 +84,9 @@ export class YongChuang extends view(YongChuangUI) {
     });
     this.hear(RENEWALS, () => PByongchuang.enterScene());
     this.hear([5562, 5569, 5571], () => PByongchuang.costly.end());
-    this.hear([5562, 5566, 5573], () => this.updateAllInfo());
     EffectMng.addEffect(GUARD.light, ui.spr_npc, { loop: true });
     this.showPhase();
-    this.updateAllInfo();
+    this.shows(() => this.updateAllInfo());
     PByongchuang.enterScene();
   }
 

@@ -33,7 +33,7 @@ const ui = layout('uilayer/yongchuang/YongChuang.scene', 900, 1600, {
       {
         _floor: plaque(
           { x: 40, y: 150, width: 64, height: 230 },
-          { lb_pass: name('', { ...CENTRED, x: 14, width: 36, height: 230, valign: 'middle', wordWrap: true }) },
+          { lb_pass: name('', { ...CENTRED, x: 14, width: 36, height: 230, valign: 'middle', upright: true }) },
         ),
         spr_allnpc: sprite(
           {},

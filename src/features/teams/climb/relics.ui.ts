@@ -73,7 +73,7 @@ const pick = layout('uilayer/yongchuang/YongChgSelCp.scene', 900, 1600, {
   root: box(SCREEN, {
     _low: low({
       // The floor that was won stands above the paper.
-      _place: image('res/season/place_stair.jpg', { x: -120, y: -540, width: 1140, height: 2027 }),
+      _place: image('res/season/place_stair.jpg', { x: -120, y: -540, width: 1140, height: 2300 }),
       spr_role: sprite({ x: 450, y: 634 }),
       _paper: halfFrame(
         '三件取一件',

@@ -1,4 +1,4 @@
-import { box, button, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
+import { box, button, hbox, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
 import { spare } from '../../../ui/places/spare.ui';
 import {
   body,
@@ -57,8 +57,13 @@ const pass = layout('uilayer/qunxiahuicui/QunxiaPassView.scene', 900, 1600, {
       btn_close: button('res/common/element/vq_mainbtn_back.png', { x: 16, y: 18, width: 84, height: 72 }),
       btn_sm: helpButton({ x: 826, y: 24 }),
       _tries: plaque({ x: 30, y: 126, width: 272, height: 58 }),
-      _triesName: body('今日余次', { ...NIGHT, x: 48, y: 126, height: 58, valign: 'middle' }),
-      lb_res: name('', { ...NIGHT, x: 154, y: 126, width: 76, height: 58, ...CENTRED }),
+      _left: hbox(
+        { x: 48, y: 126, width: 186, height: 58, space: 2 },
+        {
+          _caption: body('今日余次', { ...NIGHT, height: 58, valign: 'middle' }),
+          lb_res: name('', { ...NIGHT, width: 76, height: 58, ...CENTRED }),
+        },
+      ),
       btn_res: button('res/common/element/vq_add_01.png', { x: 246, y: 133, width: 44, height: 44 }),
     },
   ),

@@ -18,8 +18,7 @@ export class ApplyView extends RoomView<ApplyUI> {
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.btn_all, this, () => this.kind.ask.refuse(), [], true);
-    this.hear(this.kind.changes, () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private draw(): void {

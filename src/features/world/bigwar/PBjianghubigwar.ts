@@ -4,6 +4,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { request } from '../../../core/net/request';
+import { whenAnswered } from '../../../core/net/then';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -40,8 +41,6 @@ export enum BigWarPkStatus {
   Up = 3,
 }
 
-type Asked = 5501 | 5504 | 5512;
-
 /** Each update replaces the entry with its key, or joins the list. */
 function merge<One>(list: readonly One[], updates: readonly One[], key: (one: One) => unknown): One[] {
   const changed = new Map(updates.map((one) => [key(one), one]));
@@ -65,7 +64,6 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
   npcList: BsNpcInfo[] = [];
   battleList: GC_5515[] = [];
   overMsg: GC_5510 | null = null;
-  private readonly asked = new Set<Asked>();
 
   readonly reqPk = request(5509, 'roleId', 'npcUId');
   readonly reqPlayerList = request(5513);
@@ -84,15 +82,18 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
   }
 
   reqArmyList(): void {
-    this.ask(5501);
+    whenAnswered(5501, () => UIOpen.JiangHuBigTeamShow?.());
+    request(5501, {});
   }
 
   reqRankList(): void {
-    this.ask(5504);
+    whenAnswered(5504, () => UIOpen.JiangHuBigRankShow?.());
+    request(5504, {});
   }
 
   reqOfficeList(): void {
-    this.ask(5512);
+    whenAnswered(5512, () => UIOpen.JiangHuBigOfficeShow?.());
+    request(5512, {});
   }
 
   showNoJiangHuWarTip(): void {
@@ -152,7 +153,6 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
 
   NDGC_5501({ partInArmyInfos }: GC_5501): void {
     this.armyList = partInArmyInfos;
-    if (this.wasAsked(5501)) UIOpen.JiangHuBigTeamShow?.();
   }
 
   NDGC_5502({ armyName }: GC_5502): void {
@@ -171,7 +171,6 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
       return;
     }
     this.rankList = bsRankInfos;
-    if (this.wasAsked(5504)) UIOpen.JiangHuBigRankShow?.();
   }
 
   NDGC_5505(message: GC_5505): void {
@@ -202,7 +201,6 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
 
   NDGC_5512({ bsPosts }: GC_5512): void {
     this.officeList = bsPosts;
-    if (this.wasAsked(5512)) UIOpen.JiangHuBigOfficeShow?.();
   }
 
   NDGC_5513({ bsPostConfers }: GC_5513): void {
@@ -211,16 +209,6 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
 
   NDGC_5515(message: GC_5515): void {
     this.battleList.push(message);
-  }
-
-  /** Only the answer to a question opens a window. */
-  private ask(command: Asked): void {
-    this.asked.add(command);
-    request(command, {});
-  }
-
-  private wasAsked(command: Asked): boolean {
-    return this.asked.delete(command);
   }
 })();
 

@@ -55,7 +55,7 @@ const ui = layout('uilayer/xuanshang/XuanshangSys.scene', 900, 1600, {
       ),
       _low: low({
         _ground: plaque({ x: 30, y: 1300, width: 840, height: 212 }),
-        lbl_cnt: name('', { on: 'night', x: 60, y: 1318, width: 380 }),
+        lbl_cnt: name('', { on: 'night', x: 60, y: 1318, width: 262 }),
         img_add: signButton('res/common/element/vq_add_01.png', { x: 330, y: 1316, width: 42, height: 42 }),
         lbl_time: body('', { on: 'night', x: 60, y: 1362, width: 420 }),
         _note: hint('抓到人，赏钱当场结清；\n人家肯低头，也可以不打', {

@@ -57,8 +57,6 @@ export const PBqiyu = new (class PBqiyu extends Store {
   team: GC_5206 | null = null;
   /** Whose talk has just ended. */
   private parted: AdventureNpc | null = null;
-  /** The player has asked for a team; the answer opens the window. */
-  private waitsForTeam = false;
 
   /** The answer only brings the list up to date. */
   readonly refresh = request(5201);
@@ -74,7 +72,7 @@ export const PBqiyu = new (class PBqiyu extends Store {
   }
 
   reqTeam(teamId: number): void {
-    this.waitsForTeam = true;
+    whenAnswered(5206, ({ isFinish }) => !isFinish && UIOpen.QiYuTeamPage?.());
     requestLast(5206, { teamId });
   }
 
@@ -126,8 +124,7 @@ export const PBqiyu = new (class PBqiyu extends Store {
     const isOwn = message.playerInfos.some(({ rid, isLeader }) => isLeader && rid === PBrole.getRid());
     const isNew = message.teamId !== this.team?.teamId;
     this.team = message;
-    if (!message.isFinish && (this.waitsForTeam || (isOwn && isNew))) UIOpen.QiYuTeamPage?.();
-    this.waitsForTeam = false;
+    if (!message.isFinish && isOwn && isNew) UIOpen.QiYuTeamPage?.();
   }
 
   // ---- encounters ----

@@ -74,20 +74,21 @@ export class QiYu extends view(QiYuUI) {
     tab_pages.labels = this.tabs.map((id) => TableMng.v_s('qyfy', id, 'name')).join(',');
     tellRules(btn_sm, RULES);
     this.hear(LOGIN, () => PBqiyu.refresh());
-    this.hear(5201, () => this.fill(tab_pages.selectedIndex));
     const wanted = PBqiyu.qiyuId || PBqiyu.getQiYuNowId();
     const tab = wanted > 0 ? this.tabs.indexOf(QiYuHelp.getQiYuTab(wanted)) : 0;
     tab_pages.selectedIndex = Math.max(0, tab);
-    tab_pages.selectHandler = (index: number) => this.fill(index);
-    this.fill(tab_pages.selectedIndex);
+    tab_pages.selectHandler = () => {
+      this.fill();
+      this.ui.list_item.scrollTo(0);
+    };
+    this.shows(() => this.fill());
   }
 
-  private fill(index: number): void {
-    const { list_item, img_red_1, img_red_2, img_red_3 } = this.ui;
+  private fill(): void {
+    const { list_item, tab_pages, img_red_1, img_red_2, img_red_3 } = this.ui;
     for (const [i, dot] of [img_red_1, img_red_2, img_red_3].entries()) {
       dot.visible = PBqiyu.getQiYuTabRed(this.tabs[i] ?? 0);
     }
-    UIHelp.fillList(list_item, QiYuItem, QiYuHelp.getTabList(this.tabs[index] ?? 0));
-    list_item.scrollTo(0);
+    UIHelp.fillList(list_item, QiYuItem, QiYuHelp.getTabList(this.tabs[tab_pages.selectedIndex] ?? 0));
   }
 }

@@ -1,5 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { SysId } from '../../../defs/SysId';
+import { PBroleSys } from '../../../login/PBroleSys';
 import type { AdventureNpc } from '../../../proto';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PBqiyu, QiYuStatus } from './PBqiyu';
 
 /** Somebody of an encounter who stands in the city. */
@@ -79,6 +83,14 @@ export class QiYuHelp {
   static getPoint(place: number): [x: number, y: number] {
     const [x = 0, y = 0] = TableMng.v_s('qiyu_entrance', place, 'zbxy').split(',').map(Number);
     return [x, y];
+  }
+
+  /** What an encounter brings; on some days everything twice. */
+  static presents(id: number): string {
+    const doubled = PBroleSys.getDynIcon(SysId.ACTIVITY_QIYUFANBEI)?.leftTime ?? 0;
+    const times = doubled > ServerTime.GetServerTimeSec() ? 2 : 1;
+    const things = ItemCreateHelp.itemsIn(TableMng.v_s('qy', id, 'reward'));
+    return things.map((thing) => `${thing.type}_${thing.id}_${thing.num * times}`).join(',');
   }
 
   static icon(id: number): string {

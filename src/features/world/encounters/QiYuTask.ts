@@ -34,7 +34,7 @@ export class QiYuTask extends UILayer<QiYuTaskUI> {
     super.init();
     const { lb_title, sp_goods, btn_up, btn_next, btn_go, lb_msg } = this.ui;
     lb_title.text = TableMng.v_s('qy', this.qyId, 'name');
-    GoodsItemMng.CreateAndUpdate(sp_goods, TableMng.v_s('qy', this.qyId, 'reward'), {
+    GoodsItemMng.CreateAndUpdate(sp_goods, QiYuHelp.presents(this.qyId), {
       center: true,
       w: 105,
       spaceX: 13,

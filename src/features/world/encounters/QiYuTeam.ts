@@ -7,6 +7,7 @@ import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBqiyu, TeamStanding } from './PBqiyu';
 import { QiYuTeamUI } from './QiYu.ui';
+import { QiYuHelp } from './QiYuHelp';
 import { QiYuTeamItem } from './QiYuTeamItem';
 
 const PLACES_ROW = 607;
@@ -51,7 +52,7 @@ export class QiYuTeam extends view(QiYuTeamUI) {
     const { team } = PBqiyu;
     if (!team) return;
     const { sp_goods, img_icon, lb_name, lb_msg, btn_ok } = this.ui;
-    const reward = TableMng.v_s('qy', team.adventureId, 'reward');
+    const reward = QiYuHelp.presents(team.adventureId);
     GoodsItemMng.CreateAndUpdate(sp_goods, reward, { center: true, w: 120, spaceX: 13 });
     img_icon.destroyChildren();
     const body = TableMng.v_n('battleout', TableMng.v_n('qynpc', team.npcId, 'NPC'), 'tx');

@@ -36,7 +36,7 @@ export class QiYuTip extends UILayer<QiYuTipUI> {
     img_status.visible = this.isFinish;
     btn_ok.visible = !this.isFinish;
     const layout = { center: true, w: 105, spaceX: 13 };
-    this.cells = GoodsItemMng.CreateAndUpdate(sp_goods, TableMng.v_s('qy', this.qyId, 'reward'), layout);
+    this.cells = GoodsItemMng.CreateAndUpdate(sp_goods, QiYuHelp.presents(this.qyId), layout);
     UIHelp.AddClick(img_mask, this, this.close);
     UIHelp.AddClick(btn_ok, this, this.look, [], true);
   }

@@ -48,7 +48,6 @@ export class JiangHuManor extends TopAdapLayer<JiangHuManorUI> {
     this.pages = [JiangHuManorInfo, JiangHuManorMng, JiangHuOffice, JiangHuManorAward].map(
       (Page) => new Page(sp_main.addChild(new Sprite()), this),
     );
-    this.hear([1010, 1012, 1204, 2588, 2589], () => this.showRed());
     this.hear(RENEWALS, () => this.askAwards());
     tab_pages.selectedIndex = Math.max(0, ORDER.indexOf(this.firstTab));
     tab_pages.selectHandler = (index: number) => {
@@ -56,7 +55,7 @@ export class JiangHuManor extends TopAdapLayer<JiangHuManorUI> {
       this.showPage(index);
     };
     this.showPage(tab_pages.selectedIndex);
-    this.showRed();
+    this.shows(() => this.showRed());
     this.askAwards();
   }
 

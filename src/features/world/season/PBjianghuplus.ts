@@ -4,6 +4,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { report, request, requestEach, requestLast, requestOne } from '../../../core/net/request';
+import { whenAnswered } from '../../../core/net/then';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
 import type {
@@ -54,9 +55,6 @@ const MAX_CITY_ROW = 68;
 /** Kinds of news that wait their turn. */
 const Tip = { power: 22, leaderFight: 23, buff: 24, follow: 26 };
 
-/** Windows that open with the answer to a question of the player's. */
-type Question = 'power' | 'city' | 'orders';
-
 /** The map of the seasons, on which powers fight for cities. */
 export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   readonly mapId = MAP;
@@ -87,7 +85,6 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   teamList: JiangHu2Team[] = [];
   playerList: PowerMember[] = [];
   honourData: GC_4826 | null = null;
-  private asked: Question | null = null;
 
   // ---- requests ----
 
@@ -113,17 +110,17 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   }
 
   reqPowerInfo(): void {
-    this.asked = 'power';
+    whenAnswered(4803, () => UIOpen.JiangHuPlusPowerInfoShow?.());
     requestLast(4803, {});
   }
 
   reqCityInfo(cityId: number): void {
-    this.asked = 'city';
+    whenAnswered(4804, () => UIOpen.JiangHuPlusMapInfoShow?.());
     requestLast(4804, { cityId });
   }
 
   reqOrderList(): void {
-    this.asked = 'orders';
+    whenAnswered(4810, () => UIOpen.JiangHuPlusOrderShow?.());
     requestLast(4810, {});
   }
 
@@ -184,12 +181,10 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   NDGC_4803(message: GC_4803): void {
     this.powerInfo = message;
-    this.answer('power', UIOpen.JiangHuPlusPowerInfoShow);
   }
 
   NDGC_4804(message: GC_4804): void {
     this.cityInfo = message;
-    this.answer('city', UIOpen.JiangHuPlusMapInfoShow);
   }
 
   NDGC_4805({ update }: GC_4805): void {
@@ -210,7 +205,6 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   NDGC_4810({ callList }: GC_4810): void {
     this.orderList = callList;
-    this.answer('orders', UIOpen.JiangHuPlusOrderShow);
   }
 
   NDGC_4811({ ball }: GC_4811): void {
@@ -382,12 +376,6 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   getPowerSelIconStatus(): boolean {
     return (this.loginPower?.choosePower.length ?? 0) > 0 && PBrole.getMyPowerId() === 0;
-  }
-
-  private answer(question: Question, open: (() => void) | undefined): void {
-    if (this.asked !== question) return;
-    this.asked = null;
-    open?.();
   }
 })();
 

@@ -2,6 +2,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { request, requestOne } from '../../../../core/net/request';
+import { whenAnswered } from '../../../../core/net/then';
 import { escapeHtml } from '../../../../engine';
 import type {
   ContestRankEntityVo,
@@ -39,8 +40,6 @@ export const PBarenafight = new (class PBarenafight extends Store {
   recovery = -1;
   /** Paid challenges left today. */
   remainBuy = 0;
-  /** The arena is open already, and only looks again. */
-  private looksAgain = false;
 
   readonly reqBattle = requestOne(3704, 'sort');
   readonly reqRefresh = request(3705);
@@ -52,14 +51,12 @@ export const PBarenafight = new (class PBarenafight extends Store {
 
   /** Asks for the ladder; the answer opens the arena. */
   reqData(): void {
-    this.looksAgain = false;
-    request(3701, {});
+    whenAnswered(3701, () => UIOpen.Ringfight_SUI?.());
+    this.lookAgain();
   }
 
-  lookAgain(): void {
-    this.looksAgain = true;
-    request(3701, {});
-  }
+  /** The arena is open already. */
+  readonly lookAgain = request(3701);
 
   /** Wins and their rewards begin anew; the server knows how many challenges there are. */
   beginDay(): void {
@@ -72,8 +69,6 @@ export const PBarenafight = new (class PBarenafight extends Store {
     const { remainBuy, remainTime, recovery, mySort, fightList } = message;
     this.data = message;
     Object.assign(this, { remainBuy, remainTime, recovery, mySort, fightList });
-    if (!this.looksAgain) UIOpen.Ringfight_SUI?.();
-    this.looksAgain = false;
   }
 
   NDGC_3704(message: GC_3704): void {

@@ -27,7 +27,6 @@ const CELL = { w: 132, h: 132, spaceX: 62, center: true };
 const LINE = 48;
 const BULLET = 'res/activity/yongjiuka/point.png';
 const VALUE_COLOR = '#0b8940';
-const COMMANDS = [5971, 5972, 5973] as const;
 
 const text = (row: number) => TableMng.v_s('yjfl', row, 'args');
 
@@ -45,7 +44,6 @@ export class PrivilegeYongJiu extends ActivityChildBase<PrivilegeYongJiuUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear(COMMANDS, () => this.showState());
     const { ui } = this;
     GoodsItemMng.CreateAndUpdate(ui.sp_now, text(AWARDS_NOW), CELL);
     GoodsItemMng.CreateAndUpdate(ui.sp_weekly, text(AWARDS_WEEKLY), CELL);
@@ -60,7 +58,7 @@ export class PrivilegeYongJiu extends ActivityChildBase<PrivilegeYongJiuUI> {
       this.addRight(right, index * LINE);
     }
     UIHelp.AddClick(ui.btn_ok, this, this.onClick, [], true);
-    this.showState();
+    this.shows(() => this.showState());
   }
 
   override updateInfo(): void {

@@ -38,11 +38,10 @@ export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear([5261, 5262], () => this.updateMeiRiTHView());
     this.hear(5263, () => this.payOrRefuse());
     this.bundlePrice = CommonHelp.moneyWithSym(MeiRiTeHuiHelp.getPlayRMB(MeiRiTeHuiHelp.getallPlayId()));
     UIHelp.AddClick(this.ui.btn_all, this, this.onBundle, [], true);
-    this.updateMeiRiTHView();
+    this.shows(() => this.updateMeiRiTHView());
   }
 
   override updateInfo(): void {

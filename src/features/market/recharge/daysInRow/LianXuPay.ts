@@ -62,7 +62,6 @@ export class LianXuPay extends UILayer<LianXuPayUI> {
 
   override init(): void {
     super.init();
-    this.hear(5481, () => this.updateView());
     const { ui } = this;
     const phase = PBlianxupay.qiShu;
     ui.img_icon.skin = `${FOLDER}${TableMng.v_s('spanrechargeicon', phase, 'picture')}.png`;
@@ -73,7 +72,7 @@ export class LianXuPay extends UILayer<LianXuPayUI> {
     UIHelp.AddClick(ui.btn_ok, this, this.onClick, [], true);
     UIHelp.AddClick(ui.btn_pop, this, this.togglePop);
     this.tabs = this.rows.map((row, index) => this.addTab(TableMng.v_n('spanrecharge', row, 'day'), index));
-    this.updateView();
+    this.shows(() => this.updateView());
   }
 
   /** The table rows of the phase. */

@@ -39,12 +39,11 @@ export class ShouChong extends view(ShouChongUI) {
 
   override init(): void {
     super.init();
-    this.hear([5191, 5192], () => this.updateView());
     this.hear([LOGIN, 5143], () => PBshouchong.askInfo());
     this.hint = this.ui.lb_hint.html;
     UIHelp.AddClick(this.ui.btn_ok, this, this.onClick, [], true);
     PBshouchong.askInfo();
-    this.updateView();
+    this.shows(() => this.updateView());
   }
 
   private onClick(): void {

@@ -1,4 +1,4 @@
-import { fontClip, image, layout, layoutClass, list } from '../../../../engine';
+import { fontClip, hbox, image, layout, layoutClass, list } from '../../../../engine';
 import { activityPage } from '../../../../ui/activity/activityFrame.ui';
 import { body, mainButton, name, plaque } from '../../../../ui/widgets/look';
 import offerRow from '../../../../ui/widgets/OfferRow.ui';
@@ -11,12 +11,22 @@ const ui = layout('uilayer/recharge/chengzhangjj/ChengZJJView.scene', 900, 1600,
     _banner: plaque(
       { x: 24, y: 24, width: 820, height: 190 },
       {
-        _total: name('总共返还', { ...night, x: 36, y: 34, fontSize: 32 }),
-        font_total: fontClip('res/common/number/vq_textnum_04.png', { x: 250, y: 40, ...digits }),
-        _icon: image('res/common/resicon/105.png', { x: 186, y: 28, width: 56, height: 56 }),
-        _rebate: body('返利', { ...night, x: 36, y: 116, fontSize: 28 }),
-        lb_rebate: name('', { ...night, x: 104, y: 100, fontSize: 46, color: '#f0ddac' }),
-        _how: body('每升一段，便领回一份', { ...night, x: 250, y: 118 }),
+        _total: hbox(
+          { x: 36, y: 28, width: 510, height: 56, space: 15 },
+          {
+            _caption: name('总共返还', { ...night, y: 6, fontSize: 32 }),
+            _icon: image('res/common/resicon/105.png', { width: 56, height: 56 }),
+            font_total: fontClip('res/common/number/vq_textnum_04.png', { y: 12, ...digits }),
+          },
+        ),
+        _rebate: hbox(
+          { x: 36, y: 100, width: 510, height: 66, space: 12 },
+          {
+            _caption: body('返利', { ...night, y: 16, fontSize: 28 }),
+            lb_rebate: name('', { ...night, width: 134, fontSize: 46, color: '#f0ddac' }),
+            _how: body('每升一段，便领回一份', { ...night, y: 18 }),
+          },
+        ),
         btn_buy: mainButton('', { x: 560, y: 56, width: 230 }),
         img_bought: image('res/common/artword/vq_yz_ygm.png', { x: 610, y: 44, width: 150, height: 106 }),
       },

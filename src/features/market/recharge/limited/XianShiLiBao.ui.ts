@@ -1,4 +1,4 @@
-import { box, fontClip, htmlLabel, image, layout, layoutClass, panel, sprite } from '../../../../engine';
+import { box, fontClip, hbox, htmlLabel, image, layout, layoutClass, panel, sprite } from '../../../../engine';
 import { body, mainButton, name, popupFrame } from '../../../../ui/widgets/look';
 
 const digit = (x: number) =>
@@ -33,8 +33,10 @@ const ui = layout('uilayer/xianshilibao/XianShiLiBao.scene', 720, 900, {
         },
       ),
       lb_des: htmlLabel('', { x: 50, y: 424, width: 430, fontSize: 26, color: '#2b3538', leading: 8 }),
-      _rebate: body('返利', { x: 490, y: 438 }),
-      lb_fl: name('', { x: 550, y: 424, fontSize: 38, color: '#a62e24' }),
+      _rebate: hbox(
+        { x: 490, y: 424, width: 200, height: 56, space: 8 },
+        { _caption: body('返利', { y: 14 }), lb_fl: name('', { fontSize: 38, color: '#a62e24' }) },
+      ),
       pn_goods: panel(
         { x: 70, y: 530, width: 580, height: 140, horizontal: true, elastic: true },
         { sp_goods: sprite({ y: 8 }) },

@@ -27,8 +27,7 @@ export class RechargeView extends ActivityChildBase<RechargeViewUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear(5143, () => this.updateRecharView());
-    this.updateRecharView();
+    this.shows(() => this.updateRecharView());
   }
 
   override updateInfo(): void {

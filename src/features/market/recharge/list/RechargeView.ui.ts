@@ -1,4 +1,4 @@
-import { box, fontClip, image, layout, layoutClass, list, panel } from '../../../../engine';
+import { box, fontClip, hbox, image, layout, layoutClass, list, panel } from '../../../../engine';
 import { activityPage } from '../../../../ui/activity/activityFrame.ui';
 import { body, hint, listRow, name, plaque, secondButton } from '../../../../ui/widgets/look';
 
@@ -11,9 +11,9 @@ const product = layout('uilayer/recharge/chongzhi/RechargeItem.scene', 396, 216,
   img_icon: image('', { x: 22, y: 20, width: 112, height: 112 }),
   lb_yuanbao: name('', { x: 152, y: 22, width: 228, fontSize: 38 }),
   _unit: hint('元宝', { x: 154, y: 72 }),
-  box_give: box(
-    { x: 152, y: 102, width: 228, height: 34 },
-    { _give: body('加赠', { fontSize: 26 }), lb_give: name('', { x: 60, y: -4, fontSize: 27, color: '#964a14' }) },
+  box_give: hbox(
+    { x: 152, y: 102, width: 228, height: 34, space: 8 },
+    { _give: body('加赠', { fontSize: 26 }), lb_give: name('', { y: -4, fontSize: 27, color: '#964a14' }) },
   ),
   btn_price: secondButton('', { x: 172, y: 140, small: true, width: 204, height: 62, mouseEnabled: false }),
   img_first: image(
@@ -56,20 +56,19 @@ const ui = layout('uilayer/recharge/chongzhi/RechargeView.scene', 900, 1600, {
           stroke: 5,
           strokeColor: '#1b2326',
         }),
-        box_next: box(
-          { x: 230, y: 84, width: 560, height: 40 },
+        box_next: hbox(
+          { x: 230, y: 84, width: 560, height: 40, space: 8 },
           {
             _more: body('再充', night),
             font_more: fontClip('res/common/number/vq_textnum_04.png', {
-              x: 62,
               y: 2,
-              width: 130,
+              width: 122,
               align: 'center',
               sheet: '0123456789()*/,.+-abcd',
             }),
-            _yuanbao: image(YUANBAO, { x: 190, y: -4, width: 40, height: 40 }),
-            _next: body('可升贵宾', { ...night, x: 240 }),
-            lb_next: name('', { ...night, x: 352, y: -4, color: GOLD }),
+            _yuanbao: image(YUANBAO, { y: -4, width: 40, height: 40 }),
+            _next: body('可升贵宾', night),
+            lb_next: name('', { ...night, y: -4, color: GOLD }),
           },
         ),
         box_max: box(

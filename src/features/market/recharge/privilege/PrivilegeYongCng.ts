@@ -62,8 +62,7 @@ export class PrivilegeYongCng extends ActivityChildBase<PrivilegeYongCngUI> {
     super.createNode();
     this.ui.lb_count.html = text('tequan1', ConstHelp.getConstString(MORE_TRIES));
     UIHelp.AddClick(this.ui.btn_buy, this, () => VexGlobal.Pay(PRODUCT), [], true);
-    this.hear([5561, 5566, 5573], () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   override updateInfo(): void {

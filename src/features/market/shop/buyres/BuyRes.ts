@@ -1,5 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
-import { LOGIN, NEW_DAY } from '../../../../core/net/commands';
+import { LOGIN } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
@@ -43,8 +43,6 @@ export class BuyRes extends UILayer<BuyResUI> {
     super.init();
     this.hear(LOGIN, () => PBroleSys.reqResInfo(this.kind));
     this.hear(1002, () => this.amountChanged());
-    this.hear([LOGIN, 1002, 1018, NEW_DAY, 1203, 1204], () => this.showRows());
-    this.hear(1019, () => this.showState());
     const { ui, kind } = this;
     const title = TITLES[kind];
     if (title) ui.img_title.skin = title;
@@ -53,8 +51,8 @@ export class BuyRes extends UILayer<BuyResUI> {
     ui.spr_isgl.visible = kind === AttrId.JiangHuLing;
     ui.spr_nogl.visible = !ui.spr_isgl.visible;
     if (BuyResHelp.getBagItem(kind).length === ALL_ITEMS) this.grow();
-    this.showRows();
-    this.showState();
+    this.shows(() => this.showRows());
+    this.shows(() => this.showState());
     if (ui.spr_nogl.visible) this.every(SECOND, () => this.showState());
   }
 

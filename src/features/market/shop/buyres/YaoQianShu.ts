@@ -1,6 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { askOnce } from '../../../../core/data/registry/prompts';
-import { LOGIN, NEW_DAY } from '../../../../core/net/commands';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId, Uncheck } from '../../../../defs/GameEnum';
@@ -38,13 +37,12 @@ export class YaoQianShu extends UILayer<YaoQianShuUI> {
   override init(): void {
     super.init();
     this.hear(1018, () => this.purchase.end());
-    this.hear([LOGIN, 1002, 1018, NEW_DAY], () => this.showOffer());
     this.hear(1018, (message) => YaoQianTip.show(message));
     EffectSprite.preloadRes(SHAKE);
     const { btn_tip, btn_click1 } = this.ui;
     tellRules(btn_tip, RULES);
     UIHelp.AddClick(btn_click1, this, this.buy, [], true);
-    this.showOffer();
+    this.shows(() => this.showOffer());
   }
 
   private showOffer(): void {

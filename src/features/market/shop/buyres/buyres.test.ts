@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { takeIn } from '../../../../core/data/changes';
 import { PBrole } from '../../../../core/data/PBrole';
 import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
@@ -9,7 +10,7 @@ import { ServerTime } from '../../../../core/time/ServerTime';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock, type Node, pointer, startEngine } from '../../../../engine';
 import { PBroleSys } from '../../../../login/PBroleSys';
-import { create, type GC_1018 } from '../../../../proto';
+import { create } from '../../../../proto';
 import { PBbag } from '../../../../state/bag/PBbag';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { TipsChildKey, TipsRootHelp } from '../../../../ui/framework/TipsRootHelp';
@@ -25,8 +26,6 @@ const SECOND = 1000;
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
 const fly = vi.fn();
 const ask = vi.fn();
-const bag = new Map<number, number>();
-const role = { yuanbao: 1000, amount: 60 };
 let now = 1_700_000_000_000;
 
 beforeAll(async () => {
@@ -34,12 +33,6 @@ beforeAll(async () => {
   vi.spyOn(ServerTime, 'GetServerTime').mockImplementation(() => now);
   vi.spyOn(SysOpenMng.gInst(), 'checkOpenSys').mockReturnValue(true);
   vi.spyOn(NetSocket, 'isBreaking').mockReturnValue(false);
-  vi.spyOn(PBrole, 'getLV').mockReturnValue(10);
-  vi.spyOn(PBrole, 'getYB').mockImplementation(() => role.yuanbao);
-  vi.spyOn(PBrole, 'getParaById').mockImplementation(() => String(role.amount));
-  vi.spyOn(PBbag, 'getItemById').mockImplementation((id) =>
-    create('Item', { type: AttrId.Tool, id, num: bag.get(id) ?? 0, unitId: `u${id}` }),
-  );
   addOpeners({ FlyWordShow: fly, ConfirmCheckShow: ask });
   fillTables({
     attrdefine: ['id name pz', '106 铜币 2', '107 体力 3', '117 精力 3', '160 江湖令 4'],
@@ -69,11 +62,21 @@ beforeEach(() => {
   Unanswered.end(1001);
   UILayerMng.gInst().removeAll();
   vi.clearAllMocks();
-  bag.clear();
-  PBrole.resources.clear();
-  Object.assign(role, { yuanbao: 1000, amount: 60 });
+  PBbag.clear();
+  PBrole.clear();
+  own(AttrId.Lv, 10);
+  own(AttrId.YuanBao, 1000);
+  own(AttrId.TiLi, 60);
   BuyResUnit.lastBuyTime = 0;
 });
+
+function own(kind: AttrId, amount: number): void {
+  takeIn(() => PBrole.setAttrs([{ key: kind, value: String(amount) }]));
+}
+
+function hold(id: number, num: number): void {
+  takeIn(() => PBbag.updateList([create('Item', { type: AttrId.Tool, id, num, unitId: `u${id}` })]));
+}
 
 function open<View>(opener: 'PowerShow' | 'BuyJiangHuLing' | 'YBTreeShow'): View {
   UIOpen[opener]?.();
@@ -90,10 +93,13 @@ function tap(node: Node): void {
 
 function receive(cmd: 1002 | 1018 | 1019 | 1204, message: object = {}): void {
   Unanswered.end(cmd);
-  if (cmd === 1018) PBroleSys.NDGC_1018(message as GC_1018);
-  if (cmd === 1019) PBroleSys.NDGC_1019(message as never);
+  takeIn(() => {
+    if (cmd === 1018) PBroleSys.NDGC_1018(message as never);
+    if (cmd === 1019) PBroleSys.NDGC_1019(message as never);
+  });
   NetSocket.currProto = message;
   UILayerMng.gInst().update(cmd);
+  clock.step(16);
 }
 
 const textOf = (html: string) => html.replace(/<[^>]*>/g, '');
@@ -101,7 +107,7 @@ const rows = (view: BuyRes) => view.ui.pn_item.children as readonly BuyResUnit[]
 
 describe('refilling stamina', () => {
   it('uses what the bag holds, from its stack', () => {
-    bag.set(3000021, 4);
+    hold(3000021, 4);
     const view = open<BuyRes>('PowerShow');
     expect(rows(view).map(({ lb_name, y }) => [lb_name.text, y])).toEqual([
       ['汤', 0],
@@ -109,7 +115,7 @@ describe('refilling stamina', () => {
     ]);
     tap(rows(view)[0]!.btn_use);
     expect(sent.mock.lastCall).toMatchObject([1203, { item: { unitId: 'u3000021', num: 1 } }]);
-    bag.clear();
+    PBbag.clear();
     receive(1204);
     expect(rows(view)).toHaveLength(1);
   });
@@ -118,7 +124,7 @@ describe('refilling stamina', () => {
     const height = () => open<BuyRes>('PowerShow').ui.img_bg.height;
     const usual = height();
     UILayerMng.gInst().removeAll();
-    for (const id of [3000020, 3000021, 3000022]) bag.set(id, 1);
+    for (const id of [3000020, 3000021, 3000022]) hold(id, 1);
     expect(height() - usual).toBeGreaterThanOrEqual(37);
   });
 
@@ -140,7 +146,7 @@ describe('refilling stamina', () => {
       '30',
       '限购:1/2',
     ]);
-    role.yuanbao = 29;
+    own(AttrId.YuanBao, 29);
     tap(paid!.btn_buy);
     receive(1018, { attrId: AttrId.TiLi, buyCnt: 2 });
     tap(rows(view)[0]!.btn_buy);
@@ -169,7 +175,7 @@ describe('refilling stamina', () => {
 });
 
 it('refills jianghu tokens only for yuanbao, up to their limit', () => {
-  role.amount = 20;
+  own(AttrId.JiangHuLing, 20);
   const view = open<BuyRes>('BuyJiangHuLing');
   expect([view.ui.spr_nogl.visible, textOf(view.ui.lb_gl.html), rows(view).length]).toEqual([false, '江湖令:20/20', 1]);
 });

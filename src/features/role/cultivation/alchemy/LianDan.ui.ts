@@ -46,7 +46,7 @@ const ui = layout('uilayer/xiulian/liandan/LianDan.scene', 868, 1160, {
   ),
   btn_sm: helpButton({ x: 780, y: 20 }),
   _bar: progressBar({ x: 121, y: 92, width: 625, height: 32 }),
-  _furnace: image('res/xiulian/liandan/lu.png', { x: 244, y: 150, width: 380, height: 380 }),
+  _furnace: image('res/xiulian/liandan/lu.png', { x: 34, y: 134, width: 800, height: 400 }),
   spr_yao: sprite({ x: 434, y: 340 }),
   spr_btn: plaque(
     { x: 214, y: 548, width: 440, height: 72 },

@@ -41,7 +41,6 @@ export class PetXiLian extends view(PetXiLianUI) {
 
   override init(): void {
     super.init();
-    this.hear([LOGIN, 1002, 1204, 4108], () => this.updateView());
     this.hear(LOGIN, () => this.showDrawn());
     this.hear(4107, () => {
       if (!this.ui.ck_barrage.selected) {
@@ -60,7 +59,7 @@ export class PetXiLian extends view(PetXiLianUI) {
     this.pending = ui.spr_skill.addChild(new PetSkillItem());
     UIHelp.AddClick(ui.btn_xl, this, this.refine, [], true);
     UIHelp.AddClick(ui.btn_yulan, this, this.showPreview, [], true);
-    this.updateView();
+    this.shows(() => this.updateView());
     this.showDrawn();
   }
 

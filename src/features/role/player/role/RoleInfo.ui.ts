@@ -1,4 +1,4 @@
-import { box, layout, layoutClass } from '../../../../engine';
+import { box, hbox, layout, layoutClass } from '../../../../engine';
 import {
   body,
   hint,
@@ -41,8 +41,13 @@ const ui = layout('uilayer/roleinfo/RoleInfo.scene', 720, 870, {
     {
       ...personNodes(720),
       btn_name: quietButton('改名', { x: 500, y: 100, small: true }),
-      _level: body('等级', { x: 48, y: 296, height: 44, valign: 'middle' }),
-      lb_lv: name('', { x: 106, y: 296, height: 44, valign: 'middle', fontSize: 34 }),
+      _level: hbox(
+        { x: 48, y: 296, width: 140, height: 44, space: 6 },
+        {
+          _caption: body('等级', { height: 44, valign: 'middle' }),
+          lb_lv: name('', { height: 44, valign: 'middle', fontSize: 34 }),
+        },
+      ),
       bar_exp: progressBar({ x: 196, y: 306, width: 476, height: 26 }),
       _facts: innerPanel(
         { x: 48, y: 362, width: 624, height: 4 * ROW + 12 },

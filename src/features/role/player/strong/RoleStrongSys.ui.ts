@@ -1,4 +1,4 @@
-import { box, image, layout, layoutClass, sprite } from '../../../../engine';
+import { box, hbox, image, layout, layoutClass, sprite } from '../../../../engine';
 import { spare } from '../../../../ui/places/spare.ui';
 import { body, name, namedSign, paper, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
 import { low } from '../../../../ui/widgets/low.ui';
@@ -17,8 +17,13 @@ const ui = layout('uilayer/roleinfo/RoleStrongSys.scene', 900, 1600, {
       _power: plaque(
         { x: 26, y: 790, width: 236, height: 56 },
         {
-          _caption: body('战力', { on: 'night', x: 20, height: 56, valign: 'middle' }),
-          lb_power: name('', { x: 76, width: 146, height: 56, valign: 'middle', color: '#f0ddac' }),
+          _row: hbox(
+            { x: 20, width: 202, height: 56, space: 4 },
+            {
+              _caption: body('战力', { on: 'night', height: 56, valign: 'middle' }),
+              lb_power: name('', { height: 56, valign: 'middle', color: '#f0ddac' }),
+            },
+          ),
         },
       ),
       spr_tabs: sprite({ y: PAPER_Y - 256 }),
@@ -37,7 +42,7 @@ const ui = layout('uilayer/roleinfo/RoleStrongSys.scene', 900, 1600, {
           color: '#f0ddac',
           fontSize: 32,
           leading: -8,
-          wordWrap: true,
+          upright: true,
           overflow: 'shrink',
         }),
       },

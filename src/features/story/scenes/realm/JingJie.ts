@@ -42,7 +42,6 @@ export class JingJie extends view(JingJieUI) {
   override init(): void {
     super.init();
     this.hear(LOGIN, () => PBjingjie.askInfo());
-    this.hear([5581, 5582, 5584], () => this.updateInfo());
     this.hear(5584, () => this.enterRealm());
     const { ui } = this;
     CommonTitle1.create(ui.spr_title, TITLE);
@@ -51,7 +50,7 @@ export class JingJie extends view(JingJieUI) {
     this.every(1, () => this.updatePos());
     this.every(SORT_EVERY, () => this.sort());
     this.enterRealm();
-    this.updateInfo();
+    this.shows(() => this.updateInfo());
   }
 
   override dispose(): void {

@@ -1,6 +1,6 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
-import { clock } from '../../../../engine';
+import { clock, type Node } from '../../../../engine';
 import type { GC_5205 } from '../../../../proto';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { Hearer } from '../../../../ui/framework/Hearer';
@@ -29,6 +29,8 @@ export class TalkQiYu extends Hearer implements TalkPanel {
   private talkInfos: TalkInfo[] = [];
   private dhId = 0;
   private lastShowNextT = 0;
+  /** A choice that isn't shown yet. */
+  private coming: readonly string[] = [];
 
   constructor(
     private readonly talkLayer: Talk,
@@ -39,11 +41,15 @@ export class TalkQiYu extends Hearer implements TalkPanel {
     this.hear(5205, (message) => this.answered(message));
   }
 
+  protected override get canvas(): Node {
+    return this.ui;
+  }
+
   init(): TalkInfo[] {
     const { btn_content, btn_continue, img_ctn } = this.talkLayer.ui;
     for (const node of [btn_continue, img_ctn]) node.visible = false;
     // A touch on the paper that misses the answers isn't one: only beside the paper it ends the talk.
-    UIHelp.AddClick(btn_content, this, () => {});
+    UIHelp.AddClick(btn_content, this, this.awaitChoice);
     this.ui.setAnswers([]);
     for (const [index, button] of this.ui.buttons.entries()) UIHelp.AddClick(button, this, this.answer, [index], true);
     this.talkInfos = this.findLines();
@@ -56,10 +62,24 @@ export class TalkQiYu extends Hearer implements TalkPanel {
     const line = this.talkInfos[index];
     if (line) {
       this.dhId = line.dialogId;
-      this.ui.setAnswers(getNpcDuiHua(line.dialogId).map(({ text }) => text));
+      const answers = getNpcDuiHua(line.dialogId).map(({ text }) => text);
+      const isChoice = answers.length > 1;
+      this.ui.setAnswers(isChoice ? [] : answers);
+      this.coming = isChoice ? answers : [];
+      this.awaitChoice();
     }
     return true;
   }
+
+  /** What is chosen can't be taken back: the answers come when the player has rested, not under a quick finger. */
+  private awaitChoice(): void {
+    if (this.coming.length > 0) clock.once(IGNORED, this.ui, this.showChoice, [], true);
+  }
+
+  private readonly showChoice = (): void => {
+    this.ui.setAnswers(this.coming);
+    this.coming = [];
+  };
 
   talkEnd(): void {
     this.talkLayer.talkEnd();

@@ -1,0 +1,134 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { argumentsOf } from '../../sample/openerArguments';
+import { countOf, give, itemsOf, take } from '../../sample/server/bag';
+import { guildOf } from '../../sample/server/guilds';
+import { sendSummary, showMembers } from '../../sample/server/guildWorld';
+import { AttrId } from '../../src/defs/GameEnum';
+import type { Node } from '../../src/engine';
+import { Player } from './Player';
+
+/**
+ * Each view shows after a change what it shows when it opens after it. A run looks at some of them, others each day;
+ * `STALE=all` looks at all, `STALE=BagShow,ShopShow` at these.
+ */
+const DAY = 86_400_000;
+const PARTS = 30;
+const asked = process.env.STALE ?? '';
+const part = Math.floor(Date.now() / DAY) % PARTS;
+
+/** What opens without a view of its own, ends the game, or shows what has just happened. */
+const OTHERS = /Login|Loading|Notice|ForceRef|UnClick|Logo|CrtRole|Create|Tip$|Close|Exit|Out$|Clear|appCallBack/;
+const MONEY = [104, 105, 106, 107, 110, 113, 114, 115, 117, 120, 125, 131, 140, 150, 163, 166, 174, 187];
+const LEVEL = 68;
+const NEWS = ': !';
+
+let player: Player;
+let openers: Readonly<Record<string, () => void>>;
+let isRich = true;
+
+beforeAll(async () => {
+  player = await Player.enter('achi');
+  openers = player.client.UIOpen as never;
+});
+afterAll(() => player.close());
+
+/** Money, goods, level, guild and day become others. */
+async function change(): Promise<void> {
+  const { role, server } = player;
+  isRich = !isRich;
+  const goods = itemsOf(role!).map(({ id }) => ({ type: AttrId.Tool, id, num: 900 }));
+  if (isRich) give(role!, goods, null);
+  else for (const one of goods) take(role!, [{ ...one, num: Math.min(900, countOf(role!, one.type, one.id) - 1) }]);
+  role!.set(...MONEY.map((id) => [id, isRich ? 5_000_000 : 3] as const), [AttrId.Lv, LEVEL - 1]);
+  const guild = guildOf(server, role!.rid)!;
+  guild.notice = isRich ? '灯亮着' : '灯灭了';
+  guild.experience += 10;
+  sendSummary(role);
+  showMembers(server, guild);
+  server.turnClock(DAY);
+  await player.run(2500);
+}
+
+async function goHome(): Promise<void> {
+  const { use, client } = player;
+  if (use('SceneMng')!.gInst().isInBattle()) use('BattleFlowMng')!.gInst().end();
+  use('UILayerMng')!.gInst().removeAll();
+  await player.run(300);
+  for (let i = 0; i < 3 && player.shows('btn_black'); i++) await player.touchAt(450, 1590);
+  use('UILayerMng')!.gInst().removeAll();
+  client.stage.getChildByName('comfireLayer')?.destroyChildren();
+}
+
+async function look(opener: string): Promise<string[]> {
+  await goHome();
+  openers[opener]!();
+  await player.run(1500);
+  return seen();
+}
+
+/** Texts with their colours, signs of news and grey buttons of the view in front. */
+function seen(): string[] {
+  const lines: string[] = [];
+  const visit = (node: Node, place: string, isGray: boolean) => {
+    if (!node.visible) return;
+    const { text, html, label, color, skin } = node as Node & Partial<Record<string, string>>;
+    const gray = isGray || node.gray;
+    const words = text || html || label;
+    if (words === '新' || (/red/i.test(node.name) && skin)) lines.push(`${place}/${node.name}${NEWS}`);
+    else if (words || node.name.startsWith('btn')) {
+      lines.push(`${place}/${node.name}: ${words ?? ''} ${color ?? ''}${gray ? ' grey' : ''}`);
+    }
+    for (const child of node.children) visit(child, node.name || place, gray);
+  };
+  const front = player.use('UILayerMng')!.gInst().gCLayer();
+  if (front?.scene) visit(front.scene, '', false);
+  return lines;
+}
+
+/** Lines of the first that the second lacks. */
+function without(lines: readonly string[], others: readonly string[]): string[] {
+  const left = [...others];
+  return lines.filter((line) => {
+    const index = left.indexOf(line);
+    if (index >= 0) left.splice(index, 1);
+    return index < 0;
+  });
+}
+
+async function staleIn(opener: string): Promise<string[]> {
+  player.role!.set([AttrId.Lv, LEVEL]);
+  await look(opener);
+  const views = player.use('UILayerMng')!.gInst();
+  const view = views.gCLayer();
+  if (!view) return [];
+  await change();
+  // The change may have closed it, or brought something that lies over it.
+  if (views.gCLayer() !== view) return [];
+  const shown = seen();
+  const fresh = await look(opener);
+  if (without(shown, fresh).length + without(fresh, shown).length === 0) return [];
+  // What moves by itself is another at each look.
+  const again = await look(opener);
+  const moving = new Set([...without(fresh, again), ...without(again, fresh)].map(placeOf));
+  const still = (lines: readonly string[]) => lines.filter((line) => !moving.has(placeOf(line))).slice(0, 4);
+  // News is old once somebody has looked at it.
+  const old = still(without(shown, fresh).filter((line) => !line.endsWith(NEWS)));
+  const lacks = still(without(fresh, shown));
+  return old.length + lacks.length > 0 ? [`${opener} shows ${old.join(' | ')} instead of ${lacks.join(' | ')}`] : [];
+}
+
+const placeOf = (line: string) => line.slice(0, line.indexOf(':'));
+
+test(`views show what is so, ${asked || `part ${part} of ${PARTS}`}`, async () => {
+  const needy = new Set(Object.keys(argumentsOf()));
+  const all = Object.keys(openers).filter((name) => !needy.has(name) && !OTHERS.test(name));
+  const named = asked.split(',').filter((name) => name !== 'all');
+  const chosen = asked ? all.filter((name) => asked === 'all' || named.includes(name)) : all.sort().filter((_, i) => i % PARTS === part);
+  const stale: string[] = [];
+  for (const opener of chosen) {
+    const found = await staleIn(opener);
+    if (process.env.STALE_LOG) (await import('node:fs')).appendFileSync(process.env.STALE_LOG, found.length ? `${found}\n` : `ok ${opener}\n`);
+    stale.push(...found);
+  }
+  expect(stale).toEqual([]);
+});

@@ -1,0 +1,18 @@
+import type { SKRSContext2D } from '@napi-rs/canvas';
+import sharp from 'sharp';
+
+/** How a picture is packed; whoever keeps packed pictures throws them away when this changes. */
+export const PACKING = {
+  usual: { quality: 80, alphaQuality: 70 },
+  /** Effects for devices that are thought weak. */
+  light: { quality: 50, alphaQuality: 50 },
+} as const;
+
+/** Packs a picture as WebP, whatever its name ends in: browsers tell the format from the content. */
+export function encodePicture(canvas: SKRSContext2D['canvas'], packing: keyof typeof PACKING): Promise<Uint8Array> {
+  const { width, height } = canvas;
+  const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);
+  return sharp(data, { raw: { width, height, channels: 4 } })
+    .webp(PACKING[packing])
+    .toBuffer();
+}

@@ -1,0 +1,102 @@
+import type { AttackData, Buff, HEAD_INFO } from '../../src/proto/gen/types';
+import { Effect } from './attributes';
+import { amountOf, raiseShield, together } from './fightBuffs';
+import { helperOf, takeTurn } from './fightTurns';
+import { asItStands, type Fighter, FULL_ANGER, isUp, UnitKind } from './fighter';
+import type { GameServer } from './GameServer';
+
+const ROUNDS = 20;
+/**
+ * So much harder than a round before are blows: equal sides, too, come to an end within a minute. They grow from turn to
+ * turn, so who is faster strikes earlier, but not better.
+ */
+const HARDER = 2;
+/** Aides act every few rounds, from this one on. */
+const AIDES = { everyRounds: 3, first: { [UnitKind.pet]: 2, [UnitKind.weapon]: 4 } as Readonly<Record<number, number>> };
+
+export interface Side {
+  readonly fighters: Fighter[];
+  readonly info: HEAD_INFO;
+  /** A divine weapon and a pet, which act every few rounds; nobody can hit them. */
+  readonly aides?: readonly Fighter[];
+}
+
+/** The course of a fight: everybody has his turn, round by round, until one side has fallen. */
+export class FightRounds {
+  /** Those who are called come last. */
+  readonly order: Fighter[];
+  /** By their places. */
+  private readonly all: Fighter[];
+  private readonly opening: Buff[];
+
+  /** Every blow counts at least `force` times. */
+  constructor(
+    private readonly server: GameServer,
+    private readonly left: Side,
+    private readonly right: Side,
+    private readonly force: number,
+  ) {
+    for (const one of [...left.fighters, ...(left.aides ?? [])]) one.side = 1;
+    for (const one of [...right.fighters, ...(right.aides ?? [])]) one.side = -1;
+    this.order = inTurns(left.fighters, right.fighters);
+    this.all = [...left.fighters, ...right.fighters];
+    for (const one of this.all) one.feats = new Set();
+    this.opening = together(this.all.flatMap((one) => prepare(server, one)));
+  }
+
+  play(): AttackData[] {
+    const steps: AttackData[] = [];
+    for (let round = 1; round <= ROUNDS && this.isOpen(); round++) {
+      for (const aide of [...(this.left.aides ?? []), ...(this.right.aides ?? [])]) {
+        const waits = round - (AIDES.first[aide.unit.type] ?? 0);
+        const isReady = waits >= 0 && waits % AIDES.everyRounds === 0;
+        // It does less than the heroes as the blows grow: it doesn't decide a fight.
+        if (isReady && this.isOpen()) steps.push(this.act(aide, round, Math.sqrt(this.forceIn(round - 1))));
+      }
+      const { length } = this.order;
+      for (const [turn, one] of this.order.entries()) {
+        if (isUp(one) && this.isOpen()) steps.push(this.act(one, round, this.forceIn(round - 1 + turn / length)));
+      }
+    }
+    // What everybody begins with is seen when the first one acts.
+    steps[0]?.buffBefore.unshift(...this.opening);
+    return steps;
+  }
+
+  standing(side: number): Fighter[] {
+    return this.all.filter((one) => one.side === side && isUp(one));
+  }
+
+  private isOpen(): boolean {
+    return this.standing(1).length > 0 && this.standing(-1).length > 0;
+  }
+
+  private forceIn(rounds: number): number {
+    return Math.max(this.force, HARDER ** rounds);
+  }
+
+  private act(one: Fighter, round: number, force: number): AttackData {
+    const friends = this.standing(one.side);
+    const step = takeTurn(this.server, one, round, this.standing(-one.side), friends, force);
+    const helper = helperOf(this.server, one, step.skillid, friends);
+    if (!helper) return step;
+    this.order.push(helper);
+    this.all.push(helper);
+    return { ...step, zhaoHuanData: [asItStands(helper)], fightOrder: this.order.filter(isUp).map(({ id }) => id) };
+  }
+}
+
+/** Some begin a fight behind a shield, or ready for their great skill. */
+function prepare({ random }: GameServer, one: Fighter): Buff[] {
+  const rage = amountOf(one, Effect.rage);
+  if (rage > 0 && random() * 100 < rage) one.anger = Math.max(one.anger, FULL_ANGER);
+  return raiseShield(one, amountOf(one, Effect.shield));
+}
+
+/** The faster ones first. Where two sides are equally fast, they strike first by turns. */
+function inTurns(...sides: readonly (readonly Fighter[])[]): Fighter[] {
+  const places = sides.flatMap((side, which) =>
+    [...side].sort((a, b) => b.speed - a.speed).map((one, index) => ({ one, turn: 2 * index + which })),
+  );
+  return places.sort((a, b) => b.one.speed - a.one.speed || a.turn - b.turn).map(({ one }) => one);
+}

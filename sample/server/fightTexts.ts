@@ -1,0 +1,38 @@
+import { effectsOf } from './attributes';
+import { skillOf } from './fightSkills';
+import type { GameServer } from './GameServer';
+
+/** Columns whose texts say what something does for who wears or knows it. */
+export const EFFECT_TEXTS = [
+  ['xkgongfa', 'xs'],
+  ['jxwd', 'miaoshu'],
+  ['shenbinxl', 'ms'],
+  ['yuanfen', 'xs'],
+  ['cangpin', 'ms'],
+] as const;
+/** Columns that name skills which do, and skills that somebody uses in his turn. */
+export const EFFECT_SKILLS = [
+  ['shenbtp', 'qdjineng'],
+  ['jhgxjineng', 'id'],
+  ['cwskill', 'id'],
+  ['yearskill', 'skill'],
+  ['xiake', 'beidong1'],
+] as const;
+export const USED_SKILLS = [
+  ['xiake', 'pugongjn'],
+  ['xiake', 'nuqijn'],
+  ['cwbase', 'skill'],
+  ['cwskin', 'skill'],
+] as const;
+
+/** Reads all that is promised of fights when the server begins, so that what nobody keeps is told at once. */
+export function fightTexts(server: GameServer): void {
+  const cellsOf = (columns: readonly (readonly [table: string, column: string])[]) =>
+    columns.flatMap(([table, column]) => server.idsOf(table).map((id) => server.row(table, id)?.[column] ?? ''));
+  const skillsIn = (columns: Parameters<typeof cellsOf>[0]) =>
+    cellsOf(columns).flatMap((cell) => cell.match(/\d{6,}/g)?.map(Number) ?? []);
+
+  for (const text of cellsOf(EFFECT_TEXTS)) effectsOf(server, text);
+  for (const skill of skillsIn(EFFECT_SKILLS)) effectsOf(server, server.row('skillsys', skill)?.des);
+  for (const skill of skillsIn(USED_SKILLS)) skillOf(server, skill);
+}

@@ -1,0 +1,59 @@
+import { HBox } from '../display/HBox';
+import type { Node } from '../display/Node';
+
+interface Edges {
+  readonly left: number;
+  readonly right: number;
+  readonly top: number;
+  readonly bottom: number;
+}
+
+/** How wide a text without a width may become: up to what is drawn beside it, and to the edge of the box in which it lies. */
+export function roomBeside(text: Node, line: number): number {
+  const { x, parent, anchorX = 0, scaleX } = text;
+  // What stands in a row makes room.
+  if (parent instanceof HBox) return Number.POSITIVE_INFINITY;
+  const own = edgesOf(text);
+  const middle = (own.top + own.bottom) / 2;
+  // What begins within the first character lies on the text.
+  const near = line / 2;
+  let left = Number.NEGATIVE_INFINITY;
+  let right = parent?.ownWidth || Number.POSITIVE_INFINITY;
+  for (const edges of drawnAround(text)) {
+    // A thin line may cross the text.
+    if (edges.top > middle || edges.bottom < middle || edges.bottom - edges.top < near) continue;
+    if (edges.left > x + near) right = Math.min(right, edges.left);
+    else if (edges.right < x - near) left = Math.max(left, edges.right);
+  }
+  const before = anchorX > 0 ? (x - left) / anchorX : Number.POSITIVE_INFINITY;
+  const behind = anchorX < 1 ? (right - x) / (1 - anchorX) : Number.POSITIVE_INFINITY;
+  return Math.max(line, Math.min(before, behind) / Math.abs(scaleX));
+}
+
+/** How high a text without a height may become: down to what is drawn below its first line, and to the end of its box. */
+export function roomBelow(text: Node, line: number): number {
+  const { left, right, top } = edgesOf(text);
+  let bottom = text.parent?.ownHeight || Number.POSITIVE_INFINITY;
+  for (const edges of drawnAround(text)) {
+    if (edges.left < right && edges.right > left && edges.top > top + line / 2) bottom = Math.min(bottom, edges.top);
+  }
+  return Math.max(line, (bottom - top) / Math.abs(text.scaleY));
+}
+
+function drawnAround(text: Node): Edges[] {
+  return (text.parent?.children ?? []).filter((other) => other !== text && isDrawn(other)).map(edgesOf);
+}
+
+/** A box of a given size counts as a whole. */
+function isDrawn(node: Node): boolean {
+  const isBox = node.numChildren > 0 && Boolean(node.ownWidth && node.ownHeight);
+  return node.visible && (isBox || node.isDrawnAt({ x: node.width / 2, y: node.height / 2 }));
+}
+
+function edgesOf(node: Node): Edges {
+  const { x, y, width, height, scaleX, scaleY } = node;
+  const left = x - (node.anchorX === undefined ? node.pivotX : node.anchorX * width) * scaleX;
+  const top = y - (node.anchorY === undefined ? node.pivotY : node.anchorY * height) * scaleY;
+  const [right, bottom] = [left + width * scaleX, top + height * scaleY];
+  return { left: Math.min(left, right), right: Math.max(left, right), top, bottom };
+}
