@@ -62,7 +62,7 @@ export default defineConfig(async () => {
       ],
     },
     build: {
-      target: 'es2022',
+      target: module.OLDEST_BROWSERS,
       rolldownOptions: {
         input: { main: 'index.html' },
         // Some classes are looked up by their names.

@@ -13,7 +13,7 @@ export function as(settings: string): string {
 }
 
 /** Leads past the login with a role that has everything. */
-const READY_ROLE = as('OPENID=achi&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true');
+export const READY_ROLE = as('OPENID=achi&REQUEST_SL_BY_BG=true&USERAGREE_NONEED=true');
 
 /**
  * The built client in a browser of its own, with its own sample world:

@@ -27,9 +27,7 @@ export class SafariGame extends Finger {
   static async start(query = ''): Promise<SafariGame> {
     const { server, address } = startWorld();
     try {
-      const page = await SafariPage.open((await address) + query);
-      await page.evaluate(drawSeldom);
-      await page.evaluate(collectFailures);
+      const page = await SafariPage.open((await address) + query, drawSeldom, collectFailures);
       return new SafariGame(page, server);
     } catch (error) {
       server.kill();

@@ -6,6 +6,8 @@ import { packedFiles } from './packedFiles';
 import { sourceMaps } from './sourceMaps';
 import { testersTools } from './testersTools';
 
+export { OLDEST_BROWSERS } from './olderBrowsers';
+
 /** What the production build does besides bundling, and the dev server besides serving. */
 export function buildSteps(): Plugin[] {
   return [generatedTypes(), testersTools(), layoutFile(), olderBrowsers(), sourceMaps(), packedFiles()];

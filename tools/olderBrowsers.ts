@@ -1,10 +1,12 @@
 import type { Plugin } from 'vite';
 
+/** The first versions with `findLast`, the newest of what the code and its libraries need. OPERATING.md names them, too. */
+export const OLDEST_BROWSERS = ['chrome97', 'firefox104', 'safari15.4'];
 const NAMING_BLOCK = /\bstatic ?\{([\w$]+\(this, ?[`"'][\w$]+[`"']\));?\}/g;
 
 /**
- * Phones of 2021 read all that the build holds but the static blocks in which the bundler keeps the names of classes. A
- * static field does the same.
+ * The oldest browsers read all that the build holds but the static blocks in which the bundler keeps the names of classes.
+ * A static field does the same.
  */
 export function olderBrowsers(): Plugin {
   return {

@@ -1,14 +1,19 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { pictureWords } from '../sample/art/src/wording';
 import { TEXT_PROPS } from '../src/engine/layout/texts';
 import { packLayouts } from './layouts';
 
 /** Whole texts of the code. Those of layouts come from the layouts themselves, where they may be put together. */
 const LITERALS = /'((?:[^'\\\n]|\\.)*\p{Script=Han}(?:[^'\\\n]|\\.)*)'/gu;
 
-/** Every text that a language pack may translate: those of the layouts, and those that stand in the code. */
+/** What the code tells its developers, who read the language of the code. */
+const LOG_LINES = /console\.\w+\((?:[^()]|\((?:[^()]|\([^()]*\))*\))*\)/g;
+const isText = (file: string): boolean => /(?<!\.test|\.ui)\.ts$/.test(file) && !/(?:^|[\\/])gen[\\/]/.test(file);
+
+/** Every text that a language pack may translate: those of the layouts, of the code, and the words of pictures. */
 export async function packTexts(root: string): Promise<ReadonlySet<string>> {
-  const texts = new Set<string>();
+  const texts = new Set(pictureWords());
   const take = (value: unknown, name: string): void => {
     if (typeof value === 'string') {
       if (TEXT_PROPS.has(name) && /\p{Script=Han}/u.test(value)) texts.add(value);
@@ -18,8 +23,9 @@ export async function packTexts(root: string): Promise<ReadonlySet<string>> {
   };
   take(await packLayouts(root), '');
   const files = readdirSync(join(root, 'src'), { recursive: true, encoding: 'utf8' });
-  for (const file of files.filter((name) => /(?<!\.test|\.ui)\.ts$/.test(name))) {
-    for (const [, text = ''] of readFileSync(join(root, 'src', file), 'utf8').matchAll(LITERALS)) {
+  for (const file of files.filter(isText)) {
+    const code = readFileSync(join(root, 'src', file), 'utf8').replace(LOG_LINES, '');
+    for (const [, text = ''] of code.matchAll(LITERALS)) {
       texts.add(text.replaceAll('\\n', '\n'));
     }
   }

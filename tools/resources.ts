@@ -6,11 +6,12 @@
 import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { dirname, join } from 'node:path';
+import { dirname, extname, join } from 'node:path';
 import { Assets } from '../sample/assets/Assets';
 import { digest } from '../sample/assets/digest';
 import { FileMaker } from '../sample/assets/FileMaker';
 import { versionedName } from '../sample/assets/versions';
+import { columnsOf } from './resources/columns';
 import { effectsAndSounds, neighbours } from './resources/neighbours';
 import { allPlaces } from './resources/places';
 import { filledTemplates, unseenTemplates } from './resources/templates';
@@ -50,10 +51,9 @@ function lastTime(): Partial<Drawn> {
   return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
 }
 
-function codeOfClient(): string {
+function modulesOfClient(): string[] {
   const files = readdirSync(CODE, { recursive: true, encoding: 'utf8' });
-  const modules = files.filter((file) => /(?<!\.test)\.ts$/.test(file));
-  return modules.map((file) => readFileSync(join(CODE, file), 'utf8')).join('\n');
+  return files.filter((file) => /(?<!\.test)\.ts$/.test(file)).map((file) => readFileSync(join(CODE, file), 'utf8'));
 }
 
 const assets = new Assets();
@@ -62,9 +62,15 @@ const before = lastTime();
 const shown = [...new Set([...(await assets.paths()), ...(before.shown ?? [])])];
 
 console.log('Looking for what the game shows …');
-const code = codeOfClient();
+const modules = modulesOfClient();
+const code = modules.join('\n');
+const columns = columnsOf(tables);
 const asked = new Set(execFileSync(TSX, [TOUR], { encoding: 'utf8' }).split('\n'));
-const named = [...(code.match(PICTURES) ?? []), ...filledTemplates(code, tables), ...effectsAndSounds(code, tables)];
+const named = [
+  ...(code.match(PICTURES) ?? []),
+  ...modules.flatMap((module) => filledTemplates(module, columns)),
+  ...effectsAndSounds(code, tables),
+];
 const known = [...shown, ...asked, ...named];
 const all = new Set([...known, ...allPlaces(known), ...neighbours(asked, tables)]);
 const paths = [...all].filter((path) => !NOT_HERE.includes(path) && !path.startsWith(LIGHT));
@@ -73,21 +79,31 @@ const drawn: Record<string, string> = before.edition === edition ? { ...before.f
 const editions: Record<string, string> = {};
 let done = 0;
 
+/** The first file of each content. Another path with the same content gets no file, but the name of that one. */
+const firsts = new Map<string, string>();
+
 async function add(path: string, read: (path: string) => Promise<Uint8Array | undefined>): Promise<void> {
   const isMade = assets.isMade(path);
   const present = isMade ? drawn[path] : undefined;
-  if (present && existsSync(join(folder, versionedName(path, present)))) {
+  const kept = present?.includes('/') ? present : versionedName(path, present ?? '');
+  if (present && existsSync(join(folder, kept))) {
     editions[path] = present;
+    if (kept !== present) firsts.set(present + extname(path), kept);
     return;
   }
   const file = await read(path);
   if (!file) return;
   const light = EFFECT.test(path) ? await read(path.replace(EFFECT, LIGHT)) : undefined;
   const name = digest(file, ...(light ? [light] : []));
-  write(versionedName(path, name), file);
-  if (light) write(versionedName(path, name).replace(EFFECT, LIGHT), light);
-  editions[path] = name;
-  if (isMade) drawn[path] = name;
+  const place = versionedName(path, name);
+  const content = name + extname(path);
+  const first = isMade ? firsts.get(content) : undefined;
+  editions[path] = first ?? name;
+  if (isMade) drawn[path] = editions[path];
+  if (first) return;
+  firsts.set(content, place);
+  write(place, file);
+  if (light) write(place.replace(EFFECT, LIGHT), light);
 }
 
 /** A picture and its frames are drawn together. */
@@ -120,11 +136,11 @@ function warn(text: string, files: readonly string[]): void {
 }
 warn(
   'The game asks for these, and there are none:',
-  paths.filter((path) => asked.has(path) && !editions[path]),
+  paths.filter((path) => asked.has(path) && !editions[path] && path.includes('/')),
 );
 warn(
   'Some of these may be missing, as the tour has met none. Look at them with npm start, and write the folder again:',
-  [...unseenTemplates(code, paths)],
+  unseenTemplates(code, paths),
 );
 await assets.close();
 process.exit();

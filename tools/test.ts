@@ -3,6 +3,7 @@ import { spawn } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { ensureChromium } from './chromium';
+import { ensureSafari } from './safari';
 
 const ROOT = join(import.meta.dirname, '..');
 const RESULTS = join(ROOT, '.cache/tests');
@@ -77,13 +78,14 @@ function countOf(file: string): Count {
   }
 }
 
+/** Installs the browsers while nothing else waits. The tests of one that can't be had fail. */
 async function browserTests(): Promise<void> {
-  try {
-    ensureChromium();
-  } catch (error) {
-    console.error(String(error));
-    add({ passed: 0, failed: 1 });
-    return;
+  for (const ensure of [ensureChromium, ensureSafari]) {
+    try {
+      ensure();
+    } catch (error) {
+      console.error(String(error));
+    }
   }
   await tests('browser tests', 'browser');
 }

@@ -10,7 +10,14 @@ import { packTexts } from './packTexts';
 
 const ROOT = join(import.meta.dirname, '..');
 const SYLLABLES = ['nhà', 'đời', 'mưa', 'thư', 'gió', 'trời', 'yên', 'sáng'];
-const MARKS: Readonly<Record<string, string>> = { '，': ', ', '。': '. ', '、': ', ', '：': ': ', '！': '! ', '？': '? ' };
+const MARKS: Readonly<Record<string, string>> = {
+  '，': ', ',
+  '。': '. ',
+  '、': ', ',
+  '：': ': ',
+  '！': '! ',
+  '？': '? ',
+};
 /** Characters and marks that aren't part of markup or of a place for a value. */
 const WORDS = /[\p{Script=Han}，。、：！？]+/gu;
 /** What these tables say is compared with what players type. */
@@ -20,7 +27,13 @@ const COMPARED: ReadonlySet<string> = new Set(['maskword']);
 export function wideText(text: string): string {
   const syllable = (character: string) =>
     MARKS[character] ?? `${SYLLABLES[character.charCodeAt(0) % SYLLABLES.length]} `;
-  return text.replace(WORDS, (words) => [...words].map(syllable).join('').replace(/ (?=[,.:!?])/g, '').trimEnd());
+  return text.replace(WORDS, (words) =>
+    [...words]
+      .map(syllable)
+      .join('')
+      .replace(/ (?=[,.:!?])/g, '')
+      .trimEnd(),
+  );
 }
 
 /** The three files of a language, in a folder like `own`. */

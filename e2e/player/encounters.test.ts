@@ -7,8 +7,6 @@ const SECOND = 1000;
 /** An encounter that nobody can end alone: its people before and after the fight. */
 const STORY = 7;
 const AFTER = [705, 706];
-/** Its second talk ends with a choice. */
-const CAKES = 1;
 /** Somebody of the road comes a moment after the call. */
 const COMING = 4 * SECOND;
 const PLACES = 3;
@@ -69,9 +67,10 @@ test('who answers somebody with a fight hears what he says to that, and the figh
 test('a quick finger leads through a talk, but chooses nothing', async () => {
   player = await Player.enter('achi');
   await player.run(SECOND);
-  const person = () => player.use('PBqiyu')!.getQiYuNpcList().find(({ adventureId }) => adventureId === CAKES)!;
+  // The second person of each encounter leaves a choice.
+  const person = () => player.use('PBqiyu')!.getQiYuNpcList()[0]!;
   const touchOften = async () => {
-    player.client.UIOpen.QiYuTalkShow?.(CAKES, person().npcId);
+    player.client.UIOpen.QiYuTalkShow?.(person().adventureId, person().npcId);
     const { x, y } = (await player.see('img_btn0')).localToGlobal({ x: 100, y: 30 });
     for (let touch = 0; touch < 40 && player.view === 'Talk'; touch++) await player.touchAt(x, y);
   };
@@ -82,7 +81,8 @@ test('a quick finger leads through a talk, but chooses nothing', async () => {
   await touchOften();
   expect([player.view, person().npcId]).toEqual(['Talk', second]);
   await player.touch('img_btn1');
-  expect(player.view).not.toBe('Talk');
+  await player.run(SECOND);
+  expect(person().npcId).not.toBe(second);
 });
 
 test('who goes to somebody of an encounter sees him in the city', async () => {

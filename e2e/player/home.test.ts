@@ -1,7 +1,14 @@
 import { afterEach, expect, test } from 'vitest';
 import { passedStage } from '../../sample/server/campaign';
+import type { Image, Node } from '../../src/engine';
+import type { FuncScene } from '../../src/features/home/city/FuncScene';
 import { create } from '../../src/proto';
+import { growUp, knowAllBut } from './grownRole';
 import { Player } from './Player';
+import { World } from './World';
+
+/** After it a newcomer is shown what he could do. */
+const LONG_REST = 20_000;
 
 let player: Player;
 afterEach(() => player.close());
@@ -36,4 +43,21 @@ test('who logs in again in the middle of a scene is in it at once', async () => 
   await player.run(2500);
   expect(player.view).toBe('Talk');
   expect(player.errors).toEqual([]);
+});
+
+test('one finger at a time points at something in the city', async () => {
+  const world = new World();
+  knowAllBut(growUp(world.sample.game, 'xuetu', 15), 0);
+  player = await Player.join(world, 'xuetu');
+  // No guide is left to run.
+  Object.assign(player.use('PBnewbie')!, { must: 0, many: [] });
+  player.use('NewbieMng')!.gInst().resetData();
+  (player.use('SceneMng')!.gInst().activityScene as FuncScene).refWeekGuide();
+  const fingers = (node: Node): number => {
+    if (!node.visible) return 0;
+    const isFinger = (node as Partial<Image>).skin === 'res/newbie/xszy_finger.png';
+    return node.children.reduce((sum, child) => sum + fingers(child), Number(isFinger));
+  };
+  await player.run(LONG_REST);
+  expect([player.view, fingers(player.client.stage)]).toEqual(['FuncScene', 1]);
 });

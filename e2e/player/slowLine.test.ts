@@ -14,6 +14,8 @@ const DAY = 24 * 3_600_000;
 /** An answer is on its way for so long. */
 const SLOW = 5000;
 const FRAGMENT = 3001808;
+/** What the reinforcement takes. */
+const TOKENS = 3001512;
 const FERRYMAN = 1000201;
 /** Heroes above this number may leave the formation. */
 const ROLE_AND_HERO = 1000101;
@@ -21,7 +23,7 @@ const ROLE_AND_HERO = 1000101;
 let player: Player;
 beforeAll(async () => {
   player = await Player.enter('achi');
-  runCommand(player.server, player.role!, `item 111_${FRAGMENT}_60`);
+  runCommand(player.server, player.role!, `item 111_${FRAGMENT}_60,111_${TOKENS}_60`);
   await clear();
 });
 afterAll(() => player.close());

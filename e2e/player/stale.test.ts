@@ -16,8 +16,12 @@ const PARTS = 30;
 const asked = process.env.STALE ?? '';
 const part = Math.floor(Date.now() / DAY) % PARTS;
 
-/** What opens without a view of its own, ends the game, or shows what has just happened. */
-const OTHERS = /Login|Loading|Notice|ForceRef|UnClick|Logo|CrtRole|Create|Tip$|Close|Exit|Out$|Clear|appCallBack/;
+/**
+ * What opens without a view of its own, ends the game, or shows what has just happened; rankings, which stay as they were
+ * asked for; and the guild's front, which tells its news once, a race, and pages that keep the chosen day.
+ */
+const OTHERS =
+  /Login|Loading|Notice|ForceRef|UnClick|Logo|CrtRole|Create|Tip$|Close|Exit|Out$|Clear|appCallBack|^(RankShow|TheOneShow|FactionMainShow|FlyRaceShow|FirstGiftShow_SUI|JingCaiActAsk)$/;
 const MONEY = [104, 105, 106, 107, 110, 113, 114, 115, 117, 120, 125, 131, 140, 150, 163, 166, 174, 187];
 const LEVEL = 68;
 const NEWS = ': !';
@@ -71,9 +75,9 @@ function seen(): string[] {
   const lines: string[] = [];
   const visit = (node: Node, place: string, isGray: boolean) => {
     if (!node.visible) return;
-    const { text, html, label, color, skin } = node as Node & Partial<Record<string, string>>;
+    const { text, html, color, skin } = node as Node & Partial<Record<string, string>>;
     const gray = isGray || node.gray;
-    const words = text || html || label;
+    const words = text || html;
     if (words === '新' || (/red/i.test(node.name) && skin)) lines.push(`${place}/${node.name}${NEWS}`);
     else if (words || node.name.startsWith('btn')) {
       lines.push(`${place}/${node.name}: ${words ?? ''} ${color ?? ''}${gray ? ' grey' : ''}`);
@@ -95,6 +99,8 @@ function without(lines: readonly string[], others: readonly string[]): string[] 
   });
 }
 
+const differences = (a: readonly string[], b: readonly string[]) => [...without(a, b), ...without(b, a)];
+
 async function staleIn(opener: string): Promise<string[]> {
   player.role!.set([AttrId.Lv, LEVEL]);
   await look(opener);
@@ -106,10 +112,13 @@ async function staleIn(opener: string): Promise<string[]> {
   if (views.gCLayer() !== view) return [];
   const shown = seen();
   const fresh = await look(opener);
-  if (without(shown, fresh).length + without(fresh, shown).length === 0) return [];
-  // What moves by itself is another at each look.
+  // What it was about may be over.
+  if (fresh.length === 0 || without(shown, fresh).length + without(fresh, shown).length === 0) return [];
+  // What moves by itself is another at each look, or a little later.
   const again = await look(opener);
-  const moving = new Set([...without(fresh, again), ...without(again, fresh)].map(placeOf));
+  await player.run(4000);
+  const later = seen();
+  const moving = new Set([...differences(fresh, again), ...differences(again, later)].map(placeOf));
   const still = (lines: readonly string[]) => lines.filter((line) => !moving.has(placeOf(line))).slice(0, 4);
   // News is old once somebody has looked at it.
   const old = still(without(shown, fresh).filter((line) => !line.endsWith(NEWS)));
@@ -123,12 +132,12 @@ test(`views show what is so, ${asked || `part ${part} of ${PARTS}`}`, async () =
   const needy = new Set(Object.keys(argumentsOf()));
   const all = Object.keys(openers).filter((name) => !needy.has(name) && !OTHERS.test(name));
   const named = asked.split(',').filter((name) => name !== 'all');
-  const chosen = asked ? all.filter((name) => asked === 'all' || named.includes(name)) : all.sort().filter((_, i) => i % PARTS === part);
+  const chosen = asked
+    ? all.filter((name) => asked === 'all' || named.includes(name))
+    : all.sort().filter((_, i) => i % PARTS === part);
   const stale: string[] = [];
   for (const opener of chosen) {
-    const found = await staleIn(opener);
-    if (process.env.STALE_LOG) (await import('node:fs')).appendFileSync(process.env.STALE_LOG, found.length ? `${found}\n` : `ok ${opener}\n`);
-    stale.push(...found);
+    stale.push(...(await staleIn(opener)));
   }
   expect(stale).toEqual([]);
 });

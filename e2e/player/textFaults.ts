@@ -9,6 +9,9 @@ const AIR = 0.2;
 /** A plate is at most so many times as high as the text on it, and so many times as wide as high. */
 const PLATE = 3;
 const OBLONG = 1.3;
+/** What is so much wider than the screen is a map, over which one looks. */
+const MAP = 1.3;
+const MARK = 40;
 /** Pictures from this width on hide what they cover: title bars, papers. */
 const COVER = 700;
 
@@ -37,18 +40,26 @@ export function textFaults(root: Node, screen: Rect): string[] {
   const all = visible(drawnIn(root, '', screen));
   return all.flatMap((text, index) => {
     if (!isText(text)) return [];
-    const plate = all.slice(0, index).filter((picture) => isPlateOf(picture, text)).pop();
+    const plates = all.slice(0, index).filter((picture) => isPlateOf(picture, text));
+    const isOut =
+      plates.length > 0 && !plates.some((plate) => holds(plate.rect, text.rect)) && !isOnMap(text.node, screen);
     const buttons = all.filter((button, at) => {
       // A button below the plate of the text doesn't disturb.
       const between = all.slice(at + 1, Math.max(at + 1, index));
-      return isButtonUnder(button, text) && !between.some((picture) => !isText(picture) && covers(picture.rect, text.rect));
+      return (
+        isButtonUnder(button, text) && !between.some((picture) => !isText(picture) && covers(picture.rect, text.rect))
+      );
     });
-    const texts = all.slice(index + 1).filter((other) => isText(other) && other.lines.some((a) => text.lines.some((b) => meet(a, b))));
+    const covering = all.slice(index + 1).filter((picture) => isPartlyOver(picture, text));
+    const texts = all
+      .slice(index + 1)
+      .filter((other) => isText(other) && other.lines.some((a) => text.lines.some((b) => meet(a, b))));
     return [
       ...outOfPlace(text, screen),
       ...texts.map(({ what }) => `over a text: ${text.what} | ${what}`),
       ...buttons.map(({ what }) => `over a button: ${text.what} | ${what}`),
-      ...(plate && !holds(plate.rect, text.rect) ? [`out of its plate: ${text.what} | ${plate.what}`] : []),
+      ...covering.map(({ what }) => `below a picture: ${text.what} | ${what}`),
+      ...(isOut ? [`out of its plate: ${text.what} | ${plates.at(-1)?.what}`] : []),
     ];
   });
 }
@@ -96,13 +107,25 @@ function outOfPlace({ what, node, rect, window }: Text, screen: Rect): string[] 
   if (isCut) faults.push(`cut: ${what}`);
   // All around it is out of sight, too.
   const around = node.parent && rectOf(node.parent, { x: 0, y: 0, width: node.parent.width, height: 0 });
-  if (holds(window, rect) || !around || !holds(window, around)) return faults;
+  if (holds(window, rect) || !around || !holds(window, around) || isOnMap(node, screen)) return faults;
   return [...faults, `${holds(screen, rect) ? 'cut' : 'off the screen'}: ${what}`];
+}
+
+function isOnMap(node: Node, screen: Rect): boolean {
+  for (let at = node.parent; at; at = at.parent) if (at.width > screen.width * MAP) return true;
+  return false;
 }
 
 function isButtonUnder({ node, rect }: Drawn, text: Text): boolean {
   const isOther = 'labelSize' in node && !node.contains(text.node) && !text.node.contains(node);
   return isOther && meet(text.rect, rect) && !holds(rect, text.rect);
+}
+
+/** Marks may lie on the corner of a text. */
+function isPartlyOver({ node, rect }: Drawn, text: Text): boolean {
+  const isPicture = 'skin' in node && !text.node.contains(node) && node.alpha === 1 && rect.width > MARK;
+  const { width, height } = common(rect, text.rect);
+  return isPicture && width > MARK / 2 && height > text.rect.height / 2 && !covers(rect, text.rect);
 }
 
 /** A picture that is little higher than the text, and on which it begins. */

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { packLayouts } from '../../tools/layouts';
-import { drawPicture, naturalSize, stateCount, usePeople, useTitles } from '../art/src';
+import { drawPicture, naturalSize, stateCount, usePeople, usePictureWords, useTitles } from '../art/src';
 import { type Atlas, atlasFile, atlasIndex, drawAtlas, menuIcons, planAtlases } from './atlases';
 import { DiskCache } from './DiskCache';
 import { digest, digestOfFolder } from './digest';
@@ -27,9 +27,12 @@ const LANGUAGES = ['resself/alllanguage.json', 'resself/alllanguage_jt.json'];
 const LARGE_PICTURES = 'resself/bigimageinfo.bin';
 const SKILLS = 'resself/model/magic/combine/skill.bin';
 const LAYOUTS = 'res/ui.json';
+/** An installation's texts for those of layouts, code and pictures. */
+const LANGUAGE_PACK = 'pack.json';
 const ATLAS_INDEX = 'fileconfig.json';
 /** Effects and the actions of figures. */
 const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png)$/;
+const EFFECT = /\/magic\/atlas\//;
 const SKELETON = /^resself\/model\/skeleton\/.+\.png$/;
 const MUSIC = /\/6000\d+\.mp3$/;
 const KEPT_MOTIONS = 20;
@@ -89,6 +92,8 @@ export class Assets {
     const looks = heroLooks(this.tables);
     useTitles((path) => titles.get(path));
     usePeople((id) => looks.get(id));
+    const words = this.own.read(LANGUAGE_PACK)?.toString() ?? '{}';
+    usePictureWords(JSON.parse(words));
 
     this.knownPictures = readFileSync(join(SAMPLE, 'art/test/paths.txt'), 'utf8').trim().split('\n');
     const { paths } = this.own;
@@ -100,6 +105,7 @@ export class Assets {
       digestOfFolder(join(SAMPLE, 'art/src')),
       digestOfFolder(join(SAMPLE, 'assets/maps')),
       JSON.stringify([...titles, ...looks, ...this.maps.shown]),
+      words,
       ...atlases.map(atlasFile),
     );
     this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition, forPlayers);
@@ -208,7 +214,8 @@ export class Assets {
     const map = this.maps.draw(path);
     const picture = moving ?? map ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
     const canvas = picture as unknown as NodeCanvas;
-    return encodePicture(canvas, LIGHT.folder.test(path) ? 'light' : 'usual');
+    if (LIGHT.folder.test(path)) return encodePicture(canvas, 'light');
+    return encodePicture(canvas, EFFECT.test(path) ? 'effect' : 'usual');
   }
 
   private largePictures(): string {

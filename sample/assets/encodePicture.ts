@@ -3,9 +3,11 @@ import sharp from 'sharp';
 
 /** How a picture is packed; whoever keeps packed pictures throws them away when this changes. */
 export const PACKING = {
-  usual: { quality: 80, alphaQuality: 70 },
+  usual: { quality: 75, alphaQuality: 70, effort: 5 },
+  /** Their light fades softly. */
+  effect: { quality: 75, alphaQuality: 75, effort: 5 },
   /** Effects for devices that are thought weak. */
-  light: { quality: 50, alphaQuality: 50 },
+  light: { quality: 35, alphaQuality: 75, effort: 5 },
 } as const;
 
 /** Packs a picture as WebP, whatever its name ends in: browsers tell the format from the content. */

@@ -1,18 +1,24 @@
 import type { AttackData, Buff, HEAD_INFO } from '../../src/proto/gen/types';
 import { Effect } from './attributes';
 import { amountOf, raiseShield, together } from './fightBuffs';
-import { helperOf, takeTurn } from './fightTurns';
 import { asItStands, type Fighter, FULL_ANGER, isUp, UnitKind } from './fighter';
+import { helperOf, takeTurn } from './fightTurns';
 import type { GameServer } from './GameServer';
 
 const ROUNDS = 20;
 /**
- * So much harder than a round before are blows: equal sides, too, come to an end within a minute. They grow from turn to
- * turn, so who is faster strikes earlier, but not better.
+ * So much harder than a round before are blows: equal sides, too, come to an end within a minute. Half of it comes while
+ * the round goes on: who strikes first has less of an advantage.
  */
 const HARDER = 2;
+const WITHIN_A_ROUND = 0.5;
+/** Everybody is up to so much faster or slower than usual, so that a little more speed doesn't decide a fight. */
+const PACE = 0.2;
 /** Aides act every few rounds, from this one on. */
-const AIDES = { everyRounds: 3, first: { [UnitKind.pet]: 2, [UnitKind.weapon]: 4 } as Readonly<Record<number, number>> };
+const AIDES = {
+  everyRounds: 3,
+  first: { [UnitKind.pet]: 2, [UnitKind.weapon]: 4 } as Readonly<Record<number, number>>,
+};
 
 export interface Side {
   readonly fighters: Fighter[];
@@ -38,8 +44,9 @@ export class FightRounds {
   ) {
     for (const one of [...left.fighters, ...(left.aides ?? [])]) one.side = 1;
     for (const one of [...right.fighters, ...(right.aides ?? [])]) one.side = -1;
-    this.order = inTurns(left.fighters, right.fighters);
     this.all = [...left.fighters, ...right.fighters];
+    for (const one of this.all) one.pace = Math.round(one.speed * (1 - PACE + 2 * PACE * server.random()));
+    this.order = [...this.all].sort((a, b) => b.pace - a.pace);
     for (const one of this.all) one.feats = new Set();
     this.opening = together(this.all.flatMap((one) => prepare(server, one)));
   }
@@ -55,7 +62,8 @@ export class FightRounds {
       }
       const { length } = this.order;
       for (const [turn, one] of this.order.entries()) {
-        if (isUp(one) && this.isOpen()) steps.push(this.act(one, round, this.forceIn(round - 1 + turn / length)));
+        if (isUp(one) && this.isOpen())
+          steps.push(this.act(one, round, this.forceIn(round - 1 + (WITHIN_A_ROUND * turn) / length)));
       }
     }
     // What everybody begins with is seen when the first one acts.
@@ -91,12 +99,4 @@ function prepare({ random }: GameServer, one: Fighter): Buff[] {
   const rage = amountOf(one, Effect.rage);
   if (rage > 0 && random() * 100 < rage) one.anger = Math.max(one.anger, FULL_ANGER);
   return raiseShield(one, amountOf(one, Effect.shield));
-}
-
-/** The faster ones first. Where two sides are equally fast, they strike first by turns. */
-function inTurns(...sides: readonly (readonly Fighter[])[]): Fighter[] {
-  const places = sides.flatMap((side, which) =>
-    [...side].sort((a, b) => b.speed - a.speed).map((one, index) => ({ one, turn: 2 * index + which })),
-  );
-  return places.sort((a, b) => b.one.speed - a.one.speed || a.turn - b.turn).map(({ one }) => one);
 }

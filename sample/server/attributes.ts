@@ -36,7 +36,7 @@ export enum Share {
   health = 212,
   attack = 213,
   defence = 214,
-  speed = -AttrId.speed,
+  speed = -217,
 }
 /** What they raise. */
 const SHARES: ReadonlyMap<number, number> = new Map([
@@ -58,21 +58,21 @@ const WORTH: ReadonlyMap<number, number> = new Map([
  */
 const HELP: ReadonlyMap<number, number> = new Map<number, number>([
   [Effect.harm, 0.27],
-  [Effect.critical, 0.15],
-  [Effect.toughness, 0.13],
-  [Effect.hit, 0.18],
+  [Effect.critical, 0.17],
+  [Effect.toughness, 0.1],
+  [Effect.hit, 0.2],
   [Effect.dodge, 0.45],
   [Effect.guard, 0.45],
-  [Effect.cure, 0.005],
-  [Effect.rest, 0.06],
-  [Effect.shield, 0.28],
-  [Effect.rise, 0.2],
-  [Effect.thorns, 0.08],
+  [Effect.cure, 0.004],
+  [Effect.rest, 0.12],
+  [Effect.shield, 0.24],
+  [Effect.rise, 0.22],
+  [Effect.thorns, 0.11],
   [Effect.rage, 0.03],
-  [Effect.sleep, 0.2],
-  [Effect.silence, 0.025],
-  [Effect.poison, 0.01],
-  [AttrId.speed, 0.2],
+  [Effect.sleep, 0.19],
+  [Effect.silence, 0.04],
+  [Effect.poison, 0.004],
+  [AttrId.speed, 0.12],
 ]);
 /** Everybody is about as fast as this. */
 const USUAL_SPEED = 110;
@@ -114,7 +114,9 @@ const AMOUNT = /[\d.]+/;
 
 function read(text: string): Pairs | undefined {
   const parts = text.replace(/<[^>]*>|^..：|全队/g, '').split('，');
-  const pairs = parts.map((part) => [SENTENCES[part.replace(AMOUNT, 'n')] ?? 0, Number(AMOUNT.exec(part)?.[0])] as const);
+  const pairs = parts.map(
+    (part) => [SENTENCES[part.replace(AMOUNT, 'n')] ?? 0, Number(AMOUNT.exec(part)?.[0])] as const,
+  );
   return pairs.every(([kind]) => kind !== 0) ? pairs : undefined;
 }
 

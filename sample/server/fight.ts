@@ -1,15 +1,9 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import type {
-  HEAD_INFO,
-  WAR_DATA,
-  WAR_INIT,
-  WAR_UNIT,
-  WarResult,
-  XiaKeInfo,
-} from '../../src/proto/gen/types';
+import type { HEAD_INFO, WAR_DATA, WAR_INIT, WAR_UNIT, WarResult, XiaKeInfo } from '../../src/proto/gen/types';
 import { Effect, pairsOf, powerIn, sumOf, USUAL_CRITICAL } from './attributes';
 import { FightRounds, type Side } from './FightRounds';
 import { asItStands, type Fighter, newFighter, renewed, statisticsOf, UnitKind } from './fighter';
+import { commonSkills } from './fightSkills';
 import { formOf, skinModel } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf, passiveOf, qualityOf } from './heroes';
@@ -21,8 +15,6 @@ import type { PushFields } from './wire';
 
 /** Between equals blows count for more from the beginning: such a fight takes some 40 s. */
 export const DUEL_BLOWS = 2.5;
-/** The great skills of common people: no hero is known for them. */
-const COMMON_SKILLS = { first: 225001, last: 225999 };
 /** The divine weapon of roles that have come so far, and its skill. */
 const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8 };
 const PET_PLACE = 9;
@@ -172,8 +164,7 @@ export function enemySide(server: GameServer, lineUp: number, { fighters: others
 
 /** Who looks alike strikes alike, wherever he stands. */
 function skillOfCommon(server: GameServer, looks: number): number | undefined {
-  const { first, last } = COMMON_SKILLS;
-  const skills = server.idsOf('skillsys').filter((id) => id >= first && id <= last);
+  const skills = commonSkills(server);
   return skills[(looks * 7) % skills.length];
 }
 

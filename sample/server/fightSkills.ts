@@ -1,8 +1,8 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { effectIn, isEffect, type Pairs, Share } from './attributes';
 import { BuffKind } from './fightBuffs';
-import type { GameServer } from './GameServer';
 import type { Fighter } from './fighter';
+import type { GameServer } from './GameServer';
 
 /** What a skill gives to somebody. */
 export interface Gift {
@@ -56,10 +56,11 @@ const inLine = (all: readonly Fighter[], line: (one: Fighter) => number) => {
 const ENEMIES: Readonly<Record<string, Skill['whom']>> = {
   一名敌人: (all) => listed(nearest(all)),
   后排一名敌人: (all) => listed(all.find((one) => !isInFront(one)) ?? nearest(all)),
-  前后各一名敌人: (all) => listed(
-    nearest(all),
-    all.find((one) => !isInFront(one)),
-  ),
+  前后各一名敌人: (all) =>
+    listed(
+      nearest(all),
+      all.find((one) => !isInFront(one)),
+    ),
   两名敌人: (all) => all.slice(0, 2),
   三名敌人: (all) => all.slice(0, 3),
   气血最低的敌人: (all) => weakest(all, 1),
@@ -95,7 +96,12 @@ type Part<Meaning> = readonly [words: RegExp, meaning: (...found: string[]) => P
 const PARTS: readonly Part<Skill>[] = [
   [
     new RegExp(`^对(${ENEMY})造成(至多)?(\\d+)%伤害$`),
-    (whom = '', most, force) => ({ whom: ENEMIES[whom]!, blows: 1, force: Number(force), isShared: most !== undefined }),
+    (whom = '', most, force) => ({
+      whom: ENEMIES[whom]!,
+      blows: 1,
+      force: Number(force),
+      isShared: most !== undefined,
+    }),
   ],
   [
     new RegExp(`^对(${ENEMY})造成(两|三)次(\\d+)%伤害$`),
@@ -175,3 +181,8 @@ export function skillOf(server: GameServer, id: number): Skill {
   if (!skill) server.complain(`No fight does what skill ${id} says: ${text}`);
   return skill ?? USUAL;
 }
+
+/** The great skills of common people: no hero is known for them. */
+const COMMON = { first: 225001, last: 225999 };
+export const commonSkills = (server: GameServer): number[] =>
+  server.idsOf('skillsys').filter((id) => id >= COMMON.first && id <= COMMON.last);

@@ -1,5 +1,5 @@
 import { effectsOf } from './attributes';
-import { skillOf } from './fightSkills';
+import { commonSkills, skillOf } from './fightSkills';
 import type { GameServer } from './GameServer';
 
 /** Columns whose texts say what something does for who wears or knows it. */
@@ -25,14 +25,17 @@ export const USED_SKILLS = [
   ['cwskin', 'skill'],
 ] as const;
 
+type Columns = readonly (readonly [table: string, column: string])[];
+
+const cellsOf = (server: GameServer, columns: Columns) =>
+  columns.flatMap(([table, column]) => server.idsOf(table).map((id) => server.row(table, id)?.[column] ?? ''));
+
+export const skillsIn = (server: GameServer, columns: Columns): number[] =>
+  cellsOf(server, columns).flatMap((cell) => cell.match(/\d{6,}/g)?.map(Number) ?? []);
+
 /** Reads all that is promised of fights when the server begins, so that what nobody keeps is told at once. */
 export function fightTexts(server: GameServer): void {
-  const cellsOf = (columns: readonly (readonly [table: string, column: string])[]) =>
-    columns.flatMap(([table, column]) => server.idsOf(table).map((id) => server.row(table, id)?.[column] ?? ''));
-  const skillsIn = (columns: Parameters<typeof cellsOf>[0]) =>
-    cellsOf(columns).flatMap((cell) => cell.match(/\d{6,}/g)?.map(Number) ?? []);
-
-  for (const text of cellsOf(EFFECT_TEXTS)) effectsOf(server, text);
-  for (const skill of skillsIn(EFFECT_SKILLS)) effectsOf(server, server.row('skillsys', skill)?.des);
-  for (const skill of skillsIn(USED_SKILLS)) skillOf(server, skill);
+  for (const text of cellsOf(server, EFFECT_TEXTS)) effectsOf(server, text);
+  for (const skill of skillsIn(server, EFFECT_SKILLS)) effectsOf(server, server.row('skillsys', skill)?.des);
+  for (const skill of [...skillsIn(server, USED_SKILLS), ...commonSkills(server)]) skillOf(server, skill);
 }

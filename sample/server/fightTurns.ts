@@ -14,8 +14,8 @@ import {
   raiseShield,
   revival,
 } from './fightBuffs';
+import { type Fighter, FULL_ANGER, newFighter, UnitKind } from './fighter';
 import { type Gift, type Skill, skillOf } from './fightSkills';
-import { FULL_ANGER, type Fighter, newFighter, UnitKind } from './fighter';
 import type { GameServer } from './GameServer';
 
 const HIT = 1;
@@ -83,6 +83,10 @@ function partnerOf(server: GameServer, attacker: Fighter, friends: readonly Figh
   return partner;
 }
 
+/** What somebody gives to himself doesn't take the place of what his whole side has just got. */
+const ownGift = ({ toThem, toSelf }: Skill, isAmongThem: boolean): Gift =>
+  isAmongThem && toSelf.effects.length > 0 ? { ...toSelf, effects: [...toThem.effects, ...toSelf.effects] } : toSelf;
+
 /** Nobody cures the healthy. */
 const isOfUse = ({ cure }: Skill, friends: readonly Fighter[]): boolean =>
   cure === 0 || friends.some(({ hp, hpMax }) => hp < hpMax);
@@ -99,7 +103,8 @@ export function takeTurn(
   if (one.hexes.has(BuffKind.sleep)) {
     return step(one, round, { delBufs: lift(one, BuffKind.sleep), aftDelBufs: calmDown(one) });
   }
-  const isGreat = one.anger >= FULL_ANGER && !one.hexes.has(BuffKind.silence) && isOfUse(skillOf(server, one.rage), friends);
+  const isGreat =
+    one.anger >= FULL_ANGER && !one.hexes.has(BuffKind.silence) && isOfUse(skillOf(server, one.rage), friends);
   const skillid = isGreat ? one.rage : one.skill;
   const skill = skillOf(server, skillid);
   const partner = isGreat ? partnerOf(server, one, friends) : undefined;
@@ -108,11 +113,14 @@ export function takeTurn(
   const { blessing } = one;
   one.anger += isGreat ? 0 - FULL_ANGER : 1;
   const chosen = skill.whom(skill.isKind ? friends : enemies);
-  const share = ((skill.force / 100) * force * (partner ? JOINT.force : 1)) / Math.sqrt(skill.isShared ? chosen.length : 1);
+  const share =
+    ((skill.force / 100) * force * (partner ? JOINT.force : 1)) / Math.sqrt(skill.isShared ? chosen.length : 1);
   const targets = chosen.map((target) =>
-    skill.isKind ? help(one, target, skill) : rescue(server, target, enemies, strike(server, one, target, share, skill)),
+    skill.isKind
+      ? help(one, target, skill)
+      : rescue(server, target, enemies, strike(server, one, target, share, skill)),
   );
-  const gained = give(one, skill.toSelf);
+  const gained = give(one, ownGift(skill, chosen.includes(one)));
   // What he has just given himself has its turns before it.
   const calmed = one.blessing === blessing ? calmDown(one) : [];
   return step(one, round, {

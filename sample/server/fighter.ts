@@ -21,6 +21,8 @@ export interface Fighter extends Carrier {
   attack: number;
   defence: number;
   readonly speed: number;
+  /** His speed in this fight: the order of turns follows it. */
+  pace: number;
   readonly skill: number;
   readonly rage: number;
   damage: number;
@@ -58,7 +60,7 @@ export function newFighter(id: string, unit: Partial<WAR_UNIT>, values: Partial<
     isjuexing: false,
     lv: 1,
     jingmaiLv: 0,
-    atkspeed: values.speed ?? 100,
+    atkspeed: 0,
     ...unit,
   };
   return {
@@ -68,6 +70,7 @@ export function newFighter(id: string, unit: Partial<WAR_UNIT>, values: Partial<
     attack: 1,
     defence: 0,
     speed: 100,
+    pace: values.speed ?? 100,
     effects: USUAL_EFFECTS,
     skill: 210001,
     rage: 220001,
@@ -99,12 +102,17 @@ export function strengthened(one: Fighter, gifts: Pairs): Fighter {
   const effects = wholeOf(sumOf([...new Map([...one.effects, ...own])], gifts));
   const amount = (id: number) => effects.get(id) ?? 0;
   const [hpMax, speed] = [amount(AttrId.Hp), amount(AttrId.speed)];
-  const unit = { ...one.unit, maxhp: String(hpMax), atkspeed: speed };
+  const unit = { ...one.unit, maxhp: String(hpMax) };
   return { ...one, unit, hpMax, attack: amount(AttrId.Atk), defence: amount(AttrId.Def), speed, effects };
 }
 
 export const isUp = ({ hp }: Fighter): boolean => hp > 0;
-export const asItStands = ({ unit, hp, anger }: Fighter): WAR_UNIT => ({ ...unit, hp: String(hp), anger });
+export const asItStands = ({ unit, hp, anger, pace }: Fighter): WAR_UNIT => ({
+  ...unit,
+  hp: String(hp),
+  anger,
+  atkspeed: pace,
+});
 
 export const statisticsOf = ({ id, damage, taken, healed, hp, hpMax, anger }: Fighter): generalTongJiInfo => ({
   unitid: id,

@@ -68,6 +68,7 @@ export function guildPractice(server: GameServer): void {
     GIFTS.map(([skill, column, part, attribute]) => [attribute, worthOf(player, skill, column, part)] as const),
   );
 
+  /** What breakthroughs bring comes once a day. */
   const refresh = (player: Player) => {
     if (!isFirstToday(player, 'guild practice')) return;
     const more = [...LIMITS].map(([type, skill]) => ({ type, id: 0, num: worthOf(player, skill, 'extraeffect') }));

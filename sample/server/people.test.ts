@@ -125,13 +125,17 @@ describe('two people', () => {
     guest.send(5392, { rid: ridOf(LEADER) });
     leader.send(5393, { state: 1, rid: ridOf('guest') });
     expect(guest.last(5395)?.data).toHaveLength(2);
-    server.players.get('guest')?.set([AttrId.YuanBao, 1_000]);
+    server.players.get('guest')?.set([AttrId.YuanBao, 2_000]);
     guest.send(5391, { level: 0 });
     vi.advanceTimersByTime(3_000);
     expect(leader.last(5409)).toBeDefined();
     guest.send(5397, {});
     leader.send(5397, {});
     expect(guest.last(5400)?.data.filter(({ type }) => type === 1)).toHaveLength(2);
+    const grown = () => [AttrId.Lv, AttrId.Exp].map((attribute) => server.players.get(LEADER)!.get(attribute)).join();
+    const before = grown();
+    guest.send(5399, {});
+    expect(grown()).not.toBe(before);
     // The feast is paid: nobody ends it or leaves it.
     guest.send(5405, {});
     leader.send(5406, {});

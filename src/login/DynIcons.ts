@@ -47,7 +47,9 @@ export abstract class DynIcons extends Store {
   /** Removes one icon that ends at that time. */
   deleteDynIconTimeOut(sysId: number, end: number): void {
     const index = this.mainDynIconList.findLastIndex(({ id, leftTime }) => id === sysId && leftTime === end);
-    if (index >= 0) this.mainDynIconList.splice(index, 1);
+    if (index < 0) return;
+    this.mainDynIconList.splice(index, 1);
+    this.changed();
   }
 
   deleteDynAllTimeO(): void {

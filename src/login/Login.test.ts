@@ -72,3 +72,14 @@ it('takes test logins with the wanted name only', () => {
   expect(connect.mock.calls).toEqual([['test:9', 'lamp7']]);
   expect([FlyWordShow.mock.calls.length, AccountHelp.getLcAccount()]).toEqual([2, 'lamp7']);
 });
+
+it('shows a notice by itself until it has been seen', () => {
+  const comes = (notice: string) => {
+    usePlatform({ http: ({ url }, done) => (url.endsWith('loginNotice') ? done(true, notice) : undefined) });
+    UILayerMng.gInst().removeAll();
+    Login.create();
+    clock.step(16);
+    return UILayerMng.gInst().gCLayer()?.uiName.includes('LoginNotice');
+  };
+  expect([comes('灯会开了'), comes('灯会开了'), comes('灯会散了')]).toEqual([true, false, true]);
+});

@@ -13,6 +13,7 @@ import { view } from '../ui/framework/view';
 import { AccountHelp } from './AccountHelp';
 import { AGREEMENT, type AgreementKind, Consent, PRIVACY_POLICY } from './Consent';
 import { firstPictures } from './firstPictures';
+import { LocalData } from './LocalData';
 import { LoginUI } from './Login.ui';
 import { LoginAgeTip } from './LoginAgeTip';
 import { LoginMng } from './LoginMng';
@@ -23,6 +24,8 @@ import { ServerSelect } from './ServerSelect';
 
 const MUSIC = '6000402';
 const ASK_AGAIN_AFTER = 5000;
+/** The notice that the player has seen last. */
+const READ_NOTICE = 'readNotice';
 /** What the links of the consent open. Fingers are higher than a line. */
 const LINKS: Readonly<Record<string, AgreementKind>> = { agreement: AGREEMENT, privacy: PRIVACY_POLICY };
 const LINK_REACH = 16;
@@ -144,7 +147,7 @@ export class Login extends view(LoginUI) {
     this.greet();
   }
 
-  /** Shows the notice, or to a new player the agreement, once nothing else is open. */
+  /** Shows a new notice, or to a new player the agreement, once nothing else is open. */
   private greet(): void {
     if (!this.noticeWaits || UILayerMng.gInst().gCLayer() !== this) return;
     const mustAgree = VexGlobal.NEW_UNTIP_NOTICE || (VexGlobal.kuaigame_tip_agr && !Consent.isComplete());
@@ -152,7 +155,7 @@ export class Login extends view(LoginUI) {
     if (mustAgree && !server) return;
     this.noticeWaits = false;
     if (mustAgree && server?.lv === 0) this.showAgreement();
-    else if (this.notice) LoginNotice.create(this.notice);
+    else if (this.notice && this.notice !== LocalData.getItem(READ_NOTICE)) this.showNotice();
   }
 
   private showAgreement(): void {
@@ -160,8 +163,12 @@ export class Login extends view(LoginUI) {
   }
 
   private showNotice(): void {
-    if (this.notice) LoginNotice.create(this.notice);
-    else say(text('wugonggao'));
+    if (!this.notice) {
+      say(text('wugonggao'));
+      return;
+    }
+    LoginNotice.create(this.notice);
+    LocalData.setItem(READ_NOTICE, this.notice);
   }
 
   // ---- consent ----

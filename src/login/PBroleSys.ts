@@ -70,6 +70,7 @@ import { enterFeatures, startNewDay } from '../ui/framework/feature';
 import { ReachTarget } from '../ui/framework/ReachTarget';
 import { RedTipMng } from '../ui/framework/RedTipMng';
 import { SceneMng } from '../ui/framework/SceneMng';
+import { UILayerMng } from '../ui/framework/UILayerMng';
 import { AccountHelp } from './AccountHelp';
 import { DynIcons } from './DynIcons';
 import { FightNews } from './FightNews';
@@ -363,7 +364,14 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     }
     PBrole.settingData.set(k, v);
     if (k === MUSIC_SETTING) SceneMng.gInst().OpenOrCloseSound(v === 1);
-    if (k === AREA_SETTING) LangVerSel.selBysetting(v);
+    if (k === AREA_SETTING && LangVerSel.selBysetting(v)) this.showAnew();
+  }
+
+  /** What is on the screen keeps the texts with which it was made. */
+  private showAnew(): void {
+    UILayerMng.gInst().removeAll();
+    SceneMng.gInst().Clear();
+    SceneMng.OpenFuncScene();
   }
 
   // ---- red dots and icons ----

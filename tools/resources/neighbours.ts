@@ -6,6 +6,8 @@ const PICTURE = /^(res\w*\/.+\/)(\w+)(\.(?:png|jpg|cfg))$/;
 const WORD = /[a-z]/i;
 /** One such number can't stand in a folder by chance, other names have to be two. */
 const LONG = /^\d{5,}$/;
+/** Names of a column that lie in a folder by chance are fewer than this part of either. */
+const COMMON = 0.25;
 /** Numbers stand in tables for anything, so these say which name pictures of one sort. */
 const HEROES = ['xiake.moxingid', 'pifu.pifzsid'];
 const FIGHTERS = [...HEROES, 'battleinside.npctx', 'battleout.tx'];
@@ -29,6 +31,8 @@ const MOVES = [
   },
 ];
 const MOVE = 'resself/model/role/';
+/** Who speaks in stories breathes. */
+const SPEAKERS = 'resself/model/skeleton/xyzs/';
 const EFFECTS = 'resself/model/magic/atlas/';
 const EFFECT = /\b4_?\d{3}_?\d{3}\b/g;
 const SOUNDS = 'resself/sound/';
@@ -54,16 +58,21 @@ export function neighbours(asked: Iterable<string>, tables: readonly Table[]): s
     [...valuesOf(bodies)].flatMap((body) => moves.map((move) => `${MOVE}${move}/${body}`)),
   );
   const others = [...folders].flatMap(([folder, names]) => {
+    if (folder.startsWith(SPEAKERS)) return [];
     const sorts = folder.startsWith(MOVE) ? words : [...words, ...numbers];
     const meant = sorts.filter((sort) => {
       const found = [...names].filter((name) => sort.has(name));
-      return found.length > 1 || found.some((name) => LONG.test(name));
+      const isOften = found.length >= COMMON * Math.min(names.size, sort.size);
+      return isOften && (found.length > 1 || found.some((name) => LONG.test(name)));
     });
     return meant
       .flatMap((sort) => [...sort].map((name) => folder.replace('*', name)))
       .filter((path) => PICTURE.test(path));
   });
-  return [...[...moving].flatMap(described), ...others];
+  const speakers = [...valuesOf(FIGHTERS)].flatMap((body) =>
+    ['sk', 'png'].map((kind) => `${SPEAKERS}${body}/${body}.${kind}`),
+  );
+  return [...moving.flatMap(described), ...speakers, ...others];
 }
 
 const described = (path: string): string[] => [`${path}.cfg`, `${path}.png`];

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Table } from '../../sample/assets/tables';
+import { columnsOf } from './columns';
 import { effectsAndSounds, neighbours } from './neighbours';
 import { allPlaces } from './places';
 import { filledTemplates, unseenTemplates } from './templates';
@@ -17,13 +18,17 @@ const tables = [
 ];
 const CODE = `
   \`res/drug/\${TableMng.v_s('drug', recipe, 'icon')}.png\`
-  \`res/drug/pot_\${isHot ? 'hot' : 'cold'}.png\`
+  \`res/pot/\${row.v_s('icon')}.png\`
+  const pot = SIZES[size];
+  \`res/drug/pot_\${isHot ? 'hot' : 'cold'}_\${pot}.png\`
+  const SIZES = ['small', 'large'];
   \`res/flag/\${power}.png\`
 `;
 
 it('fills what the code leaves open with what tables and code say, and tells what nobody has met', () => {
-  const filled = filledTemplates(CODE, tables);
-  expect(filled).toEqual(['pill', 'herb', 'pot_hot', 'pot_cold'].map((name) => `res/drug/${name}.png`));
+  const filled = filledTemplates(CODE, columnsOf(tables));
+  const names = ['drug/pill', 'drug/herb', 'pot/pill', 'pot/herb', 'drug/pot_hot_small', 'drug/pot_hot_large'];
+  expect(filled).toEqual(expect.arrayContaining(names.map((name) => `res/${name}.png`)));
   expect(unseenTemplates(CODE, filled)).toEqual([`res/flag/\${power}.png`]);
   expect(unseenTemplates(CODE, [...filled, 'res/flag/jade.png'])).toEqual([]);
 });

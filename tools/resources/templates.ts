@@ -1,29 +1,61 @@
-import type { Table } from '../../sample/assets/tables';
-import { columnsOf } from './columns';
+import type { Columns } from './columns';
 
 /** Paths that the code puts together: `res/icon/item/${TableMng.v_s('drug', recipe, 'icon')}.png`. */
 const HOLE = /\$\{(?:[^{}`]|\{[^{}]*\}|`[^`]*`)*\}/;
 const HOLES = new RegExp(HOLE, 'g');
 const TEMPLATE = new RegExp(`(?<=\`)(?:res|comp)\\w*/(?:[^\`$\\n]|${HOLE.source})*\\.(?:png|jpg|mp3)(?=\`)`, 'g');
-const COLUMN = /^\$\{TableMng\.v_[sn]\('(\w+)', .*, '(\w+)'\)\}$/;
-const CHOICE = /\? '(\w*)' : '(\w*)'\}$/;
+/** `TableMng.v_s('drug', recipe, 'icon')`, or `row.v_s('icon')` of a table that the module names elsewhere. */
+const COLUMN = /'(\w+)'\)(?: (?:\|\||\?\?) [\w']+)?$/;
+const CHOICE = /\? '?(\w*)'? : '?(\w*)'?$/;
+const ENTRY = /^([A-Z]\w+)\[/;
+const MEMBER = /^([A-Z]\w+)\.(\w+)$/;
+const VARIABLE = /^\w+$/;
+const TEXT = /(?<=')\w+(?=')/g;
+/** Behind these stands a number, and most of what is numbered is less than ten. */
+const COUNTED = /_0?$|[a-z]0$/;
+const DIGITS = [...'123456789'];
+/** The columns of names that a module gets from another one. */
+const HANDED_ON: Readonly<Record<string, string>> = {
+  'res/chatface/': 'xhdatibiaoqing.biaoqing',
+  'res/icon/bufficon/': 'bufferin.uitex',
+  'res/icon/shenbing/': 'skillsys.jinengmz',
+  'res/icon/shengbingcircle/': 'shenb.icon',
+  'res/icon/skillname/': 'skillsys.jinengmz',
+  'res/secret/small_icon/': 'secret_parts.id',
+};
 
 const templatesIn = (code: string): ReadonlySet<string> => new Set(code.match(TEMPLATE));
 
-/** The paths whose changing parts stand in a column of a table, or beside each other in the code. */
-export function filledTemplates(code: string, tables: readonly Table[]): string[] {
-  const columns = columnsOf(tables);
-  const valuesOf = (hole: string): readonly string[] => {
-    const [, table, column] = COLUMN.exec(hole) ?? [];
-    if (table) return [...(columns.get(`${table}.${column}`) ?? [])].filter((value) => /^\w+$/.test(value));
-    return CHOICE.exec(hole)?.slice(1) ?? [];
+/** What the module says of a name behind its `=`. */
+const writtenAs = (name: string, module: string): string =>
+  new RegExp(`const ${name}\\b[^=]*= ([^;]*);`).exec(module)?.[1] ?? '';
+
+/** The paths of a module whose changing parts stand in a column of a table that it reads, or in the module itself. */
+export function filledTemplates(module: string, columns: Columns): string[] {
+  const tables = new Set(module.match(TEXT));
+  const valuesOf = (expression: string): readonly string[] => {
+    if (VARIABLE.test(expression)) return valuesOf(writtenAs(expression, module) || ' ');
+    const [, column] = COLUMN.exec(expression) ?? [];
+    const [, constant] = ENTRY.exec(expression) ?? [];
+    if (constant) return writtenAs(constant, module).match(TEXT) ?? [];
+    const [, object, member] = MEMBER.exec(expression) ?? [];
+    if (object) return new RegExp(`\\b${member}: '?(\\w+)`).exec(writtenAs(object, module))?.slice(1) ?? [];
+    if (!column) return CHOICE.exec(expression)?.slice(1) ?? [];
+    return [...tables].flatMap((table) => [...(columns.get(`${table}.${column}`) ?? [])]).filter(isName);
   };
   const fill = (path: string): string[] => {
     const [hole] = HOLE.exec(path) ?? [];
-    return hole ? valuesOf(hole).flatMap((value) => fill(path.replace(hole, () => value))) : [path];
+    if (!hole) return [path];
+    const [before = '', after = ''] = path.split(hole);
+    const handedOn = HANDED_ON[before];
+    const values = handedOn ? [...(columns.get(handedOn) ?? [])].filter(isName) : valuesOf(hole.slice(2, -1));
+    const isCounted = values.length === 0 && COUNTED.test(before) && !HOLE.test(after);
+    return (isCounted ? DIGITS : values).flatMap((value) => fill(path.replace(hole, () => value)));
   };
-  return [...templatesIn(code)].flatMap(fill);
+  return [...templatesIn(module)].flatMap(fill);
 }
+
+const isName = (value: string): boolean => VARIABLE.test(value);
 
 /** The templates to which none of these paths belongs. */
 export function unseenTemplates(code: string, paths: Iterable<string>): string[] {

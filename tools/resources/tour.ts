@@ -3,12 +3,18 @@
 import { LocalGame } from '../../sample/LocalGame';
 import { buttonsIn } from '../../sample/onScreen';
 import { argumentsOf } from '../../sample/openerArguments';
+import { PBrole } from '../../src/core/data/PBrole';
 import { findOpener, type Openers, UIOpen } from '../../src/core/data/registry/openers';
 import { TableMng } from '../../src/core/data/TableMng';
 import { NetSocket } from '../../src/core/net/NetSocket';
+import { SysId } from '../../src/defs/SysId';
 import { type Node, stage } from '../../src/engine';
 import '../../src/features';
 import { BattleResLoader } from '../../src/features/battle/BattleResLoader';
+import { fetchGround } from '../../src/features/story/campaign/stage/grounds';
+import { StoryMng } from '../../src/features/story/scenes/StoryMng';
+import { storyKinds } from '../../src/features/story/scenes/storyKinds';
+import { getStoryTBName } from '../../src/features/story/scenes/storyTables';
 import '../../src/gfx';
 import '../../src/login';
 import { XiakeHelp } from '../../src/state/heroes/XiakeHelp';
@@ -33,7 +39,9 @@ const SEASONS = [1, 2];
 const ENEMIES = [308003, 20001, 20012, 308001];
 const FIGHT = 25_000;
 /** What looks different from hour to hour: the testers' command that turns its clock, and the window. */
-const HOURS = { tournament: 'TheOneShow', master: 'DaoJianWarShow' } as const;
+const HOURS = { tournament: 'TheOneShow', master: 'DaoJianWarShow', race: 'FlyRaceShow' } as const;
+
+const PLAYERS: readonly number[] = [RoleHelp.manId, RoleHelp.womanId];
 
 const nothing = (): void => undefined;
 
@@ -61,6 +69,25 @@ class Tour {
         await this.look(() => open(name));
       }
     }
+    await this.readStories();
+  }
+
+  /** What the stories show to men and women. */
+  private async readStories(): Promise<void> {
+    const stories = StoryMng.gInst();
+    const role = PBrole.rBInfo!;
+    for (const hero of PLAYERS) {
+      role.xiakeId = hero;
+      for (const system of [SysId.FUBEN, SysId.ZHANYI_FUBEN]) {
+        stories.funcIDForTb = system;
+        const table = getStoryTBName(system);
+        for (const id of TableMng.getTB(table).aIds) playRow(table, id);
+        await this.game.settle();
+      }
+    }
+    const grounds = TableMng.getTB('trunk_map').aIds.map((id) => TableMng.v_s('trunk_map', id, 'chapter_id'));
+    for (const ground of new Set(grounds)) fetchGround(ground);
+    await this.game.settle();
   }
 
   private tell(command: string): void {
@@ -108,6 +135,20 @@ class Tour {
 const systems = (): number[] =>
   (['open', 'openchild'] as const).flatMap((table) => TableMng.getTB(table).aIds.map(Number));
 
+function playRow(table: string, id: string): void {
+  const Kind = storyKinds.get(TableMng.v_n(table, id, 'type'));
+  if (!Kind) return;
+  const event = new Kind();
+  event.init(id, table);
+  event.preloadRes();
+  try {
+    event.awake();
+  } catch {
+    // It needs the people of its story.
+  }
+  event.dispose();
+}
+
 function open(name: string): void {
   findOpener(name)?.(...(argumentsOf()[name as keyof Openers] ?? []));
 }
@@ -123,8 +164,7 @@ function choicesOf(command: string): string[] {
 function forAllPlayers(path: string): string[] {
   const own = String(XiakeHelp.getRoleModelID());
   if (!path.includes(own)) return [path];
-  const players: readonly number[] = [RoleHelp.manId, RoleHelp.womanId];
-  const clothes = TableMng.getTB('pifu').aIds.filter((id) => players.includes(TableMng.v_n('pifu', id, 'gid')));
+  const clothes = TableMng.getTB('pifu').aIds.filter((id) => PLAYERS.includes(TableMng.v_n('pifu', id, 'gid')));
   return clothes.map((id) => path.replace(own, TableMng.v_s('pifu', id, 'pifzsid')));
 }
 

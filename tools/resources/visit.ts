@@ -10,6 +10,7 @@ import type { Browser, Page } from 'playwright-core';
 import { createSampleWorld, type SampleWorld } from '../../sample/server';
 import { sendFile, sendText } from '../../sample/server/http';
 import '../../e2e/Game';
+import { argumentsOf } from '../../sample/openerArguments';
 import { launchChromium, PATIENCE } from '../chromium';
 import { LEADS_OUT } from './leadsOut';
 import { showFight } from './showFight';
@@ -28,6 +29,7 @@ const SIZES = [
 ];
 /** Everything stands open to this account of the sample server. */
 const READY = 'achi';
+const CITY = 'FuncScene';
 const WINDOWS = 100;
 const FIGHTS = 10;
 /** Milliseconds of the client's time for a window on one screen, for a fight, and for one step of a story. */
@@ -35,6 +37,8 @@ const LOOK = 500;
 const FIGHT = 30_000;
 const TALK = 1000;
 const TOUCHES = 60;
+/** Where an installation has none, the client goes on as after their end. */
+const FILMS = /\/resself\/video\//;
 /** So much of it passes at once. */
 const STEP = 500;
 /** Milliseconds that a step waits for its files. */
@@ -82,7 +86,7 @@ class Visit {
     page.on('requestfinished', () => this.underWay--);
     page.on('requestfailed', () => this.underWay--);
     page.on('response', (response) => {
-      if (response.status() >= 400) this.missing.add(response.url());
+      if (response.status() >= 400 && !FILMS.test(response.url())) this.missing.add(response.url());
     });
   }
 
@@ -109,30 +113,26 @@ class Visit {
   }
 
   async city(): Promise<void> {
-    const isThere = () => window.client?.use('SceneMng')?.gInst().activityScene?.configureName === 'FuncScene';
-    await this.page.waitForFunction(isThere, undefined, { polling: 200 });
+    while ((await this.scene()) !== CITY) await this.page.waitForTimeout(PATIENT);
     await this.pass(TALK);
   }
 
   async windows(): Promise<void> {
     const names = await this.page.evaluate(() => Object.keys(window.client?.UIOpen ?? {}));
-    const windows = names.filter((name) => !LEADS_OUT.test(name));
+    const windows = names.filter((name) => !LEADS_OUT.test(name) && !(name in argumentsOf()));
     for (let i = 0; i < WINDOWS; i++) await this.open(windows[Math.floor((i * windows.length) / WINDOWS)] ?? '');
   }
 
   async fight(begin: () => void): Promise<void> {
     begin();
+    await this.pass(TALK);
+    if ((await this.scene()) !== 'BattleScene') throw new Error('No fight has begun.');
     await this.pass(FIGHT);
     await this.goHome();
   }
 
-  /** Some openers want to be told what to show, and show nothing. */
   private async open(name: string): Promise<void> {
-    await this.page.evaluate((opener) => {
-      try {
-        window.client?.UIOpen[opener]?.();
-      } catch {}
-    }, name);
+    await this.page.evaluate((opener) => void window.client?.UIOpen[opener]?.(), name);
     for (const size of SIZES) {
       await this.page.setViewportSize(size);
       await this.pass(LOOK);
@@ -157,6 +157,15 @@ class Visit {
       const scenes = use('SceneMng')?.gInst();
       if (scenes?.activityScene?.configureName !== 'FuncScene') scenes?.RemoveActive();
     });
+    await this.pass(STEP);
+    if ((await this.scene()) === CITY) return;
+    // Some windows lead where only a player finds out.
+    await this.page.reload();
+    await this.city();
+  }
+
+  private scene(): Promise<string | undefined> {
+    return this.page.evaluate(() => window.client?.use('SceneMng')?.gInst().activityScene?.configureName);
   }
 }
 
@@ -184,10 +193,10 @@ for (const phone of ['Android', 'iPhone'] as const) {
   await visit(phone, `new${phone}`, (player) => player.story());
   await visit(phone, READY, async (player) => {
     await player.city();
-    await player.windows();
     const role = world.game.players.get(`1-${READY}`)!;
     for (let i = 0; i < FIGHTS; i++)
       await player.fight(() => showFight(role, lineUps[Math.floor(((i + 0.5) * lineUps.length) / FIGHTS)]!));
+    await player.windows();
   });
 }
 await browser.close();

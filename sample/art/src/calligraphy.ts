@@ -31,6 +31,8 @@ function rawGlyph(letter: string, size: number, side: number): Picture {
   pen.transform(1, -0.085, -0.1, 1.03, 0, 0);
   pen.rotate((chance(hash(letter))() - 0.5) * 0.05);
   setFont(pen, size, false, 900);
+  // Other scripts have a word in the place of a character.
+  if (letter.length > 1) setFont(pen, size * Math.min(1, (size * 0.95) / pen.measureText(letter).width), false, 900);
   pen.textAlign = 'center';
   pen.textBaseline = 'middle';
   pen.lineJoin = 'round';
@@ -111,7 +113,7 @@ export function inkTitle(
   height: number,
   style: InkStyle,
 ): void {
-  const letters = [...text];
+  const letters = /\p{Script=Han}/u.test(text) ? [...text] : text.split(' ');
   const upright = height > width * 1.4;
   const along = upright ? height : width;
   const size = Math.min((upright ? width : height) * 0.86, (along / letters.length) * 0.98);

@@ -4,6 +4,7 @@ import { type BuildingKind, building, memorialArch } from './buildings';
 import { alpha, chance, circle, down, fill, mix, type Pen, polygon, round } from './canvas';
 import { birds, boat, cloud, grass, leafTree, mistBand, pine, ridge, softOval, water, willow } from './nature';
 import { MIST, NIGHT, PAPER } from './palette';
+import { stars } from './things/air';
 
 export const CITY = { width: 1800, height: 2048 };
 
@@ -27,24 +28,58 @@ const BUILDINGS: readonly (readonly [kind: BuildingKind, x: number, y: number, w
   ['camp', 1620, 1570, 330],
 ];
 
-/** Sky, sun and mountains. */
+interface Sky {
+  readonly air: readonly string[];
+  /** Around the sun or the moon. */
+  readonly shine: string;
+  readonly disc: readonly [string, string];
+  /** The mountains from far to near, and the mist between them. */
+  readonly ranges: readonly string[];
+  readonly mist: string;
+}
+
+const DAY: Sky = {
+  air: ['#BFD5D2', '#DDE6DA', '#F6ECD5', MIST],
+  shine: alpha('#FFE2B4', 0.9),
+  disc: ['#EE9A74', '#F6BE98'],
+  ranges: ['#B9CFCB', '#9DBAB5', '#7FA3A2'],
+  mist: MIST,
+};
+const DARK: Sky = {
+  air: ['#12202A', '#1C3340', '#2F4F5B', '#3D5F69'],
+  shine: alpha('#BFD5D2', 0.4),
+  disc: ['#F6EFD8', '#DDDCC6'],
+  ranges: ['#34535E', '#2A454F', '#203842'],
+  mist: '#3D5F69',
+};
+
+/** Mountains under the sun. */
 export function cityFar(pen: Pen): void {
+  sky(pen, DAY);
+  birds(pen, 760, 690, 1.3, NIGHT.raised);
+  cloud(pen, 1300, 760, 360, MIST, 0.75);
+}
+
+/** The same under the moon. */
+export function cityFarByNight(pen: Pen): void {
+  sky(pen, DARK);
+  stars(pen, chance(23), CITY.width, 60, 640, 130);
+}
+
+function sky(pen: Pen, { air, shine, disc, ranges, mist }: Sky): void {
   const { width } = CITY;
-  pen.fillStyle = down(pen, 0, HORIZON, '#BFD5D2', '#DDE6DA', '#F6ECD5', MIST);
+  pen.fillStyle = down(pen, 0, HORIZON, ...air);
   pen.fillRect(0, 0, width, CITY.height);
-  pen.fillStyle = round(pen, 500, 640, 420, alpha('#FFE2B4', 0.9), alpha('#FFE2B4', 0));
+  pen.fillStyle = round(pen, 500, 640, 420, shine, alpha(mist, 0));
   pen.fillRect(0, 200, width, 900);
   circle(pen, 500, 640, 62);
-  fill(pen, down(pen, 578, 702, '#EE9A74', '#F6BE98'));
-  birds(pen, 760, 690, 1.3, NIGHT.raised);
-  const ranges = ['#B9CFCB', '#9DBAB5', '#7FA3A2'];
+  fill(pen, down(pen, 578, 702, ...disc));
   ranges.forEach((top, i) => {
     const y = HORIZON - 70 + i * 34;
     const range = { x: 0, width, peaks: 5 + i, seed: 17 + i * 5, rise: 330 - i * 60, depth: 80 };
-    ridge(pen, { ...range, y, top, middle: mix(top, MIST, 0.34), foot: MIST });
-    mistBand(pen, 0, y + 10, width, 130, MIST, 0.82, i + 3);
+    ridge(pen, { ...range, y, top, middle: mix(top, mist, 0.34), foot: mist });
+    mistBand(pen, 0, y + 10, width, 130, mist, 0.82, i + 3);
   });
-  cloud(pen, 1300, 760, 360, MIST, 0.75);
 }
 
 /** The town on its slope; the sky stays open. */
@@ -61,6 +96,22 @@ export function cityNear(pen: Pen): void {
   }
   willow(pen, 400, 1612, 250, 4);
   willow(pen, 1430, 1614, 240, 7);
+}
+
+/** The town sleeps; light falls out of its windows. */
+export function cityNearByNight(pen: Pen): void {
+  cityNear(pen);
+  pen.save();
+  // What is clear stays clear: the sky shines through.
+  pen.globalCompositeOperation = 'source-atop';
+  pen.fillStyle = alpha('#143346', 0.56);
+  pen.fillRect(0, 0, CITY.width, CITY.height);
+  for (const [, x, y, width] of BUILDINGS) {
+    const [middle, reach] = [y - width * 0.16, width * 0.6];
+    pen.fillStyle = round(pen, x, middle, reach, alpha('#FFC878', 0.62), alpha('#FFC878', 0.2), alpha('#FFC878', 0));
+    pen.fillRect(x - reach, middle - reach, reach * 2, reach * 2);
+  }
+  pen.restore();
 }
 
 function slope(pen: Pen): void {

@@ -24,7 +24,7 @@ import {
   stroke,
   write,
 } from './canvas';
-import { CITY, cityFar, cityNear } from './city';
+import { CITY, cityFar, cityFarByNight, cityNear, cityNearByNight } from './city';
 import { CONTEST_KINDS } from './contests';
 import { PLACE_PICTURES } from './contests/places/pictures';
 import * as controls from './controls';
@@ -59,7 +59,7 @@ import { skillIcon } from './skills';
 import { STORY_KINDS } from './stages/pictures';
 import { alchemy, envelope, illustration, letterSheet, wayMark } from './tales';
 import { WAR_KINDS } from './wars/pictures';
-import { wordsOf } from './wording';
+import { breadthOf, wordsOf } from './wording';
 
 const SLICE_BUTTON: SliceGrid = [24, 24, 24, 24];
 const NO_EDGES: SliceGrid = [2, 2, 2, 2];
@@ -142,7 +142,7 @@ function drawButton(pen: Pen, request: Request, words: string): void {
   const [width, height] = [request.width - 6, request.height - 9];
   controls.button(pen, 3, 2, width, height, face, state);
   if (!words) return;
-  const letters = [...words].length;
+  const letters = breadthOf(words);
   controls.buttonLabel(
     pen,
     words,
@@ -156,7 +156,7 @@ function drawButton(pen: Pen, request: Request, words: string): void {
 
 /** Light words with a dark edge that read on any ground, as large as the space allows. */
 function drawWords(pen: Pen, { words, width, height }: Request, colour: string = PAPER.light, x = 0): void {
-  const letters = Math.max(1, [...words].length);
+  const letters = Math.max(1, breadthOf(words));
   const size = Math.min(height * 0.7, ((width - x) * 0.94) / (letters * 1.1));
   write(pen, words, x + (width - x) / 2, height * 0.52, size, colour, {
     align: 'center',
@@ -425,7 +425,7 @@ export const KINDS = {
     draw(pen, r) {
       const open = r.state > 0;
       controls.tab(pen, 2, 3, r.width - 4, r.height - 3, open);
-      const letters = [...r.words].length;
+      const letters = breadthOf(r.words);
       if (letters)
         controls.tabLabel(
           pen,
@@ -984,6 +984,8 @@ export const KINDS = {
   pagodaDoor: { size: [170, 200], draw: (pen, r) => pagodaDoor(pen, r.name.endsWith('02')) },
   cityFar: { size: [CITY.width, CITY.height], draw: (pen) => cityFar(pen) },
   cityNear: { size: [CITY.width, CITY.height], draw: (pen) => cityNear(pen) },
+  cityFarByNight: { size: [CITY.width, CITY.height], draw: (pen) => cityFarByNight(pen) },
+  cityNearByNight: { size: [CITY.width, CITY.height], draw: (pen) => cityNearByNight(pen) },
   town: {
     size: [220, 180],
     draw: (pen, r) =>
@@ -1356,6 +1358,8 @@ const RULES: readonly Rule[] = [
   rule(/model\/skeleton\/(?:xyzs|role|xiake)\/([^/]+)/, 'person'),
   rule(/model\/skeleton\/(?:fuben|story)/, 'background'),
   rule(/model\/skeleton\/mainscene\/.*\/r$/, 'glow'),
+  rule(/model\/skeleton\/mainscene\/2100002\/far$/, 'cityFarByNight'),
+  rule(/model\/skeleton\/mainscene\/2100002\/near$/, 'cityNearByNight'),
   rule(/model\/skeleton\/mainscene\/.*far$/, 'cityFar'),
   rule(/model\/skeleton\/mainscene\/.*near$/, 'cityNear'),
   rule(/model\/skeleton\/mainscene\//, 'building'),

@@ -47,13 +47,13 @@ const PLACES: Readonly<Record<string, SceneKind>> = {
   phbbg_zxzj: 'valley',
   // The journal: its road, its people, its streets and its arts
   cj_jhjwl_1: 'valley',
-  cj_jhjwl_2: 'innRoom',
+  cj_jhjwl_2: 'camp',
   cj_jhjwl_3: 'market',
-  cj_jhjwl_4: 'armoury',
+  cj_jhjwl_4: 'temple',
   img_jhjwl_1: 'valley',
-  img_jhjwl_2: 'innRoom',
+  img_jhjwl_2: 'camp',
   img_jhjwl_3: 'market',
-  img_jhjwl_4: 'armoury',
+  img_jhjwl_4: 'temple',
   // Offers for a few hours
   bigimage_1: 'rain',
   bigimage_2: 'snow',

@@ -895,7 +895,11 @@ function fillAir(stage: Stage, air: Air): void {
     for (let i = 0; i < count; i++) draw(next() * width, next() * height, 0.5 + next());
   };
   if (air === 'birds') birds(pen, width * 0.4, horizon - unit * 330, unit * 1.1, '#5C7A7E');
-  if (air === 'rain') at(pen, 0, 0, () => rainfall(pen, next, width / unit, 0, height / unit), unit);
+  if (air === 'rain') {
+    // Thinner drops couldn't be seen on a card.
+    const size = Math.max(0.8, unit);
+    at(pen, 0, 0, () => rainfall(pen, next, width / size, 0, height / size), size);
+  }
   if (air === 'snow')
     scatter(130, (x, y, size) => {
       circle(pen, x, y, size * 3.2 * unit);

@@ -1,7 +1,7 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { AdventureNpc } from '../../../src/proto/gen/types';
 import { give, times } from '../bag';
-import { FIELDS } from '../battlefields';
+import { FIELDS, fieldOfScene } from '../battlefields';
 import { enemySide, fight, ownSide } from '../fight';
 import { parseThings } from '../items';
 import { hasIcon } from '../mainIcons';
@@ -16,6 +16,19 @@ const HELP = 0.5;
 /** Runs at once, and what a role that is there from the start has behind it. */
 const AT_ONCE = 3;
 const FINISHED = [1, 2];
+
+const STREET = fieldOfScene(204);
+/** Where each story has its fight. */
+const GROUNDS: Readonly<Record<number, number>> = {
+  1: STREET,
+  2: FIELDS.inn,
+  3: FIELDS.bamboo,
+  4: STREET,
+  5: FIELDS.market,
+  6: FIELDS.harbour,
+  7: FIELDS.ferry,
+  8: FIELDS.inn,
+};
 
 /** Whom one meets in an encounter: the number within it. */
 export const People = { start: 1, before: 2, firstBranch: 3, after: 5 } as const;
@@ -96,7 +109,7 @@ export function branch({ server }: Player, { id, choice }: Story, first: number)
 export function duel(player: Player, story: Story, helpers: number): boolean {
   const own = ownSide(player);
   const share = isForTeam(player, story) ? TEAM_STRENGTH / (1 + HELP * helpers * 2) : STRENGTH;
-  const rules = { warType: FIGHT, stage: 0, map: FIELDS.market, rewards: [] };
+  const rules = { warType: FIGHT, stage: 0, map: GROUNDS[story.id] ?? FIELDS.market, rewards: [] };
   const { record, won } = fight(player, own, enemySide(player.server, LINE_UPS + story.id, own, share), rules);
   player.send(1801, record);
   if (won) moveOn(player, story, branch(player, story, People.after));

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
@@ -36,4 +36,21 @@ test('a cart is sent off, robbed by another player, won back and paid at the end
   expect(owner.last(4409)).toMatchObject({ id, outNpc: 0 });
   expect(thief.last(4402)!.otherCartList).not.toContainEqual(expect.objectContaining({ id }));
   expect(owner.last(4415)!.finishId).toEqual([cart.sysId]);
+});
+
+test('whichever neighbours somebody looks at, they have carts on the road', () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(4401, {});
+  const idle = Array.from({ length: 3 }, () => {
+    vi.advanceTimersByTime(30 * MINUTE);
+    client.send(4405, {});
+    return client.last(4405)!.nearHouse.filter(({ who }) => {
+      client.send(4402, { otherId: who });
+      return client.last(4402)!.otherCartList.every(({ state }) => state === 0);
+    });
+  });
+  vi.useRealTimers();
+  expect(idle.flat()).toEqual([]);
 });

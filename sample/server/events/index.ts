@@ -6,6 +6,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { atDawn } from '../newDay';
 import type { Player } from '../Player';
+import { tell } from '../people';
 import { anniversary } from './anniversary';
 import { autumn } from './autumn';
 import { cards } from './cards';
@@ -153,11 +154,16 @@ export function events(server: GameServer): void {
     if (next) begin(next, 0);
   };
 
-  const rowOf = ({ system, daily }: SampleEvent) =>
-    server.findRow(daily ? 'activity2' : 'activity', { jumpSys: system });
+  /** Without it the event stays closed for everybody. */
+  const rowOf = ({ name, system, daily }: SampleEvent) => {
+    const table = daily ? 'activity2' : 'activity';
+    const row = server.findRow(table, { jumpSys: system });
+    if (!row) throw new Error(`event ${name} needs a row of table ${table} with ${system} in jumpSys`);
+    return row;
+  };
   const infoOf = (event: SampleEvent) => {
     const row = rowOf(event);
-    return { id: Number(row?.id ?? 0), zj: Number(row?.zj ?? 0), params: '', ...(spans.get(event) as Span) };
+    return { id: Number(row.id), zj: Number(row.zj ?? 0), params: '', ...(spans.get(event) as Span) };
   };
 
   const clockOf = (event: SampleEvent) => {
@@ -176,6 +182,7 @@ export function events(server: GameServer): void {
   const dayOf = (event: SampleEvent) => dayFrom(server, startOf(event, 1));
 
   for (const event of YEAR) {
+    rowOf(event);
     const running = { isOn: () => isOn(event), day: () => dayOf(event), startOf: (day: number) => startOf(event, day) };
     settles.set(event, runEvent(server, event, running));
   }
@@ -193,7 +200,10 @@ export function events(server: GameServer): void {
   // "event Act230907 day 3" lets it run on that day; "event Act230907 off" ends it.
   developerCommand(server, 'event', (player, name, mode, day = '1') => {
     const event = YEAR.find((other) => other.name === name);
-    if (!event) return;
+    if (!event) {
+      tell(player, `没有叫“${name}”的活动。`);
+      return;
+    }
     if (mode === 'off') end(event);
     else begin(event, Number(day));
     sendCalendar(player);

@@ -19,6 +19,7 @@ describe('versionedName', () => {
     ['res/a.png', '', {}, 'res/a.png'],
     ['res/a.png', '7_old', {}, 'res/a_v7.png'],
     ['res/LICENSE', 3, {}, 'res/LICENSE_v3'],
+    ['res/a.png', 'res/other/b_v7.png', { WEBP_SUPPORT: true }, 'res/other/b_v7.png.webp'],
     ['res/A.PNG', 2, { KTX_SUPPORT: true }, 'res/A_v2.ktx'],
     ['res/A.PNG', 2, { WEBP_SUPPORT: true }, 'res/A_v2.PNG.webp'],
     ['resself/model/skeleton/a.png', 1, { KTX_SUPPORT: true, PART_USE_PNG: true }, 'resself/model/skeleton/a_v1.png'],

@@ -16,9 +16,14 @@ export function justUsePng(path: string): boolean {
   );
 }
 
+/** Where two paths have the same content, the entry of one is the file name of the other. */
+const SHARED = /^(.+\/.+)_v(\w+)(\.\w+)$/;
+
 /** The file that an entry of the version map stands for: path, "_v" and hash, with the picture format of the device. */
 export function versionedName(path: string, version: string | number): string {
   const text = String(version);
+  const [, name, shared = '', ending] = SHARED.exec(text) ?? [];
+  if (name) return versionedName(`${name}${ending}`, shared);
   if (text === '' || text === '0') return path;
   const hash = text.split('_')[0];
   const extension = /\.\w+$/.exec(path)?.[0] ?? '';

@@ -73,6 +73,13 @@ it('tells the player after some tries and goes on', () => {
   expect([done.mock.calls.length, stage.numChildren]).toEqual([1, 0]);
 });
 
+it('tells the player soon when a file stalls', () => {
+  usePlatform({ http: ({ timeout = 0 }, answer) => clock.once(timeout, answer, () => answer(false, null)) });
+  ResLoader.loadSuc('a.json', caller, done);
+  seconds(16);
+  expect(stage.numChildren).toBe(1);
+});
+
 it('ends when the caller is gone', () => {
   answers = {};
   ResLoader.loadSuc('a.bin', caller, done);

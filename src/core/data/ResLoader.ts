@@ -3,7 +3,8 @@ import { DebugPanel } from '../host/DebugPanel';
 import { SafeHandler } from '../time/SafeHandler';
 
 const RETRY_AFTER = 1000;
-/** Tries until the player is told that the network is to blame. */
+/** Milliseconds, or quick failures, until the player is told that the network is to blame. */
+const NOTICE_AFTER = 15_000;
 const TRIES_UNTIL_NOTICE = 5;
 
 /** A request with what follows it. */
@@ -12,6 +13,7 @@ interface Load {
   done: SafeHandler;
   caller: object;
   priority: number;
+  start: number;
   tries: number;
   notice: Label | null;
 }
@@ -34,7 +36,7 @@ export class ResLoader {
     args: readonly unknown[] = [],
   ): void {
     const done = SafeHandler.create(caller, method, [...args, true]);
-    ResLoader.load({ files, done, caller, priority, tries: 0, notice: null });
+    ResLoader.load({ files, done, caller, priority, start: clock.now, tries: 0, notice: null });
   }
 
   /** Drops every file that is missing or empty from the cache; true when there was none. */
@@ -80,7 +82,7 @@ export class ResLoader {
     DebugPanel.write(`加载失败，重新加载===》${[load.files].flat().map(urlOf).join(' ')}`);
     clock.once(RETRY_AFTER, load, () => ResLoader.load(load));
     load.tries++;
-    if (load.tries === TRIES_UNTIL_NOTICE) load.notice = showNotice();
+    if (load.tries >= TRIES_UNTIL_NOTICE || clock.now - load.start >= NOTICE_AFTER) load.notice ??= showNotice();
   }
 }
 

@@ -90,10 +90,13 @@ export class Drawing {
     else if (this.isStale && isSeen(this.node)) clock.guard(() => this.renew());
   }
 
-  /** What it changes itself doesn't count. */
+  /**
+   * What it changes itself doesn't count. What it has read once it follows for good: the player may have chosen a tab
+   * meanwhile that shows something else.
+   */
   renew(): void {
-    this.counts.clear();
     this.read(this.draw);
+    for (const source of this.counts.keys()) this.counts.set(source, source.count);
   }
 
   /** One more part of the same drawing, such as a row that a list makes later. */

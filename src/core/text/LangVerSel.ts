@@ -48,16 +48,17 @@ export class LangVerSel {
     return Object.fromEntries(Object.entries(index).filter(([atlas]) => !atlas.includes(SIMPLIFIED_COPIES)));
   }
 
-  /** Applies the region of the role's settings, or the one just picked at the login. */
-  static selBysetting(area: number): void {
-    if (!VexGlobal.PLAT_FANTI_LGG_SEL) return;
+  /** Applies the region of the role's settings, or the one just picked at the login. True when the texts have changed. */
+  static selBysetting(area: number): boolean {
+    if (!VexGlobal.PLAT_FANTI_LGG_SEL) return false;
     const wanted = LangVerSel.wantedArea(area);
     const variant = wanted === SIMPLIFIED_AREA ? 1 : 0;
     LangVerSel.selarea_vedio_tag = wanted;
-    if (variant === LangVerSel.useLangVer) return;
+    if (variant === LangVerSel.useLangVer) return false;
     console.log('selBysetting wantArea2==》', `${wanted},${variant}`);
     LangVerSel.useLangVer = variant;
     LangVerSel.selLangShow();
+    return true;
   }
 
   static selLangShow(): void {

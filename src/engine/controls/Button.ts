@@ -5,6 +5,9 @@ import { StatePicture } from './StatePicture';
 
 /** Short labels look lost on a wide button: two characters stand apart by this part of their size. */
 const pairSpacing = 0.3;
+/** Labels keep this distance from the edges of all but very narrow buttons. */
+const EDGE = 8;
+const WIDE = 120;
 
 /**
  * A picture with a label that takes clicks. The states lie one below the other in the picture: normal, under the
@@ -183,7 +186,8 @@ export class Button extends StatePicture {
   private placeLabel(): void {
     if (!this.caption) return;
     const [top, right, bottom, left] = sides(this.padding);
-    this.caption.pos(left, top).size(this.width - left - right, this.height - top - bottom);
+    const edge = this.width > WIDE ? EDGE : 0;
+    this.caption.pos(left + edge, top).size(this.width - left - right - 2 * edge, this.height - top - bottom);
   }
 
   private spaceLabel(): void {

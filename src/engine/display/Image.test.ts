@@ -56,20 +56,26 @@ describe('Image', () => {
     expect(loaded).toBe(1);
   });
 
-  it('asks again for a picture that the line has lost, while it is wanted', () => {
+  it('asks again for a picture that the line has lost, however long it is down, while it is wanted', () => {
+    let isDown = true;
     const asked: string[] = [];
     usePlatform({
       http({ url }, done) {
         asked.push(url);
-        done(url === 'a.png' && asked.length > 2, new ArrayBuffer(1));
+        done(!isDown, new ArrayBuffer(1));
       },
     });
     const [image, gone] = [stage.addChild(new Image('a.png')), stage.addChild(new Image('b.png'))];
     clock.step(16);
     gone.destroy();
-    clock.step(3000);
-    clock.step(16);
-    expect([asked, image.width]).toEqual([['a.png', 'b.png', 'a.png'], 40]);
+    const passMinute = () => {
+      for (let second = 0; second < 60; second++) clock.step(1000);
+    };
+    for (let minute = 0; minute < 10; minute++) passMinute();
+    expect([asked.filter((url) => url === 'b.png').length, asked.length < 30]).toEqual([1, true]);
+    isDown = false;
+    passMinute();
+    expect(image.width).toBe(40);
   });
 
   it('never shows a late picture in place of a newer one', () => {

@@ -74,6 +74,14 @@ describe('boxes', () => {
     expect([box.width, a.x, b.x]).toEqual([23, 3, 3]);
   });
 
+  it('get smaller as a whole when a row is wider than its own width', () => {
+    const box = new HBox().size(60, 20);
+    const [a, b] = [sized(60, 20), sized(60, 20)];
+    box.addChildren(a, b);
+    box.refresh();
+    expect([b.x, b.localToGlobal({ x: 60, y: 10 })]).toEqual([60, { x: 60, y: 10 }]);
+  });
+
   it('tell the boxes above that their size changed', () => {
     const outer = new HBox();
     const plain = outer.addChild(new Box());

@@ -5,8 +5,9 @@ import type { FileKind } from './fileKinds';
 import type { ReadPicture } from './PictureSource';
 import { createTexture, dropTexture } from './textures';
 
-/** Large files take their time on a slow line. */
-const TIMEOUT = 60_000;
+/** The start waits for data. Pictures come many at a time, and a place can be seen without them. */
+const DATA_TIMEOUT = 15_000;
+const PICTURE_TIMEOUT = 60_000;
 
 /** What is said of a file that has come, but isn't what it should be. */
 export const UNREADABLE = 'cannot be read';
@@ -15,7 +16,8 @@ export const UNREADABLE = 'cannot be read';
 type Done = (ok: boolean, data?: unknown) => void;
 
 function download(url: string, responseType: HttpRequest['responseType'], done: Done): void {
-  platform.http({ url, responseType, timeout: TIMEOUT }, done);
+  const timeout = responseType === 'blob' ? PICTURE_TIMEOUT : DATA_TIMEOUT;
+  platform.http({ url, responseType, timeout }, done);
 }
 
 /** Fetches the bytes and hands them on; a failure is answered at once. */

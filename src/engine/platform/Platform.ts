@@ -4,7 +4,7 @@ export interface HttpRequest {
   body?: string | ArrayBuffer | null;
   responseType?: 'text' | 'json' | 'binary' | 'blob';
   headers?: Record<string, string>;
-  /** Milliseconds, 10,000 by default; a request that takes longer fails. */
+  /** Milliseconds, 10,000 by default; a request fails when nothing comes for so long. */
   timeout?: number;
 }
 

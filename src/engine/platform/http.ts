@@ -34,7 +34,13 @@ function send(options: HttpRequest, done: (ok: boolean, data: unknown) => void):
     request.open(options.method ?? 'GET', options.url);
     request.responseType =
       options.responseType === 'binary' ? 'arraybuffer' : options.responseType === 'blob' ? 'blob' : 'text';
-    request.timeout = options.timeout ?? TIMEOUT;
+    const patience = options.timeout ?? TIMEOUT;
+    request.timeout = patience;
+    const start = performance.now();
+    // Counted from the start, so it grows with all that comes: a slow line isn't a dead one.
+    request.onprogress = () => {
+      request.timeout = performance.now() - start + patience;
+    };
     for (const [name, value] of Object.entries(options.headers ?? {})) request.setRequestHeader(name, value);
     request.onerror = fail;
     request.ontimeout = fail;

@@ -1,7 +1,7 @@
 import type { Rect } from '../display/geometry';
 import { Node } from '../display/Node';
+import { fitColumn, fitLine, fitLines, type Room } from './fitText';
 import { fonts } from './fonts';
-import { fitColumn, fitLine, fitLines } from './fitText';
 import { layoutText, type Run, type TextLayout, type TextRules } from './layoutText';
 import { paintAhead } from './paintAhead';
 import { roomBelow, roomBeside } from './roomAround';
@@ -39,6 +39,8 @@ const PLAIN: Readonly<TextStyleFields> = {
   overflow: 'visible',
 };
 
+/** A text that has to shrink keeps this distance from what stands beside it. */
+const GAP = 8;
 const HAN = /\p{Script=Han}/u;
 /** Where a text stands in its size. */
 const PARTS = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
@@ -54,7 +56,8 @@ export abstract class TextControl extends Node implements TextOwner {
   /** As the text would like to stand, and as it is drawn. */
   private wanted: TextLayout | null = null;
   private drawn: TextLayout | null = null;
-  private room = Infinity;
+  /** What a text without a size has beside and below it; unknown where it needs no more than it has. */
+  private room: Partial<Room> = {};
   private fontsVersion = 0;
 
   get color(): TextStyleFields['color'] {
@@ -222,11 +225,11 @@ export abstract class TextControl extends Node implements TextOwner {
     return this.wantedLayout.height;
   }
 
-  /** What stands beside the text has its place by now. */
+  /** What stands around the text has its place by now. */
   protected override layoutNow(): void {
-    const tight = this.findRoom();
-    if (tight === this.room) return;
-    this.room = tight;
+    const { width, below } = this.findRoom();
+    if (width === this.room.width && below === this.room.below) return;
+    this.room = { ...(width && { width }), ...(below && { below }) };
     this.lookChanged();
   }
 
@@ -246,13 +249,18 @@ export abstract class TextControl extends Node implements TextOwner {
     else this.textChanged();
   }
 
-  /** Up to where a text that grows is free to: a line to its side, others downwards. Infinity where it needs no more. */
-  private findRoom(): number {
-    const { width, height, lines } = this.wantedLayout;
-    const isLine = !this.wraps;
-    if (lines.length === 0 || this.style.upright || (isLine ? this.ownWidth : this.ownHeight) !== undefined) return Infinity;
-    const room = (isLine ? roomBeside : roomBelow)(this, lines[0]!.height);
-    return room < (isLine ? width : height) ? room : Infinity;
+  /** Nothing where the text has all that it wants. */
+  private findRoom(): Partial<Room> {
+    const { ownWidth, ownHeight, wantedLayout: wanted } = this;
+    const line = wanted.lines[0]?.height;
+    if (!line || this.style.upright || this.style.overflow === 'hidden') return {};
+    if (this.wraps) {
+      const below = ownHeight === undefined ? roomBelow(this, line, false) : Infinity;
+      return below < wanted.height ? { below } : {};
+    }
+    const width = ownWidth || roomBeside(this, line);
+    if (width >= wanted.width) return {};
+    return { width: width - GAP, below: ownHeight ?? roomBelow(this, line, true) };
   }
 
   private get wantedLayout(): TextLayout {
@@ -284,9 +292,11 @@ export abstract class TextControl extends Node implements TextOwner {
   }
 
   private fit(wanted: TextLayout): TextLayout {
+    const { room, highest } = this;
     if (this.style.overflow === 'hidden') return wanted;
-    if (this.wraps) return this.room < wanted.height ? fitLines(this.runs(), this.rules, this.room) : wanted;
+    if (this.wraps) return room.below ? fitLines(this.runs(), this.rules, room.below) : wanted;
     // Until its picture has come, a button has no size.
-    return fitLine(wanted, this.runs(), this.rules, this.ownWidth || this.room, this.highest);
+    const width = this.ownWidth || room.width || Infinity;
+    return fitLine(wanted, this.runs(), this.rules, { ...room, width, height: highest });
   }
 }

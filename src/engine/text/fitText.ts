@@ -4,26 +4,31 @@ import { layoutText, type Run, type TextLayout, type TextRules } from './layoutT
 const SMALLEST = 0.4;
 /** A line that would become smaller than this takes two lines instead. */
 const ONE_LINE = 0.7;
-/** So much closer do they stand, in parts of the font size, */
+/** So much closer do they stand, in parts of the font size. */
 const CLOSER = 0.22;
-/** and so far may they reach out of the height of one. */
-const HIGHER = 1.1;
+/** They may at least take so much of one line's height, and at most so much. */
+const TWO_LINES = { least: 1.1, most: 1.75 };
 const STEP = 0.94;
 
-/** A text that doesn't wrap, in a given size: it shrinks, or takes two lines when it would become too small. */
-export function fitLine(
-  whole: TextLayout,
-  runs: readonly Run[],
-  rules: TextRules,
-  width: number,
-  height = Infinity,
-): TextLayout {
+/** What a text has for itself. `below` is what a second line may take if the text has no height. */
+export interface Room {
+  readonly width: number;
+  readonly height?: number | undefined;
+  readonly below?: number;
+}
+
+/** A text that doesn't wrap: it shrinks, or takes two lines when it would become too small. */
+export function fitLine(whole: TextLayout, runs: readonly Run[], rules: TextRules, room: Room): TextLayout {
+  const { width, height = Infinity, below = 0 } = room;
   const part = Math.min(width / whole.width, height / whole.height);
   if (!(part < 1)) return whole;
   const scale = Math.max(SMALLEST, part);
-  const room = height < Infinity ? height : whole.height * HIGHER;
-  const lines = part < ONE_LINE && whole.lines.length === 1 ? twoLines(runs, rules, width, room, scale) : undefined;
-  return lines ?? layoutText(runs, { ...rules, scale });
+  if (part < ONE_LINE && whole.lines.length === 1) {
+    const free = Math.min(Math.max(below, whole.height * TWO_LINES.least), whole.height * TWO_LINES.most);
+    const lines = twoLines(runs, rules, width, height < Infinity ? height : free, scale);
+    if (lines) return lines;
+  }
+  return layoutText(runs, { ...rules, scale });
 }
 
 function twoLines(
@@ -44,7 +49,7 @@ function twoLines(
 
 /** A line that lies on its side, from top to bottom. */
 export function fitColumn(runs: readonly Run[], rules: TextRules, height = Infinity): TextLayout {
-  const line = fitLine(layoutText(runs, rules), runs, rules, height);
+  const line = fitLine(layoutText(runs, rules), runs, rules, { width: height });
   return { ...line, width: line.height, height: line.width, turned: true };
 }
 

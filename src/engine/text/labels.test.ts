@@ -63,6 +63,33 @@ test.each([
   expect(text.textWidth).toBe(40);
 });
 
+test.each([
+  ['into its own width', { width: 60 }, 0.75, 1],
+  ['in two lines when it would become too small', { width: 44 }, 0.69, 2],
+  ['up to what stands beside it', {}, 0.65, 2],
+])('a line of another language shrinks %s', (_name, props, least, lines) => {
+  const text = stage.addChild(label('nhà mưa', props));
+  stage.addChild(label('60', { x: 52 }));
+  clock.step(16);
+  const { textLayout } = text;
+  expect([textLayout.lines.length, textLayout.scale >= least * 0.95]).toEqual([lines, true]);
+  expect(textLayout.width).toBeLessThanOrEqual(text.ownWidth ?? 52);
+  // What is placed by the text has its natural width.
+  if (!props.width) expect(text.textWidth).toBe(70);
+});
+
+test('words stay whole in a narrow column, and lie on their side on an upright board', () => {
+  const column = label('chương trình', { width: 40, wordWrap: true });
+  expect(column.textLayout.lines.map(({ spans }) => spans.map(({ text }) => text).join(''))).toEqual([
+    'chương',
+    'trình',
+  ]);
+  const board = label('trời', { width: 20, upright: true });
+  expect([board.textLayout.turned, board.height]).toEqual([true, 40]);
+  board.text = '江湖';
+  expect([board.textLayout.turned, board.height]).toEqual([undefined, 58]);
+});
+
 test('an anchor and a box follow the text', () => {
   const box = stage.addChild(new HBox());
   const [first, second] = [box.addChild(label('江湖')), box.addChild(label('雨'))];

@@ -57,9 +57,9 @@ function useFont(pen: Pen, run: TextRun, text: string): boolean {
 }
 
 /** The next text begins at `x`, `y` and has this size. */
-function putPen(pen: Pen, { a, d, e, f }: DOMMatrix, x: number, y: number, size: number): void {
+function putPen(pen: Pen, { a, b, c, d, e, f }: DOMMatrix, x: number, y: number, size: number): void {
   const part = size / FONT_SIZE;
-  pen.setTransform(a * part, 0, 0, d * part, e + a * x, f + d * y);
+  pen.setTransform(a * part, b * part, c * part, d * part, e + a * x + c * y, f + b * x + d * y);
 }
 
 /** Tables write colours with and without "#". */

@@ -1,6 +1,10 @@
 import { HBox } from '../display/HBox';
 import type { Node } from '../display/Node';
 
+/** So much of a line's height is blank below its characters, and so many points beside them don't matter. */
+const BLANK = 0.2;
+const SLACK = 4;
+
 interface Edges {
   readonly left: number;
   readonly right: number;
@@ -18,8 +22,9 @@ export function roomBeside(text: Node, line: number): number {
   // What begins within the first character lies on the text.
   const near = line / 2;
   let left = Number.NEGATIVE_INFINITY;
-  let right = parent?.ownWidth || Number.POSITIVE_INFINITY;
-  for (const edges of drawnAround(text)) {
+  // What begins beyond the edge of a small picture belongs beside it.
+  let right = parent?.ownWidth && parent.ownWidth > x + near ? parent.ownWidth : Number.POSITIVE_INFINITY;
+  for (const edges of around(text, isFilled)) {
     // A thin line may cross the text.
     if (edges.top > middle || edges.bottom < middle || edges.bottom - edges.top < near) continue;
     if (edges.left > x + near) right = Math.min(right, edges.left);
@@ -27,27 +32,38 @@ export function roomBeside(text: Node, line: number): number {
   }
   const before = anchorX > 0 ? (x - left) / anchorX : Number.POSITIVE_INFINITY;
   const behind = anchorX < 1 ? (right - x) / (1 - anchorX) : Number.POSITIVE_INFINITY;
-  return Math.max(line, Math.min(before, behind) / Math.abs(scaleX));
+  return Math.max(line, Math.min(before, behind) / Math.abs(scaleX) + SLACK);
 }
 
-/** How high a text without a height may become: down to what is drawn below its first line, and to the end of its box. */
-export function roomBelow(text: Node, line: number): number {
+/**
+ * How high a text without a height may become: down to what is drawn below its first line, and to the end of its plate. A
+ * line, which can do without a second one, leaves everything else as it is, too.
+ */
+export function roomBelow(text: Node, line: number, isLine: boolean): number {
+  const { parent } = text;
   const { left, right, top } = edgesOf(text);
-  let bottom = text.parent?.ownHeight || Number.POSITIVE_INFINITY;
-  for (const edges of drawnAround(text)) {
+  const ends = isLine || parent?.isDrawnAt({ x: parent.width / 2, y: parent.height / 2 });
+  let bottom = (ends && parent?.ownHeight) || Number.POSITIVE_INFINITY;
+  for (const edges of around(text, isLine ? isFilled : isDrawn)) {
     if (edges.left < right && edges.right > left && edges.top > top + line / 2) bottom = Math.min(bottom, edges.top);
   }
-  return Math.max(line, (bottom - top) / Math.abs(text.scaleY));
+  return Math.max(line, (bottom - top) / Math.abs(text.scaleY) + BLANK * line);
 }
 
-function drawnAround(text: Node): Edges[] {
-  return (text.parent?.children ?? []).filter((other) => other !== text && isDrawn(other)).map(edgesOf);
+function around(text: Node, counts: (node: Node) => boolean): Edges[] {
+  const others = text.parent?.children ?? [];
+  return others.filter((other) => other !== text && other.visible && counts(other)).map(edgesOf);
 }
 
 /** A box of a given size counts as a whole. */
 function isDrawn(node: Node): boolean {
   const isBox = node.numChildren > 0 && Boolean(node.ownWidth && node.ownHeight);
-  return node.visible && (isBox || node.isDrawnAt({ x: node.width / 2, y: node.height / 2 }));
+  return isBox || node.isDrawnAt({ x: node.width / 2, y: node.height / 2 });
+}
+
+/** To the side, other boxes do, too. */
+function isFilled(node: Node): boolean {
+  return isDrawn(node) || (node.numChildren > 0 && node.width > 0 && node.height > 0);
 }
 
 function edgesOf(node: Node): Edges {

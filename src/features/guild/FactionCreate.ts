@@ -5,6 +5,7 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { TextShield } from '../../core/text/TextShield';
 import { PBfaction } from '../../state/guild/PBfaction';
+import { RoleHelp } from '../../state/role/RoleHelp';
 import { fly } from './fly';
 import { showPrice } from './guildPrice';
 import { FactionCreateUI } from './popups.ui';
@@ -13,6 +14,8 @@ import { TextPop } from './TextPop';
 const FOUNDING = 4;
 const VIP_LEVEL = 1;
 const NAME_CHANNEL = 1;
+/** Its longest text depends on the language. */
+const NAME = 1;
 
 const mayFound = (): boolean => PBrole.getVipLv() >= VIP_LEVEL || VexGlobal.iosNoChongzhi;
 
@@ -26,6 +29,7 @@ export class FactionCreate extends TextPop<FactionCreateUI> {
 
   override init(): void {
     super.init();
+    RoleHelp.setInputMaxChar(this.ui.inp_name, NAME);
     const { lb_hint, img_gold, lb_use, btn_yes } = this.ui;
     if (!mayFound()) lb_hint.text = '贵宾一级的会员，才能自己立帮';
     showPrice(FOUNDING, img_gold, lb_use, btn_yes);

@@ -3,6 +3,7 @@ import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { NetSocket } from '../../core/net/NetSocket';
+import { runSequel } from '../../core/net/then';
 import { ServerTime } from '../../core/time/ServerTime';
 import { AttrId } from '../../defs/GameEnum';
 import { SysId } from '../../defs/SysId';
@@ -25,7 +26,11 @@ const isOpen = vi.spyOn(SysOpenMng.prototype, 'checkOpenSys');
 
 const member = (rid: string, fields: Partial<MemberShortInfo> = {}) =>
   create('MemberShortInfo', { rid, name: rid, ...fields });
-const record = (fields: Parameters<typeof create<'GC_2552'>>[1]) => PBfaction.NDGC_2552(create('GC_2552', fields));
+const record = (fields: Parameters<typeof create<'GC_2552'>>[1]) => {
+  const message = create('GC_2552', fields);
+  PBfaction.NDGC_2552(message);
+  runSequel(2552, message);
+};
 const members = (...memInfos: MemberShortInfo[]) => PBfaction.NDGC_2567(create('GC_2567', { memInfos }));
 
 beforeEach(() => {

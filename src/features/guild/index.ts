@@ -19,10 +19,6 @@ import { FactionRPRec } from './FactionRPRec';
 
 feature({
   stores: [PBfaction, PBfactionboss],
-  // What was asked before a break isn't answered any more.
-  snapshot: () => {
-    PBfaction.isAwaited = false;
-  },
   under: {
     img_red_cont: () =>
       Boolean(PBrole.getSect()) &&

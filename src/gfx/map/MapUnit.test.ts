@@ -30,9 +30,9 @@ it('is tapped above its feet, or around its middle', () => {
   ).toEqual([true, true, false]);
 });
 
-it('is reached within 50 points', () => {
-  expect(unitAt(0, 0).inBattleArea(30, 40)).toBe(true);
-  expect(unitAt(0, 0).inBattleArea(30, 41)).toBe(false);
+it('is reached within 140 points', () => {
+  expect(unitAt(0, 0).inBattleArea(84, 112)).toBe(true);
+  expect(unitAt(0, 0).inBattleArea(84, 113)).toBe(false);
 });
 
 it('stands in front of what is higher up, and of what is to its left', () => {

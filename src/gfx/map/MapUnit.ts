@@ -3,7 +3,7 @@ import { type Node, Sprite } from '../../engine';
 import { SceneUnitBase } from '../model/SceneUnitBase';
 
 /** Points from which a unit can be reached. */
-const REACH = 50;
+const REACH = 140;
 
 /** Base of what stands on a map and can be tapped and walked up to. */
 export class MapUnit extends SceneUnitBase {

@@ -6,7 +6,7 @@ import { DebugPanel } from '../../core/host/DebugPanel';
 import { FailureReport } from '../../core/host/FailureReport';
 import { callHost, hasHook, hostFlag } from '../../core/host/Host';
 import { VexGlobal } from '../../core/host/VexGlobal';
-import { watchGraphics } from '../../core/host/watchGraphics';
+import { tellOfNoGraphics, watchGraphics } from '../../core/host/watchGraphics';
 import { LangVerSel } from '../../core/text/LangVerSel';
 import { type AtlasIndex, clock, fonts, loader, platform, stage, startEngine } from '../../engine';
 import { GameMain } from './GameMain';
@@ -31,11 +31,12 @@ export class Main {
     void this.startEngine();
   }
 
-  /** The host's entry: the first call starts the client, every later one logs in again. */
+  /** The host's entry: the first call starts the client, one after the start logs in again. */
   gameBegin(): void {
     VexGlobal.completeAddresses();
     if (this.initSuc) {
-      GameMain.gInst().LoginOutEnterGame();
+      // A start that is still under way reaches the login by itself, and takes the settings as they are then.
+      if (VexGlobal.ENTER_LOGINUI) GameMain.gInst().LoginOutEnterGame();
       return;
     }
     this.initSuc = true;
@@ -46,7 +47,12 @@ export class Main {
   }
 
   private async startEngine(): Promise<void> {
-    await startEngine({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, background: '#1F323B' });
+    try {
+      await startEngine({ width: DESIGN_WIDTH, height: DESIGN_HEIGHT, background: '#1F323B' });
+    } catch (error) {
+      tellOfNoGraphics();
+      throw error;
+    }
     this.chooseScale();
     stage.on('resize', this, this.chooseScale);
     watchGraphics();

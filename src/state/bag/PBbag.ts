@@ -131,7 +131,9 @@ export const PBbag = new (class PBbag extends Store {
   }
 
   setRedView(id: number): void {
+    if (this.dict_red_status.has(id)) return;
     this.dict_red_status.add(id);
+    this.changed();
   }
 
   /** The player has seen a new item: the mark goes from every stack of it. */

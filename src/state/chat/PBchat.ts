@@ -269,6 +269,7 @@ export const PBchat = new (class PBchat extends Store {
   deletePlayerInList(rid: string): void {
     this.dictPlayer.delete(rid);
     this.mainPrivateTips.delete(rid);
+    this.changed();
   }
 
   /** Makes somebody a partner whose card the player looked at. */
@@ -296,7 +297,7 @@ export const PBchat = new (class PBchat extends Store {
 
   /** The player has seen what this partner wrote. */
   setMainPrivateTip(rid: string): void {
-    this.mainPrivateTips.delete(rid);
+    if (this.mainPrivateTips.delete(rid)) this.changed();
   }
 
   // ---- switches, emoticons, cooldown ----

@@ -6,6 +6,7 @@ import { Store } from '../../core/data/Store';
 import { HaiwaiDadian } from '../../core/host/HaiwaiDadian';
 import { Errand } from '../../core/net/Errand';
 import { request, requestEach, requestLast } from '../../core/net/request';
+import { whenAnswered } from '../../core/net/then';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/SysId';
@@ -105,8 +106,6 @@ export const PBfaction = new (class PBfaction extends Store {
   list_HuoYueState: WanFaState[] = [];
   /** The red packets have arrived since they were last asked for. */
   askRPData = false;
-  /** The player has knocked, and waits for his guild or those that he may join. */
-  isAwaited = false;
   /** The player himself wants to leave, so nobody has to tell him. */
   exiteMyself = false;
   /** Server seconds before which the whole server can't be invited again. */
@@ -136,7 +135,8 @@ export const PBfaction = new (class PBfaction extends Store {
     this.msg_GC_2551 = null;
     this.msg_GC_2552 = null;
     this.exiteMyself = false;
-    this.isAwaited = true;
+    // His guild answers, or those that he may join.
+    whenAnswered([2551, 2552], () => (this.msg_GC_2552 ? UIOpen.FactionMainShow?.() : UIOpen.FactionAddShow?.()));
     requestEach(2551, {});
     Errand.ask(2551, 2552);
   }
@@ -309,7 +309,7 @@ export const PBfaction = new (class PBfaction extends Store {
 
   /** A guild may take the player in while he is far away, and calls him from nowhere. */
   private isAtDoor(): boolean {
-    return this.isAwaited || DOORS.some((name) => UILayerMng.gInst().checkExist(name));
+    return DOORS.some((name) => UILayerMng.gInst().checkExist(name));
   }
 
   private changeRecord(changes: Partial<GC_2552>): void {
@@ -330,7 +330,6 @@ export const PBfaction = new (class PBfaction extends Store {
   NDGC_2551(message: GC_2551): void {
     this.msg_GC_2551 = message;
     if (this.isAtDoor()) UIOpen.FactionAddShow?.();
-    this.isAwaited = false;
   }
 
   NDGC_2552(message: GC_2552): void {
@@ -339,7 +338,6 @@ export const PBfaction = new (class PBfaction extends Store {
     this.allserverInvi = message.inviteAllCd;
     this.renameSummary(message.armyName);
     if (this.isAtDoor()) UIOpen.FactionMainShow?.();
-    this.isAwaited = false;
     HaiwaiDadian.ft_evt7();
     HaiwaiDadian.yn_evt7();
   }

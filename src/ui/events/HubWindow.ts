@@ -9,6 +9,7 @@ import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
 import { placeHeight } from '../places/placeHeight';
 import { LoopLight } from '../widgets/LoopLight';
+import { nameBoard } from '../widgets/nameBoard';
 import { tellRules } from '../widgets/tellRules';
 import type { EventPage, EventRecord } from './EventRecord';
 import { EventWindow } from './EventWindow';
@@ -82,7 +83,7 @@ class HubDoor extends HubDoorUI {
     this.btn_go.gray = !open;
     this.img_sign.skin = `res/${record.folder}/sign_${page.sign}.png`;
     this.lb_name.text = page.tab;
-    this.img_name.skin = `res/main/mingpai_${page.tab.length}.png`;
+    this.img_name.skin = nameBoard(page.tab);
     // The others close with the event, whose time stands above.
     this.sp_time.visible = daysEarly > 0;
     this.lb_time.text = ActivityHelp.getActTimeStr(record.system, daysEarly);

@@ -4,7 +4,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { fillTables } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
-import { Box, clock } from '../../engine';
+import { Box, clock, storage } from '../../engine';
 import { create } from '../../proto';
 import { ReachCallTime, ReachTarget } from './ReachTarget';
 import type { SceneBase } from './SceneBase';
@@ -31,6 +31,7 @@ beforeEach(() => {
   scenes.activityScene = { sceneType: SceneType.Manor } as SceneBase;
   scenes.loadType = SceneLoadType.runtime_;
   vi.spyOn(UILayerMng.gInst(), 'getLayerCount').mockReturnValue(0);
+  vi.spyOn(storage, 'setItem');
 });
 
 afterAll(() => {
@@ -123,6 +124,15 @@ describe('waiting pop-ups', () => {
     expect(showAll()).toEqual([companion]);
     reload();
     expect(showAll()).toEqual([companion]);
+  });
+
+  it.each(['{', '7', '[3, ["MailShow"]]', 'null'])('are none where the device has kept %s', (rubbish) => {
+    ReachTarget.addTarget('LvUpShow', 11);
+    const [key = ''] = vi.mocked(storage.setItem).mock.lastCall ?? [];
+    storage.setItem(key, rubbish);
+    ReachTarget.clear();
+    ReachTarget.recallGifts();
+    expect(ReachTarget.getTargetNum()).toBe(0);
   });
 
   it('that tell of gifts are nothing to a role who has the same number on another server', () => {

@@ -1,3 +1,4 @@
+import { Changing } from '../../core/data/changes';
 import { TableMng } from '../../core/data/TableMng';
 import { report } from '../../core/net/request';
 import type { GC_1009, GC_1010, IconInfo } from '../../proto';
@@ -11,6 +12,8 @@ type EnterMarks = Map<number, 0 | 1>;
 
 /** The red dots of all systems: counts from the server and the client, and marks of systems not yet entered. */
 export class RedTipMng {
+  /** What shows a dot follows them all. */
+  private static readonly dots = new Changing();
   private static readonly dictRp = new Map<number, IconCount>();
   /** The server's own counts, which the client's don't replace. */
   private static readonly told = new Map<number, number>();
@@ -51,6 +54,7 @@ export class RedTipMng {
   }
 
   static getRedStatus(id: number): boolean {
+    RedTipMng.dots.noteRead();
     const shows =
       RedTipMng.dictEnterRed.get(id) === 0 || RedTipMng.dictFirstRed.get(id) === 0 || RedTipMng.redStatusCnt(id) > 0;
     return shows && SysOpenMng.gInst().checkOpenSys(id, false);
@@ -69,12 +73,14 @@ export class RedTipMng {
   }
 
   static getDayOneRedStatus(id: number): boolean {
+    RedTipMng.dots.noteRead();
     const mark = RedTipMng.dictFirstRed.get(id);
     if (mark === undefined) return false;
     return (mark === 0 && SysOpenMng.gInst().checkOpenSys(id, false)) || RedTipMng.getRedStatusInfo(id);
   }
 
   static redStatusCnt(id: number): number {
+    RedTipMng.dots.noteRead();
     return RedTipMng.dictRp.get(id)?.cnt ?? 0;
   }
 
@@ -92,6 +98,7 @@ export class RedTipMng {
   }
 
   static setRedStatu(id: number, cnt: number): void {
+    if (cnt !== RedTipMng.redStatusCnt(id)) RedTipMng.dots.changed();
     RedTipMng.dictRp.set(id, { id, cnt, leftTime: RedTipMng.dictRp.get(id)?.leftTime ?? 0 });
   }
 
@@ -106,7 +113,9 @@ export class RedTipMng {
 
   static deleteRedStatus(id: number, refresh = true): void {
     RedTipMng.told.delete(id);
-    if (RedTipMng.dictRp.delete(id) && refresh) ClientRedMng.refreshRedTip();
+    if (!RedTipMng.dictRp.delete(id)) return;
+    RedTipMng.dots.changed();
+    if (refresh) ClientRedMng.refreshRedTip();
   }
 
   static deleteRedStatusAndChild(id: number): void {
@@ -128,11 +137,13 @@ export class RedTipMng {
       RedTipMng.dictRp.set(icon.id, icon);
       RedTipMng.told.set(icon.id, icon.cnt);
     }
+    RedTipMng.dots.changed();
     ClientRedMng.refreshRedTip();
   }
 
   private static enter(marks: EnterMarks, entered: number[], id: number): void {
     marks.set(id, 1);
     entered.push(id);
+    RedTipMng.dots.changed();
   }
 }

@@ -51,10 +51,16 @@ function spacer(width: number): string {
   return `<img src="${SPACER_PICTURE}" width="${width}" height="${(36 * width) / 60}"/>`;
 }
 
-/** What a click passes to its method, which may do without, and whether the node grows under the finger. */
+/**
+ * Whether the node grows under the finger. One that `repeats` grows, too, and counts each touch, however fast: only for
+ * what sends nothing, such as "+" and "−".
+ */
+export type Press = boolean | 'repeats';
+
+/** What a click passes to its method, which may do without, and how the node takes the press. */
 export type Bound<A extends readonly unknown[]> = [] extends A
-  ? [args?: A | readonly [], pressScale?: boolean]
-  : [args: A, pressScale?: boolean];
+  ? [args?: A | readonly [], press?: Press]
+  : [args: A, press?: Press];
 
 /** What every screen uses: clicks, texts with markup, inline icons, widths of texts. */
 export class UIHelp {
@@ -73,10 +79,10 @@ export class UIHelp {
     node: Node,
     caller: object,
     method: (...args: A) => unknown,
-    ...[args = [], pressScale = false]: Bound<NoInfer<A>>
+    ...[args = [], press = false]: Bound<NoInfer<A>>
   ): void {
-    node.on('click', UIHelp, UIHelp.onClickCall, [caller, method, args]);
-    if (pressScale) UIHelp.ButtonClickDownScale(node);
+    node.on('click', UIHelp, UIHelp.onClickCall, [caller, method, args, press === 'repeats']);
+    if (press) UIHelp.ButtonClickDownScale(node);
   }
 
   /** Whether a click now would count as part of the last one. */
@@ -85,10 +91,12 @@ export class UIHelp {
   }
 
   /** The method gets its own arguments only: the click's event would count as one that it may do without. */
-  static onClickCall(caller: object, method: Method, args: readonly unknown[]): void {
-    if (UIHelp.isTooSoon()) return;
-    UIHelp.rhythm = clock.now - UIHelp.lastClick;
-    UIHelp.lastClick = clock.now;
+  static onClickCall(caller: object, method: Method, args: readonly unknown[], repeats = false): void {
+    if (!repeats) {
+      if (UIHelp.isTooSoon()) return;
+      UIHelp.rhythm = clock.now - UIHelp.lastClick;
+      UIHelp.lastClick = clock.now;
+    }
     UISound.playUISound(UISound.tydj_8);
     SafeHandler.create(caller, method, args).run();
   }

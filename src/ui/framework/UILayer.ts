@@ -564,11 +564,9 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
 
   private hideBelowSoon(): void {
     this.loadSmall?.dispose();
-    if (!this.isdelete && this.replacesBelow) this.after(HIDE_BELOW_AFTER, () => this.hideBelow());
-  }
-
-  private hideBelow(): void {
-    UILayerMng.gInst().below(this)?.setSceneVisible(false);
+    if (!this.isdelete && this.replacesBelow) {
+      this.after(HIDE_BELOW_AFTER, () => UILayerMng.gInst().hideBelow(this));
+    }
   }
 
   // ---- half-screen views ----

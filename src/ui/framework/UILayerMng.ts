@@ -79,8 +79,16 @@ export class UILayerMng {
     return this.arrLayer.at(-1) ?? null;
   }
 
-  below(layer: UILayer): UILayer | null {
-    return this.arrLayer[this.arrLayer.indexOf(layer) - 1] ?? null;
+  /** What a window covers is neither painted nor drawn anew. */
+  hideBelow(layer: UILayer): void {
+    for (const below of this.arrLayer.slice(0, Math.max(0, this.arrLayer.indexOf(layer)))) below.setSceneVisible(false);
+  }
+
+  /** What the player sees again: from the top down to the first view that covers all others. */
+  private showFromTop(): void {
+    const layers = this.liveFromTop();
+    const covering = layers.findIndex(({ replacesBelow }) => replacesBelow);
+    for (const layer of covering < 0 ? layers : layers.slice(0, covering + 1)) layer.showAgain();
   }
 
   addLy(layer: UILayer): void {
@@ -107,12 +115,9 @@ export class UILayerMng {
   removeLy(layer: UILayer | null | undefined): void {
     if (!layer?.scene) return;
     const isTop = layer === this.currLayer;
-    const below = this.below(layer);
     if (!this.takeOut(layer)) return;
-    if (!isTop) below?.showAgain();
     layer.leaveStack();
-    // Closing may have closed others, too.
-    if (isTop) this.currLayer?.showAgain();
+    this.showFromTop();
     this.showOneMask();
     EventMng.instance.event(EventMng.LayerNumChange, false);
     if (isTop) UILayerMng.uiCountCg = UICountChange.delete;

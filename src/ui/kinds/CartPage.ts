@@ -40,8 +40,8 @@ class CartCard extends CartCardUI {
   constructor() {
     super();
     this.ip_num.restrict = '0-9';
-    UIHelp.AddClick(this.btn_less, this, this.step, [-1], true);
-    UIHelp.AddClick(this.btn_more, this, this.step, [1], true);
+    UIHelp.AddClick(this.btn_less, this, this.step, [-1], 'repeats');
+    UIHelp.AddClick(this.btn_more, this, this.step, [1], 'repeats');
     this.ip_num.on('blur', this, () => this.put(Number.parseInt(this.ip_num.text, 10) || 0));
   }
 

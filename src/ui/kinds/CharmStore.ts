@@ -48,6 +48,8 @@ export abstract class CharmStore<Info extends CharmInfo> extends EventStore<Info
 
   /** The records have been read. */
   recordsSeen(): void {
-    if (this.info) this.info.giftRecRed = 0;
+    if (!this.info?.giftRecRed) return;
+    this.info.giftRecRed = 0;
+    this.changed();
   }
 }

@@ -61,8 +61,8 @@ export class ConfirmBuy {
     for (const button of [ui.btn_yes, ui.btn_center]) UIHelp.AddClick(button, this, this.buy, [], true);
     for (const button of [ui.btn_no, ui.btn_close]) UIHelp.AddClick(button, this, this.close, [], true);
     UIHelp.AddClick(ui.bg, this, this.close);
-    UIHelp.AddClick(ui.btn_sub, this, () => this.setCount(this.count - 1), [], true);
-    UIHelp.AddClick(ui.btn_add, this, () => this.setCount(this.count + 1), [], true);
+    UIHelp.AddClick(ui.btn_sub, this, () => this.setCount(this.count - 1), [], 'repeats');
+    UIHelp.AddClick(ui.btn_add, this, () => this.setCount(this.count + 1), [], 'repeats');
     UIHelp.AddClick(ui.btn_max, this, () => this.setCount(this.most), [], true);
   }
 

@@ -62,6 +62,18 @@ export class StoryDialog {
     return { x: x - img_bg.width / 2, y: y - img_bg.height, width: img_bg.width, height: img_bg.height - LIFT };
   }
 
+  /** Rises until it covers none of these heads, seen from the speaker's feet. */
+  riseOver(heads: readonly Rect[]): void {
+    // From the lowest up: a bubble over one head may still cover the next.
+    for (const head of [...heads].sort((one, other) => other.y - one.y)) {
+      const { area, body } = this;
+      if (!area || !body) return;
+      const isBeside = area.x >= head.x + head.width || head.x >= area.x + area.width;
+      const isApart = area.y >= head.y + head.height || head.y >= area.y + area.height;
+      if (!isBeside && !isApart) body.y -= area.y + area.height - head.y;
+    }
+  }
+
   dispose(): void {
     TimerMgr.RemoveTimer(this.timer);
     this.body?.destroy();

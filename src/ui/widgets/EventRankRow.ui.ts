@@ -22,7 +22,7 @@ const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
       lb_point: htmlLabel('', { x: 228, y: 74, width: 200, fontSize: 26, color: '#964a14' }),
     },
   ),
-  lb_empty: hint('', { x: 228, width: 290, height: 124, valign: 'middle', fontSize: 26 }),
+  lb_empty: hint('', { x: 228, width: 220, height: 124, valign: 'middle', fontSize: 26 }),
   sp_good: sprite({ x: 590, y: 62 }),
   lb_no_award: hint('没有奖励', { x: 430, height: 124, width: 310, align: 'center', valign: 'middle' }),
 });

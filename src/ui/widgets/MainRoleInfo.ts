@@ -1,3 +1,4 @@
+import { Drawing } from '../../core/data/changes';
 import { PBrole } from '../../core/data/PBrole';
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
@@ -17,6 +18,7 @@ const LOWEST_QUALITY = 2;
 export class MainRoleInfo {
   readonly node = new MainRoleInfoUI();
   private readonly head = HeadItemHelp.Create2(this.node.img_head, 116, true);
+  private readonly drawing = new Drawing(this.node, () => this.draw());
   private readonly barWidth = this.node.pn_exp.width;
 
   constructor() {
@@ -26,6 +28,10 @@ export class MainRoleInfo {
   }
 
   updateInfo(): void {
+    this.drawing.renew();
+  }
+
+  private draw(): void {
     const { node } = this;
     node.lb_name.text = VexGlobal.adaptui_weixin ? '' : PBrole.getName();
     node.lb_name.color = XiakeHelp.getShowPinzColor(XiakeHelp.getRolePinz() || LOWEST_QUALITY, true);

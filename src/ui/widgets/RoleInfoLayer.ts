@@ -15,11 +15,6 @@ export abstract class RoleInfoLayer<UI extends LayoutView = LayoutView> extends 
   protected roleInfo: MainRoleInfo | null = null;
   protected topRes: TopResShow | null = null;
 
-  override onEnter(): void {
-    super.onEnter();
-    this.updateAdap1();
-  }
-
   override dispose(): void {
     this.roleInfo = null;
     this.topRes = null;
@@ -45,7 +40,6 @@ export abstract class RoleInfoLayer<UI extends LayoutView = LayoutView> extends 
     if (!scene) return;
     this.roleInfo = new MainRoleInfo();
     (parent ?? scene).addChild(this.roleInfo.node).pos(PLACE.x, PLACE.y + ScreenAdapt.getTopBarH());
-    this.hear(1002, () => this.updateAdap1());
     this.topRes = TopResShow.create(this, resources, ResPos.MainInfo);
     if (withClose) CommonBtnHelp.close(closeParent ?? scene);
   }

@@ -1,4 +1,5 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
+import { Drawing } from '../../core/data/changes';
 import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
@@ -66,6 +67,7 @@ export class TopResShow implements ResourceBar {
   /** The guide has hidden the bar for good. */
   newbieHide = false;
   private readonly body = new TopResShowUI();
+  private readonly amounts = new Drawing(this.body, () => this.showAmounts());
   /** Where the bar ends, when its window has a place of its own for it. */
   private end: Point | null = null;
   /** Made with the first resource that needs them. */
@@ -100,6 +102,10 @@ export class TopResShow implements ResourceBar {
   }
 
   updateShow(): void {
+    this.amounts.renew();
+  }
+
+  private showAmounts(): void {
     for (const [index, { lb_res, red_res, img_add }] of this.slots.entries()) {
       const item = this.showResArr[index];
       if (!item) continue;

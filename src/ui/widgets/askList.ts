@@ -19,8 +19,7 @@ interface AskListNodes {
 
 export interface AskedList<Row> {
   ask(): void;
-  /** The commands after which the rows are shown anew, and those after which they are asked for again. */
-  readonly answers: readonly (keyof Responses)[];
+  /** The commands after which the rows are asked for again. */
   readonly asksAfter?: readonly (keyof Responses)[];
   /** The rows in their order, and what shows one. */
   rows(): readonly Row[];
@@ -40,12 +39,11 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
   abstract class AskList extends view(layout) {
     override init(): void {
       super.init();
-      this.hear(list.answers, () => this.showRows());
       // A new login empties the stores.
       this.hear([LOGIN, ...(list.asksAfter ?? [])], () => list.ask());
       if (list.lead) leadOn(this.ui.img_list_no, list.lead);
       if (list.ticks) this.every(SECOND, () => this.showRows());
-      this.showRows();
+      this.shows(() => this.showRows());
       list.ask();
     }
 

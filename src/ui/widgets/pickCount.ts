@@ -28,7 +28,7 @@ export function pickCount(
     [btn_add1, 1],
     [btn_max, 10],
   ] as const;
-  for (const [button, by] of steps) UIHelp.AddClick(button, picker, picker.step, [by], true);
+  for (const [button, by] of steps) UIHelp.AddClick(button, picker, picker.step, [by], 'repeats');
   view.every(CountPicker.CLEAN_TIME, () => picker.clean());
   return picker;
 }

@@ -15,6 +15,8 @@ const BUTTON_ATLAS = 'res/atlas/res/common/button.atlas';
 const ELEMENT_ATLAS = 'res/atlas/res/common/element.atlas';
 /** Wanted soon after the start, but nothing waits for them. */
 const SOON = ['res/atlas/res/tips.atlas', 'res/tips/tipsbg_01.png', 'res/newbie/GG_2002.png'];
+/** The loading screen's own pictures may also come later. */
+const LONGEST_PICTURE_WAIT = 10_000;
 const CITY_PICTURE = 1;
 const CAMPAIGN_PICTURE = 2;
 
@@ -101,10 +103,13 @@ export class PreLoadMng {
   }
 
   private loadStartPictures(): void {
+    clock.once(LONGEST_PICTURE_WAIT, this, this.startPicturesLoaded);
     LoadingBig.preLoadRes(SafeHandler.create(this, this.startPicturesLoaded));
   }
 
   private startPicturesLoaded(): void {
+    if (this.iscall) return;
+    clock.clear(this, this.startPicturesLoaded);
     this.setLogoSplashPro(70);
     LoadingBig.preCreateScene();
     this.preLoad();

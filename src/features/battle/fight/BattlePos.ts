@@ -6,7 +6,7 @@ const TOP_LINE = 830;
 const BOTTOM_LINE = 1136;
 const FAR_SCALE = 480;
 
-/** The places of the attacking side, by slot from 1. The other side is its mirror image. */
+/** The places of the attacking side, by slot from 1; weapon and pet stand below the rows. The other side is its mirror image. */
 const SLOTS: readonly (readonly [x: number, y: number])[] = [
   [278, 830],
   [278, 983],
@@ -16,7 +16,7 @@ const SLOTS: readonly (readonly [x: number, y: number])[] = [
   [107, 1137],
   [-300, 983],
   [165, 1250],
-  [205, 1138],
+  [290, 1262],
 ];
 const FRONT_MIDDLE = 2;
 const BACK_MIDDLE = 5;

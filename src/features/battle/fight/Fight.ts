@@ -6,13 +6,22 @@ import type { BattleSceneUI } from '../BattleScene.ui';
 import { BattleCamera } from '../hud/BattleCamera';
 import { BattleHeadMng } from '../hud/BattleHeadMng';
 import { BattleTotalHurt } from '../hud/BattleTotalHurt';
-import type { BattleView } from '../hud/BattleView';
+import type { BattleViewUI } from '../hud/BattleView.ui';
 import { RoleSkillBar } from '../hud/RoleSkillBar';
 import { BattleFlyWord } from '../unit/BattleFlyWord';
 import { FightRecord } from './FightRecord';
 import { FightUnits } from './FightUnits';
 import { Run } from './Run';
 import { RunUtil } from './RunUtil';
+
+/** What stands over the field. */
+interface Hud {
+  readonly ui: BattleViewUI;
+  playBeginEff(): void;
+  setUIVis(visible: boolean): void;
+  guideSpeed(done: () => void): void;
+  guideJump(done: () => void): void;
+}
 
 /** One fight: its record, who stands on the field, the steps under way, and all that is seen of it. */
 export class Fight {
@@ -26,8 +35,8 @@ export class Fight {
   readonly heads = new BattleHeadMng(this);
   readonly roleSkills = new RoleSkillBar(this);
   scene: BattleSceneUI | null = null;
-  /** What stands over the field; a preview has none. */
-  view: BattleView | null = null;
+  /** A preview has none. */
+  view: Hud | null = null;
   private mapEffects: EffectSprite[] = [];
 
   constructor(readonly record = new FightRecord()) {}
@@ -43,7 +52,7 @@ export class Fight {
   }
 
   /** Takes its place in a scene. */
-  enter(scene: BattleSceneUI, view: BattleView | null): void {
+  enter(scene: BattleSceneUI, view: Hud | null): void {
     this.scene = scene;
     this.view = view;
     this.units.parent = scene.unitLayer;

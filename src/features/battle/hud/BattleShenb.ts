@@ -11,8 +11,7 @@ export class BattleShenb extends BattleShenbUI {
   }
 
   update(): void {
-    const { curCdRound, maxCdRound } = this.info;
-    this.laRound.text = `${curCdRound}/${maxCdRound}`;
+    const { curCdRound } = this.info;
     for (const [index, icon] of [this.imgIcon1, this.imgIcon2, this.imgIcon3].entries())
       icon.gray = index >= curCdRound;
   }

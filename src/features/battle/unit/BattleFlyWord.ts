@@ -1,12 +1,16 @@
-import { Image, type Node, Sprite } from '../../../engine';
+import { Image, type Node, type Point, Sprite } from '../../../engine';
 import { StoryDialog } from '../../../ui/prompts/StoryDialog';
+import { BattlePos } from '../fight/BattlePos';
 import type { BattleUnit } from './BattleUnit';
 import { type HurtKind, HurtNumSprite, popUp } from './HurtNumSprite';
 
 const ABOVE_HEAD = 80;
+/** Beside who was hit, so that he can be seen: towards the middle from the front line, outwards from the back line. */
+const BESIDE_FRONT = { x: 150, y: -170 } as const;
+const BESIDE_BACK = { x: -60, y: -80 } as const;
 const ABOVE_SPEAKER = 10;
 const SIDEWAYS = 20;
-const NUMBER_STEP = 35;
+const NUMBER_STEP = 44;
 const WORD_STEP = 50;
 const LINE = 44;
 
@@ -49,7 +53,9 @@ export class BattleFlyWord {
     if (!parent) return;
     const older = this.hurtWordDic.get(unit.buId) ?? [];
     for (const other of older) other.pos(other.x + SIDEWAYS * unit.direct, other.y - step);
-    sprite.pos(unit.global_x, unit.global_y + unit.getHeadY() - ABOVE_HEAD);
+    const { x, y } = placeBeside(unit);
+    const half = sprite.width / 2;
+    sprite.pos(Math.min(BattlePos.WID - half, Math.max(half, x)), y);
     this.clearNeighbours(unit, sprite);
     parent.addChild(sprite);
     this.hurtWordDic.set(unit.buId, [...older, sprite]);
@@ -70,4 +76,12 @@ export class BattleFlyWord {
     this.hurtWordDic.set(unitId, others);
     sprite.destroy();
   }
+}
+
+/** Over his head, if somebody stands before him to strike. */
+function placeBeside(unit: BattleUnit): Point {
+  const { global_x: x, global_y: y, direct, fight } = unit;
+  if (fight.units.all.some(({ isOutSide }) => isOutSide)) return { x, y: y + unit.getHeadY() - ABOVE_HEAD };
+  const beside = unit.row === 1 ? BESIDE_FRONT : BESIDE_BACK;
+  return { x: x + beside.x * direct, y: y + beside.y };
 }

@@ -3,12 +3,12 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { Image } from '../../../engine';
 import { SideType, UnitType } from '../../../state/battle/battleTypes';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { HEALTH, HpBarUI, MORE_ANGER } from './BattleHpBar.ui';
+import { HEALTH, HpBarUI, MORE_ANGER, NAME } from './BattleHpBar.ui';
 import type { FightObjVo } from './FightObjVo';
 
 const FULL_ANGER = 44;
-const BUFF_PITCH = 40;
-const BUFF_SIZE = 36;
+const BUFF_PITCH = 26;
+const BUFF_SIZE = 24;
 
 export function fullAnger(): number {
   return ConstHelp.getConstNumber(FULL_ANGER);
@@ -36,6 +36,7 @@ export class BattleHpBar extends HpBarUI {
 
   /** Only who acts bears his name, so that a full field can be read. */
   showName(visible: boolean): void {
+    this.laName.y = this.buffIconDic.size > 0 ? NAME.overBuffs : NAME.overBar;
     this.laName.visible = visible;
   }
 

@@ -6,10 +6,13 @@ export const MORE_ANGER = { own: -56, other: 96 } as const;
 /** Bars are narrow, so that the faces in the row behind stay free. */
 export const HEALTH = { x: 9, y: 31, width: 82, height: 8 } as const;
 
+/** Signs of what somebody carries stand between bar and name. */
+export const NAME = { overBar: -4, overBuffs: -32 } as const;
+
 const ui = layout('uilayer/battle/HpBar.scene', WIDTH, 60, {
   laName: label('', {
     x: -40,
-    y: -4,
+    y: NAME.overBar,
     width: WIDTH + 80,
     align: 'center',
     fontSize: 26,
@@ -46,7 +49,7 @@ const ui = layout('uilayer/battle/HpBar.scene', WIDTH, 60, {
     stroke: 3,
     strokeColor: '#1f323b',
   }),
-  sprBuff: sprite({ x: WIDTH / 2, y: -42 }),
+  sprBuff: sprite({ x: WIDTH / 2, y: 2 }),
 });
 export default ui;
 export class HpBarUI extends layoutClass<typeof ui>('uilayer/battle/HpBar.scene') {}

@@ -99,7 +99,7 @@ export class BiaoJuSys extends view(BiaoJuSysUI) {
     for (const [button, press] of buttons) {
       UIHelp.AddClick(button, this, () => PBbiaoju.msg_GC_4401 && press(), [], true);
     }
-    this.hear([4401, 4402, 4403, 4408, 4409, 4411, 4412, 4414, 4416], () => this.draw());
+    this.shows(() => this.draw());
     this.hear([1001, 1021], () => PBbiaoju.lookAgain());
     this.hear(4407, () => PBbiaoju.isNewGuide && this.runGuided());
     this.every(FRAME, () => this.moveCarts());

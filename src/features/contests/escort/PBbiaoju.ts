@@ -119,7 +119,9 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
     const carts = this.msg_GC_4401?.cartList;
     if (!carts || id <= 0 || !who) return;
     const index = carts.findIndex((cart) => cart.id === id && cart.who === who);
-    if (index >= 0) carts.splice(index, 1);
+    if (index < 0) return;
+    carts.splice(index, 1);
+    this.changed();
   }
 
   NDGC_4401(message: GC_4401): void {

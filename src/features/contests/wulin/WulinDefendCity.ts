@@ -6,7 +6,6 @@ import { WulinDefendCityUI } from './WulinPopups.ui';
 /** The cities of the own group, one of which the player's team may guard. */
 export class WulinDefendCity extends askList(WulinDefendCityUI, {
   ask: () => PBwulinfenzheng.askDefCityList(),
-  answers: [1680, 1681],
   cell: WulinDefendItem,
   rows: () => PBwulinfenzheng.myDefCityList,
 }) {}

@@ -9,6 +9,8 @@ const PICTURES = 5;
 /** Where the lanes begin on the first picture, and end on the last. */
 const EDGE = 170;
 const LENGTH = PICTURES * PICTURE.width;
+/** They wait beside each other and not head over head; at the end nothing is left of it. */
+const STAGGER = [-76, 14, 96, 154];
 /** How high they leap over the gap between two roofs. */
 const LEAP = 90;
 /** Where the first one is on the screen, as part of its width. */
@@ -57,7 +59,8 @@ export class Course extends Sprite {
     let first = 0;
     this.runners.forEach((runner, lane) => {
       const part = (states.find(({ index }) => index === lane + 1)?.dis ?? 0) / FlyRaceHelp.way;
-      const x = EDGE + Math.min(1, part) * LENGTH;
+      const way = Math.min(1, part);
+      const x = EDGE + way * LENGTH + (1 - way) * (STAGGER[lane] ?? 0);
       const [y, gait] = this.footing(lane, x);
       runner.pos(x, y);
       runner.go(part > 0 && part < 1 ? gait : 'stand');

@@ -38,8 +38,8 @@ export class FlySupportBuyPop extends UILayer<FlySupportBuyPopUI> {
     ui.lb_limit_num.text = `${info.betCnt}/${FlyRaceHelp.mostOnOne}`;
     ui.btn_buy.label = Lang.v('flyrace', 'queding');
     UIHelp.AddClick(ui.btn_min, this, () => this.choose(1), [], true);
-    UIHelp.AddClick(ui.btn_reduce, this, () => this.choose(this.curNum - FlyRaceHelp.step), [], true);
-    UIHelp.AddClick(ui.btn_add, this, () => this.choose(this.curNum + FlyRaceHelp.step), [], true);
+    UIHelp.AddClick(ui.btn_reduce, this, () => this.choose(this.curNum - FlyRaceHelp.step), [], 'repeats');
+    UIHelp.AddClick(ui.btn_add, this, () => this.choose(this.curNum + FlyRaceHelp.step), [], 'repeats');
     UIHelp.AddClick(ui.btn_max, this, () => this.choose(limitNum), [], true);
     UIHelp.AddClick(ui.btn_buy, this, this.buy, [], true);
     this.choose(this.curNum);

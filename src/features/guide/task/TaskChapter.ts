@@ -17,7 +17,6 @@ import { showRewards } from './rewardCells';
 import { TaskChapterUI } from './TaskChapter.ui';
 import { TaskChapterItem } from './TaskChapterItem';
 
-const COMMANDS = [1001, 3961, 3962, 3963, 3964] as const;
 const BOX_ITEM = 108;
 
 /** The missions of the present chapter and its box. */
@@ -29,13 +28,12 @@ export class TaskChapter extends SubPanel<TaskChapterUI> {
   }
 
   override initView(ui: TaskChapterUI): void {
-    this.hear(COMMANDS, () => this.draw());
     UIHelp.AddClick(ui.btn_reward, this, this.claimBox, [], true);
+    this.shows(() => this.draw());
   }
 
   override updateInfo(): void {
     RedTipMng.sendNewRed(SysId.TASK_CHAPTER);
-    this.draw();
   }
 
   private draw(): void {

@@ -265,19 +265,21 @@ export class FactionBoss extends view(FactionBossUI) {
     return player;
   }
 
-  /** Of some places the one with the most room around it. */
+  /** Of some places the one with the most room around it. The player's own is kept for him. */
   private freePlace(isOwn: boolean): Point {
-    const { playerPoss, leftTopPos, rightBottomPos } = this;
+    const drawPlace = (own: boolean) =>
+      FactionBossHelp.getPlayerPos(this.playerPoss, this.leftTopPos, this.rightBottomPos, own);
+    const own = drawPlace(true);
+    if (isOwn) return own;
+    const taken = [own, ...this.players.map(({ initX: x, initY: y }) => ({ x, y }))];
     const roomAt = ({ x, y }: Point) =>
       Math.min(
-        ...this.players.map(({ initX, initY }) => {
-          const [aside, below] = [Math.abs(x - initX), Math.abs(y - initY)];
+        ...taken.map((other) => {
+          const [aside, below] = [Math.abs(x - other.x), Math.abs(y - other.y)];
           return Math.max(aside / APART.name, below / APART.height, Math.min(aside / APART.body, below / APART.line));
         }),
       );
-    const places = Array.from({ length: PLACES }, () =>
-      FactionBossHelp.getPlayerPos(playerPoss, leftTopPos, rightBottomPos, isOwn),
-    );
+    const places = Array.from({ length: PLACES }, () => drawPlace(false));
     return places.reduce((best, place) => (roomAt(place) > roomAt(best) ? place : best));
   }
 

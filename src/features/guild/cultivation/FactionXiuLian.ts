@@ -74,7 +74,6 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
   override init(): void {
     super.init();
     this.hear(LOGIN, () => PBfactionxl.refresh());
-    this.hear(1002, () => this.showOwn());
     tellRules(this.ui.btn_tip, RULES);
     this.shows(() => this.build());
   }

@@ -19,7 +19,7 @@ import { EscortRobs } from './EscortRobs';
 import { EscortMarkerUI } from './escort.ui';
 import { PBbanghuiyunbiao, YbCarCityStatus } from './PBbanghuiyunbiao';
 
-feature({ stores: [PBbanghuiyunbiao], snapshot: () => PBbanghuiyunbiao.forgetQuestions() });
+feature({ stores: [PBbanghuiyunbiao] });
 
 /** Points between the marks of a cart's way. */
 const STEP = 46;

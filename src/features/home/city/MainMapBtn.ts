@@ -7,6 +7,7 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { nameBoard } from '../../../ui/widgets/nameBoard';
 import { MainMapBtn0UI, MainMapBtn3UI } from './MainMapBtn.ui';
 
 const GUIDE_EFFECT = 4000090;
@@ -48,9 +49,10 @@ export class MainMapBtn {
     this.ui = ui;
     parent.addChild(ui).pos(row.x, row.y);
     ui.addChild(this.guideHolder);
-    ui.lb_name.text = VexGlobal.PLAT_YUENAN ? '' : row.name;
-    ui.btn_bg.skin = `res/main/mingpai_${row.name.length}.png`;
-    if (VexGlobal.PLAT_YUENAN) ui.btn_bg.addChild(new Image(`res/speres/main/${row.icon}.png`)).x = 5;
+    ui.btn_bg.skin = nameBoard(row.name);
+    // The Vietnamese build may have its names as pictures.
+    if (VexGlobal.PLAT_YUENAN && row.icon) ui.btn_bg.addChild(new Image(`res/speres/main/${row.icon}.png`)).x = 5;
+    else ui.lb_name.text = row.name;
   }
 
   get visible(): boolean {

@@ -22,21 +22,21 @@ export class MainFuncMore extends UILayer<MainFuncMoreUI> {
 
   override init(): void {
     super.init();
-    const menu = TableMng.getTB('gengd');
-    for (const row of menu.aIds) {
-      const [x = 0, y = 0] = menu.v_s(row, 'position').split('_').map(Number);
-      const item = this.ui.sp_items.addChild(new MainMoreItem());
-      item.pos(x, y);
-      this.items.push(item);
-    }
+    for (const _row of TableMng.getTB('gengd').aIds) this.items.push(this.ui.sp_items.addChild(new MainMoreItem()));
     this.figure = SkeletonMng.addXiaKeZS(HOST, this.ui.spr_xiake, 0, 0, 1);
     CommonBtnHelp.close(this.ui.sp_close);
   }
 
   override onEnter(): void {
     super.onEnter();
-    const rows = TableMng.getTB('gengd').aIds;
-    for (const [index, item] of this.items.entries()) item.updateData(rows[index]!);
+    const menu = TableMng.getTB('gengd');
+    for (const [index, item] of this.items.entries()) item.updateData(menu.aIds[index]!);
+    // What isn't open yet leaves no hole: the next ones stand in its place.
+    const shown = this.items.filter(({ grp_box }) => grp_box.visible);
+    for (const [index, item] of shown.entries()) {
+      const [x = 0, y = 0] = menu.v_s(menu.aIds[index]!, 'position').split('_').map(Number);
+      item.pos(x, y);
+    }
   }
 
   override refreshRedTip(): void {

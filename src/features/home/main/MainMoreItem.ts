@@ -31,7 +31,8 @@ export class MainMoreItem extends MainMoreItemUI {
     this.sysID = TableMng.v_n('gengd', row, 'tapy');
     this.grp_box.visible = this.isopen();
     if (!this.grp_box.visible) return;
-    if (VexGlobal.PLAT_YUENAN) this.showPicture(TableMng.v_s('gengd', row, 'icon'));
+    const icon = VexGlobal.PLAT_YUENAN ? TableMng.v_s('gengd', row, 'icon') : '';
+    if (icon) this.showPicture(icon);
     else this.showName(TableMng.v_s('gengd', row, 'name'));
     this.refreshRedTip();
   }
@@ -41,13 +42,15 @@ export class MainMoreItem extends MainMoreItemUI {
   }
 
   private showName(name: string): void {
-    const further = Math.max(0, name.length - ROOM);
     this.lb_name.text = name;
+    // Letters lie on their side, and take less than characters.
+    const length = Math.min(name.length, Math.ceil(this.lb_name.textHeight / PER_CHARACTER));
+    const further = Math.max(0, length - ROOM);
     this.bg_name.height = PLATE_HEIGHT + further * PER_CHARACTER;
     this.img_red.y = DOT_Y - (further * PER_CHARACTER) / 2;
   }
 
-  /** The Vietnamese build has its names as pictures. */
+  /** The Vietnamese build may have its names as pictures. */
   private showPicture(icon: string): void {
     this.lb_name.text = '';
     this.bg_name.getChildByName('picture')?.destroy();

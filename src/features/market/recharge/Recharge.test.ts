@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { takeIn } from '../../../core/data/changes';
 import { PBrole } from '../../../core/data/PBrole';
 import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../core/data/testing';
@@ -30,7 +31,6 @@ const closed = new Set<number>();
 const fly = vi.fn();
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
 const pay = vi.fn();
-const attributes = new Map<number, number>();
 let now = NOW;
 
 beforeAll(async () => {
@@ -38,7 +38,6 @@ beforeAll(async () => {
   vi.spyOn(SysOpenMng.gInst(), 'checkOpenSys').mockImplementation((id) => !closed.has(id));
   vi.spyOn(ServerTime, 'GetServerTime').mockImplementation(() => now * 1000);
   vi.spyOn(ServerTime, 'getKaifuDay').mockReturnValue(3);
-  vi.spyOn(PBrole, 'getParaById').mockImplementation((id) => String(attributes.get(Number(id)) ?? 0));
   VexGlobal.Pay = pay;
   ProtoReg.reg(PBvip);
   addOpeners({ FlyWordShow: fly });
@@ -79,7 +78,7 @@ beforeEach(() => {
   UILayerMng.gInst().removeAll();
   vi.clearAllMocks();
   closed.clear();
-  attributes.clear();
+  PBrole.clear();
   now = NOW;
 });
 
@@ -99,6 +98,11 @@ function answer<Cmd extends 4311 | 4331 | 4332 | 4341 | 4342 | 4344 | 5143 | 526
   Unanswered.end(cmd);
   UILayerMng.gInst().update(cmd);
   clock.step(20);
+}
+
+function reachVip(level: number, experience: number): void {
+  const attribute = (key: AttrId, value: number) => create('ATTR', { key, value: String(value) });
+  takeIn(() => PBrole.setAttrs([attribute(AttrId.VipLv, level), attribute(AttrId.VipExp, experience)]));
 }
 
 function all(name: string, node: Node = window().ui): Node[] {
@@ -131,7 +135,7 @@ test('opens on the page with the highest place, on the one that is asked for, or
 });
 
 test('the list shows what the next level takes, and the bonus of the first purchase once', () => {
-  attributes.set(AttrId.VipLv, 1).set(AttrId.VipExp, 150);
+  reachVip(1, 150);
   open(SysId.CHARGE);
   answer(5143, { czIds: [1] });
   const more = () => (window().getCurChild()!.ui as RechargeViewUI).font_more.value;
@@ -141,7 +145,7 @@ test('the list shows what the next level takes, and the bonus of the first purch
     ['5', '300'],
     1,
   ]);
-  attributes.set(AttrId.VipLv, 2).set(AttrId.VipExp, 999);
+  reachVip(2, 999);
   answer(5143, { czIds: [1, 2] });
   expect([texts('lb_bar'), more(), texts('lb_give'), texts('lb_max')]).toEqual([['400/400'], '0', ['5'], ['2']]);
   tap(all('box_click')[1]);

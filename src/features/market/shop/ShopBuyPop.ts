@@ -89,7 +89,7 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
       [btn_add, 1],
       [btn_max, 10],
     ] as const;
-    for (const [button, by] of steps) UIHelp.AddClick(button, this.picker, this.picker.step, [by], true);
+    for (const [button, by] of steps) UIHelp.AddClick(button, this.picker, this.picker.step, [by], 'repeats');
     UIHelp.AddClick(btn_buy, this, this.buy, [], true);
   }
 

@@ -136,6 +136,7 @@ export const PBjieyi = new (class PBjieyi extends Store {
   deletByYaoQOP(rid: string): void {
     if (!this.msg_GC_5403) return;
     this.msg_GC_5403.data = this.msg_GC_5403.data.filter((inviter) => inviter.rid !== rid);
+    this.changed();
   }
 
   // ---- the ceremony ----

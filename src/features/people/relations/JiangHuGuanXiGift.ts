@@ -58,8 +58,8 @@ export class JiangHuGuanXiGift extends JiangHuGuanXiGiftUI {
     super();
     UIOpen.CommonTitle1Show?.(this, 'res/jianghuguanxi/title_jhgx.png', RULES);
     this.pl_item.width = ScreenInfo.width;
-    UIHelp.AddClick(this.btn_up, this, this.step, [-1]);
-    UIHelp.AddClick(this.btn_next, this, this.step, [1]);
+    UIHelp.AddClick(this.btn_up, this, this.step, [-1], 'repeats');
+    UIHelp.AddClick(this.btn_next, this, this.step, [1], 'repeats');
   }
 
   setData(): void {

@@ -20,8 +20,6 @@ interface Tab {
 }
 
 const SECOND = 1000;
-/** Answers after which the red dots of the tabs may differ. */
-const TAB_CHANGES = [1010, 1012, 1002, 1204] as const;
 
 class XiuLianTab extends XiuLianTabUI {
   refreshData({ funId, tabSkin, isSelected }: Tab & { isSelected: boolean }): void {
@@ -68,7 +66,6 @@ export class XiuLian extends UILayer<XiuLianUI> {
 
   override init(): void {
     super.init();
-    this.hear(TAB_CHANGES, () => this.showTabs());
     this.hear(2601, () => this.showPracticeResult());
     XiuLian.current = this;
     for (const { funId, page } of this.funList) {
@@ -77,6 +74,7 @@ export class XiuLian extends UILayer<XiuLianUI> {
       page.init(root);
     }
     this.updateSelChild();
+    this.shows(() => this.showTabs());
     this.every(SECOND, () => this.getCurChild()?.updateTime());
   }
 

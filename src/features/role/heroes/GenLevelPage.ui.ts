@@ -1,4 +1,4 @@
-import { box, grid, image, inner, layout, layoutClass, row } from '../../../engine';
+import { box, grid, hbox, image, inner, layout, layoutClass, row } from '../../../engine';
 import { body, hint, innerPanel, mainButton, name, redDot } from '../../../ui/widgets/look';
 
 const attribute = layout('uilayer/general/GenAttr.scene', 408, 46, {
@@ -12,8 +12,10 @@ const skill = layout('uilayer/general/GenSkill.scene', 156, 136, {
 });
 /** Attributes, skills and the next level of a hero. */
 const ui = layout('uilayer/general/GenLevelPage.scene', 868, 454, {
-  _level: hint('等级', { x: 36, y: 30 }),
-  lb_lv: name('', { x: 96, y: 20, fontSize: 38 }),
+  _level: hbox(
+    { x: 36, y: 20, width: 390, height: 56, space: 8 },
+    { _caption: hint('等级', { y: 10 }), lb_lv: name('', { fontSize: 38 }) },
+  ),
   lb_job: hint('', { x: 440, y: 30, width: 392, align: 'right' }),
   _attributes: grid('attr', 6, [2, 416, 52], () => inner(attribute), { x: 22, y: 76 }),
   _skills: row('skill', 3, 162, () => inner(skill), { x: 16, y: 256 }),

@@ -14,6 +14,7 @@ import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
+import { nameBoard } from '../../../ui/widgets/nameBoard';
 import { GeneralJuexingNew } from './awakening/GeneralJuexingNew';
 import { GeneralYuanfen } from './bonds/GeneralYuanfen';
 import { GeneralHead1 } from './GeneralHead1';
@@ -30,7 +31,6 @@ import { WudaoPageUI } from './wudao/WudaoPage.ui';
 
 const STARS = 6;
 const STAR_SIZE = 38;
-const LONGEST_PLATE = 6;
 const FIGURE_SCALE = 0.95;
 /** The page of the manuals, and how large the hero stands among their slots. */
 const MANUALS = 2;
@@ -216,7 +216,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
   /** The plate hangs as long as the name is. */
   private showName(name: string): void {
     this.ui.lb_name.text = name;
-    this.ui.img_name.skin = `res/main/mingpai_${Math.min(Math.max(name.length, 2), LONGEST_PLATE)}.png`;
+    this.ui.img_name.skin = nameBoard(name);
   }
 
   private showPage(): void {

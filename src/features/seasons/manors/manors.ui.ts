@@ -35,7 +35,7 @@ const EFFECT = { width: 780, height: 44 } as const;
 /** What a level of a building gives the city. */
 const effect = layout('uilayer/saiji/build/BuildManorItem.scene', EFFECT.width, EFFECT.height, {
   lb_lv: body('', { x: 10, y: 6, width: 80, fontSize: 26 }),
-  lb_text: htmlLabel('', { x: 96, y: 6, width: 680, fontSize: 26, color: INK }),
+  lb_text: htmlLabel('', { x: 96, y: 6, width: 680, height: 38, fontSize: 26, color: INK, overflow: 'shrink' }),
 });
 export class BuildManorItemUI extends layoutClass<typeof effect>('uilayer/saiji/build/BuildManorItem.scene') {}
 

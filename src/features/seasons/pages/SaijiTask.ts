@@ -19,16 +19,8 @@ export class SaijiTask extends view(SaijiTaskUI) {
     for (const [index, tab] of [btn_day, btn_week, btn_saiji].entries()) {
       UIHelp.AddClick(tab, this, () => this.choose(TASK_LISTS[index]!), [], true);
     }
-    this.hear(4601, () => this.draw());
-    this.hear(4603, () => {
-      this.draw();
-      this.showPoints();
-    });
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    this.draw();
+    this.hear(4603, () => this.showPoints());
+    this.shows(() => this.draw());
   }
 
   private choose(list: TaskList): void {

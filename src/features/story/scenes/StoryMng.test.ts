@@ -191,6 +191,15 @@ describe('a story', () => {
     expect(named()).toEqual([true, true]);
   });
 
+  it('says nothing in the faces of those beside him', () => {
+    tell('1 5 9_(300,900)_0 . 0 1 . 0 5', '2 5 8_(390,830)_0 . 0 1 . 0 5', '3 2 9_坐稳了，各位客官。 . 0 2 1700 0 5');
+    play('5');
+    for (let i = 0; i < 80; i++) clock.step(20);
+    const [words, face] = [stories.GetNpc('9')!.speechArea!, stories.GetNpc('8')!.headArea];
+    expect(words.x + words.width).toBeGreaterThan(face.x);
+    expect(words.y + words.height).toBeLessThanOrEqual(face.y);
+  });
+
   it('has people of its own inside a fight: the others are there again afterwards', () => {
     tell('1 5 9_(300,900)_0 . 0 1 . 0 5', '2 5 8_(300,900)_0 . 0 1 . 0 6', '3 11 . . 50 2 . 0 6');
     play('5');

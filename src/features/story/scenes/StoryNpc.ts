@@ -28,6 +28,7 @@ const SHOWN_ALPHA = 0.7;
 const OVER_THE_FALLEN = 90;
 const FALL = 400;
 const NAME = { width: 300, height: 34, margin: 14 } as const;
+const HEAD = 76;
 const PLAQUE = { skin: 'res/common/element/vq_plaque.png', sliceGrid: '16,16,16,16' } as const;
 const IDLE_ACTIONS: readonly string[] = [ActionName.stand, ActionName.run, ActionName.walk];
 
@@ -162,6 +163,12 @@ export class StoryNpc extends SceneUnitBase {
     if (!plate) return { x, y, width: 0, height: 0 };
     const { width, height } = plate;
     return { x: x + plate.x - width / 2, y: y + plate.y - height / 2, width, height };
+  }
+
+  /** Where his head is, right below his name. */
+  get headArea(): Rect {
+    const { x, y } = this.getPos();
+    return { x: x - HEAD / 2, y: y - this.nameHeight + NAME.height / 2, width: HEAD, height: HEAD };
   }
 
   get speechArea(): Rect | null {

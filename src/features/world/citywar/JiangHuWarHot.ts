@@ -25,7 +25,6 @@ const entryOf = (war: JiangHuWarInfo): WarEntry => ({
 /** The wars that concern the player. */
 export class JiangHuWarHot extends askList(JiangHuWarHotUI, {
   ask: () => PBjianghu.reqHot(),
-  answers: [1110],
   lead: { label: '去江湖看看', press: (): void => void UIOpen.JiangHuSysShow?.() },
   ticks: true,
   cell: WarRow,

@@ -2,7 +2,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import type { JiangHuWarArmy, Responses } from '../../../proto';
+import type { JiangHuWarArmy } from '../../../proto';
 import { troopStatus } from '../../../ui/wars/troopStatus';
 import { askList } from '../../../ui/widgets/askList';
 import { type WarEntry, WarRow } from './WarRow';
@@ -17,7 +17,7 @@ interface Troops {
 }
 
 /** Base of a window that tells where the player's own line-ups stand, and what they do. */
-export function ownTroops(store: Troops, answer: keyof Responses, cityName: (cityId: number) => string) {
+export function ownTroops(store: Troops, cityName: (cityId: number) => string) {
   const entryOf = ({ cityId, isShadow, number, status }: JiangHuWarArmy): WarEntry => {
     const { text, color } = troopStatus(status);
     return {
@@ -30,7 +30,6 @@ export function ownTroops(store: Troops, answer: keyof Responses, cityName: (cit
   };
   return askList(JiangHuWarTeamUI, {
     ask: () => store.reqTeam(),
-    answers: [answer],
     lead: { label: '去布阵', press: (): void => void UIOpen.zhengShow?.() },
     asksAfter: [1822],
     cell: WarRow,

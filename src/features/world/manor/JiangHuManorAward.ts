@@ -15,10 +15,10 @@ export class JiangHuManorAward extends SubPanel<JiangHuManorAwardUI> {
 
   override initView({ btn_ok }: JiangHuManorAwardUI): void {
     UIHelp.AddClick(btn_ok, this, () => PBfaction.LingDiGetReward(), [], true);
-    this.hear([2588, 2589], () => this.updateInfo());
+    this.shows(() => this.draw());
   }
 
-  override updateInfo(): void {
+  private draw(): void {
     const { list_city, img_list_no, lb_all, btn_ok, img_red_ok } = this.scene!;
     const cities = ManorHelp.cities();
     UIHelp.fillList(list_city, HeldCityRow, cities);

@@ -13,10 +13,10 @@ export class JiangHuManorMng extends SubPanel<JiangHuManorMngUI> {
   }
 
   override initView(): void {
-    this.hear([1103, 1525], () => this.updateInfo());
+    this.shows(() => this.draw());
   }
 
-  override updateInfo(): void {
+  private draw(): void {
     const cities = ManorHelp.cities();
     const { list_city, img_list_no } = this.scene!;
     UIHelp.fillList(list_city, ManagedCityRow, cities);

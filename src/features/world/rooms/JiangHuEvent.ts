@@ -56,11 +56,11 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
     tellRules(btn_sm, RULES);
     UIHelp.AddClick(btn_my, this, this.findRoom, [], true);
     this.hear(LOGIN, () => this.board.renew());
-    this.hear([5353, 5354, 5356], () => this.update());
-    this.hear(5358, () => this.showTries());
+    this.hear(5352, () => this.build());
     this.every(1000, () => this.showTries());
     this.showEvent();
-    this.shows(() => this.build());
+    this.build();
+    this.shows(() => this.update());
   }
 
   protected override missed(): void {
@@ -75,7 +75,6 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
   private build(): void {
     this.board.build();
     this.countDown(this.ui.lb_time, PBjianghuevent.endTime, (seconds) => ServerTime.toClockHMS(seconds));
-    this.showTries();
   }
 
   private update(): void {

@@ -21,7 +21,6 @@ const entryOf = (war: JiangHu2WarInfo): WarEntry => ({
 /** Where powers fight at the moment. */
 export class JiangHuPlusHot extends askList(JiangHuWarHotUI, {
   ask: () => PBjianghuplus.reqHot(),
-  answers: [4822],
   // A city has been attacked, or its war is over.
   asksAfter: [4805],
   ticks: true,

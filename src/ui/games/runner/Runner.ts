@@ -50,6 +50,8 @@ export class Runner implements ShownGame {
   private readonly roadside: Roadside;
   private readonly things: LaneThings;
   private readonly lives: number;
+  /** A swipe during a jump, which follows when he has landed. */
+  private next = 0;
   private startMark: Image | null = null;
   private hits: Hit[] = [];
   private shownSeconds = 0;
@@ -132,6 +134,7 @@ export class Runner implements ShownGame {
   private frame(): void {
     if (platform.isHidden()) return;
     this.time.advance(clock.delta, () => this.rules.step());
+    if (this.rules.canJump) this.swipe(this.next);
     // After the last step the clock stands at the start again.
     if (this.plays) this.draw();
   }
@@ -166,7 +169,7 @@ export class Runner implements ShownGame {
   private hearSwipes(): void {
     let from = 0;
     hold(this.view, {
-      accepts: () => this.time.runs && this.rules.canJump,
+      accepts: () => this.time.runs,
       press: (x) => {
         from = x;
       },
@@ -175,7 +178,9 @@ export class Runner implements ShownGame {
   }
 
   private swipe(distance: number): void {
-    if (Math.abs(distance) <= SWIPE || !this.time.runs || !this.rules.canJump) return;
+    if (Math.abs(distance) <= SWIPE || !this.time.runs) return;
+    this.next = this.rules.canJump ? 0 : distance;
+    if (this.next) return;
     this.rules.leap(distance);
     UISound.playUISound(UISound.jump_39);
   }

@@ -15,7 +15,6 @@ import { TiaozhanSysUI } from './TiaozhanSys.ui';
 const TICK = 500;
 /** A login, and a new day. */
 const BEGINNINGS = [1001, 1021] as const;
-const COUNTERS = [4381, 4382] as const;
 
 const TITLES: ReadonlyMap<TiaozhanTabType, string> = new Map([
   [TiaozhanTabType.Leitai, 'title_biwu'],
@@ -49,14 +48,13 @@ export class TiaozhanSys extends UILayer<TiaozhanSysUI> {
   override init(): void {
     super.init();
     this.hear(BEGINNINGS, () => PBtiaozhan.reqChallenge(this.tab));
-    this.hear(COUNTERS, () => this.refill());
     const { list_entry } = this.ui;
     UIHelp.ListCommonInit(list_entry, TiaozhanItem, { onRender: (cell, index) => this.showEntry(cell, index) });
     for (const [tab, { button }] of this.tabs()) UIHelp.AddClick(button, this, this.chooseTab, [tab]);
     this.rows = TiaozhanHelp.getDataByType(this.funcId, this.tab);
     const chosen = this.rows.findIndex(({ ischoice }) => ischoice);
     this.showTab(this.rows[chosen]?.btnType ?? this.tab);
-    list_entry.array = this.rows;
+    this.shows(() => this.refill());
     list_entry.scrollTo(Math.max(0, chosen));
     this.every(TICK, () => this.renewTimes());
     PBtiaozhan.reqChallenge(this.tab);

@@ -5,7 +5,6 @@ import { Lang } from '../../../../core/text/Lang';
 import { clock, Image, type Node, platform, type Rect, stage, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GameClock } from '../../../../ui/games/play/GameClock';
 import type { ShownGame } from '../../../../ui/games/play/ShownGame';
 import { RunnerHud } from '../../../../ui/games/runner/RunnerHud';
@@ -97,7 +96,8 @@ export class MoleGame implements ShownGame {
     const hole = this.view.sprUnit.addChild(new MoleHoleUI());
     const column = (index % ACROSS) - 1;
     hole.pos(column * PITCH.x - hole.width / 2, Math.floor(index / ACROSS) * PITCH.y - FIELD);
-    UIHelp.AddClick(hole.box_click, this, this.tap, [index]);
+    // The press itself: two hits may come closer together than clicks.
+    hole.box_click.on('mousedown', this, () => this.tap(index));
     return hole;
   }
 

@@ -26,6 +26,7 @@ export const PBcustomgift = new (class PBcustomgift extends Store {
     const slot = gift?.cells.find((other) => other.cell === cell);
     if (slot) slot.index = index;
     else gift?.cells.push({ cell, index });
+    this.changed();
   }
 
   NDGC_4341({ gifts, resetTime, drugLv }: GC_4341): void {

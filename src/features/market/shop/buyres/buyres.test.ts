@@ -71,7 +71,7 @@ beforeEach(() => {
 });
 
 function own(kind: AttrId, amount: number): void {
-  takeIn(() => PBrole.setAttrs([{ key: kind, value: String(amount) }]));
+  takeIn(() => PBrole.setAttrs([create('ATTR', { key: kind, value: String(amount) })]));
 }
 
 function hold(id: number, num: number): void {
@@ -147,7 +147,8 @@ describe('refilling stamina', () => {
       '限购:1/2',
     ]);
     own(AttrId.YuanBao, 29);
-    tap(paid!.btn_buy);
+    clock.step(16);
+    tap(rows(view)[0]!.btn_buy);
     receive(1018, { attrId: AttrId.TiLi, buyCnt: 2 });
     tap(rows(view)[0]!.btn_buy);
     expect(fly.mock.calls.flat()).toEqual(['元宝不足', '次数达上限']);

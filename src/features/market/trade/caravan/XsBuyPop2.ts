@@ -71,8 +71,8 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
     ui.btn_buy.label = lable ?? Lang.v('xingshang', goshoping ? 'mairu' : 'maichu');
     this.showGoods();
     UIHelp.AddClick(ui.btn_min, this, () => this.choose(1), [], true);
-    UIHelp.AddClick(ui.btn_reduce, this, () => this.choose(this.curNum - 1), [], true);
-    UIHelp.AddClick(ui.btn_add, this, () => this.choose(this.curNum + 1), [], true);
+    UIHelp.AddClick(ui.btn_reduce, this, () => this.choose(this.curNum - 1), [], 'repeats');
+    UIHelp.AddClick(ui.btn_add, this, () => this.choose(this.curNum + 1), [], 'repeats');
     UIHelp.AddClick(ui.btn_max, this, () => this.choose(this.most), [], true);
     UIHelp.AddClick(ui.btn_buy, this, this.trade, [], true);
     this.choose(data.limitNum);

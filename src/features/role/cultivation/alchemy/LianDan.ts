@@ -100,10 +100,15 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
     this.hear(4493, () => UISound.playUISound(UISound.dlpz_25));
     const scene = new LianDanUI();
     const click = (node: typeof scene.btn_min, act: () => void) => UIHelp.AddClick(node, this, act, [], true);
-    click(scene.btn_min, () => this.changNum(this.buynum - 10));
-    click(scene.btn_reduce, () => this.changNum(this.buynum - 1));
-    click(scene.btn_add, () => this.changNum(this.buynum + 1));
-    click(scene.btn_max, () => this.changNum(this.buynum + 10));
+    const steps = [
+      [scene.btn_min, -10],
+      [scene.btn_reduce, -1],
+      [scene.btn_add, 1],
+      [scene.btn_max, 10],
+    ] as const;
+    for (const [button, by] of steps) {
+      UIHelp.AddClick(button, this, () => this.changNum(this.buynum + by), [], 'repeats');
+    }
     click(scene.btn_cut, () => this.openRecipes());
     click(scene.btn_danyao, () => this.begin());
     click(scene.btn_stop, () => PBliandan.reqStop());

@@ -10,20 +10,13 @@ import { GenHelpHead } from './GenHelpHead';
 import { GenHelpItem } from './GenHelpItem';
 import { GenHelpSysUI } from './GenHelpSys.ui';
 
-const ASSISTS = 1181;
-
 /** The bonds of the formation, and the assists who complete them. */
 export class GenHelpSys extends view(GenHelpSysUI) {
   override uihideIgnore = true;
 
   override init(): void {
     super.init();
-    this.hear(ASSISTS, () => this.showAll());
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    this.showAll();
+    this.shows(() => this.showAll());
   }
 
   private showAll(): void {

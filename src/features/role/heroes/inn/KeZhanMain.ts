@@ -27,7 +27,6 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
 
   override init(): void {
     super.init();
-    this.hear([1204, 4353], () => this.refreshRedTip());
     const { ui } = this;
     const system = (sysId: number) => SysOpenMng.gInst().OpenSys(sysId);
     UIHelp.AddClick(ui.btn_zhao, this, () => UIOpen.KeZhanXiaKeShow?.(), [], true);
@@ -44,7 +43,7 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
 
   override onEnter(): void {
     super.onEnter();
-    this.refreshRedTip();
+    this.shows(() => this.refreshRedTip());
   }
 
   override refreshRedTip(): void {

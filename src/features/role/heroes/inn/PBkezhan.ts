@@ -92,6 +92,7 @@ export const PBkezhan = new (class PBkezhan extends Store {
 
   delNewXiaKeList(): void {
     this.s_newXklist.clear();
+    this.changed();
   }
 
   getGuanQiaId(): number {

@@ -4,7 +4,7 @@ import { body, divider, hint, name, plaque, popupFrame } from '../../../../ui/wi
 const skill = layout('uilayer/general/GeneralTipSkill.scene', 640, 104, {
   img_icon: image('', { width: 88, height: 88 }),
   lb_name: name('', { x: 108, y: 4, fontSize: 27 }),
-  lb_des: hint('', { x: 108, y: 42, width: 530, wordWrap: true }),
+  lb_des: hint('', { x: 108, y: 42, width: 530, height: 76, wordWrap: true, overflow: 'shrink' }),
 });
 export class GeneralTipSkillUI extends layoutClass<typeof skill>('uilayer/general/GeneralTipSkill.scene') {}
 

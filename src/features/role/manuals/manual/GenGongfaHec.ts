@@ -25,13 +25,8 @@ export class GenGongfaHec extends UILayer<GenGongfaHecUI> {
   override init(): void {
     super.init();
     this.hear(1423, () => EffectMng.addEffect(RAISED, this.ui.sp_eff));
-    this.hear([1204, 1423], () => this.showLevels());
     UIHelp.AddClick(this.ui.btn_hc, this, () => PBgongfa.askHecheng(this.manual.unitId), [], true);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    this.showLevels();
+    this.shows(() => this.showLevels());
   }
 
   private showLevels(): void {

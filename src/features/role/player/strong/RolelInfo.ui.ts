@@ -1,4 +1,4 @@
-import { image, layout, layoutClass, list } from '../../../../engine';
+import { hbox, image, layout, layoutClass, list } from '../../../../engine';
 import { body, hint, innerPanel, name } from '../../../../ui/widgets/look';
 import type { RoleAttrItem, RoleSkillItem } from './RolelInfo';
 
@@ -16,8 +16,10 @@ const skill = layout('uilayer/roleinfo/RoleSkillItem.scene', 180, 190, {
 export class RoleSkillItemUI extends layoutClass<typeof skill>('uilayer/roleinfo/RoleSkillItem.scene') {}
 
 const ui = layout('uilayer/roleinfo/RolelInfo.scene', 868, 642, {
-  _level: hint('等级', { x: 36, y: 36 }),
-  lb_lv: name('', { x: 96, y: 26, fontSize: 38 }),
+  _level: hbox(
+    { x: 36, y: 26, width: 390, height: 56, space: 8 },
+    { _caption: hint('等级', { y: 10 }), lb_lv: name('', { fontSize: 38 }) },
+  ),
   lb_job: hint('', { x: 440, y: 36, width: 392, align: 'right' }),
   list_attr: list<RoleAttrItem>({ x: 22, y: 92, width: 824, height: 184, repeatX: 2, spaceX: 8, spaceY: 8 }),
   _skills: name('武学', { x: 36, y: 308, fontSize: 28 }),

@@ -1,4 +1,5 @@
 import { StoryDialog } from '../../../../ui/prompts/StoryDialog';
+import { StoryMng } from '../StoryMng';
 import { NpcEvent } from './NpcEvent';
 
 const SHOWN = 1000;
@@ -15,6 +16,9 @@ export class StoryEvent2 extends NpcEvent {
     this.sDialog = npc.speech = new StoryDialog();
     this.sDialog.setNpcNameH(npc.moxingId);
     this.sDialog.build(npc.GetParent(), words, this.getTimeLen(SHOWN), widest);
+    const { x, y } = npc.getPos();
+    const others = [...StoryMng.gInst().GetDictNpc().values()].filter((one) => one !== npc);
+    this.sDialog.riseOver(others.map(({ headArea }) => ({ ...headArea, x: headArea.x - x, y: headArea.y - y })));
   }
 
   override dispose(): void {

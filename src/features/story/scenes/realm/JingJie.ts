@@ -21,6 +21,8 @@ import { JingJieNpc, JingJieRole } from './JingJieUnits';
 import { sceneNpcs } from './sceneNpcs';
 
 const SORT_EVERY = 40;
+/** Where the player stands before whom he visits. */
+const BESIDE = { x: 80, y: 20 };
 const TITLE = 'res/jingjie/jqtitle_01.png';
 
 /** Follows the player and can't be dragged. */
@@ -127,7 +129,10 @@ export class JingJie extends view(JingJieUI) {
     const npc = sceneNpcs.get(npcId);
     if (!npc) return;
     this.npcUid = npcId;
-    this.findPath(npc.getPos());
+    const { x, y } = npc.getPos();
+    const side = (this.actPlayer?.getPos().x ?? x) < x ? -1 : 1;
+    // Behind him the player would vanish.
+    if (!this.findPath({ x: x + side * BESIDE.x, y: y + BESIDE.y })) this.findPath({ x, y });
   }
 
   private clickMap({ x, y }: Point): void {
@@ -141,14 +146,16 @@ export class JingJie extends view(JingJieUI) {
     this.findPath({ x: Math.floor(x), y: Math.floor(y) });
   }
 
-  private findPath(goal: Point): void {
+  /** Sets out for the goal, if a way leads there. */
+  private findPath(goal: Point): boolean {
     const { actPlayer } = this;
-    if (!actPlayer) return;
+    if (!actPlayer) return false;
     const { x, y } = actPlayer.getPos();
     const start = { x: Math.floor(x), y: Math.floor(y) };
     const way = CellAstar.gInst().find(start.x, start.y, goal.x, goal.y);
     const corners = way?.flat().map((corner) => ({ x: Math.floor(corner.x), y: Math.floor(corner.y) })) ?? [];
     if (corners.length > 0) actPlayer.walk([start, ...corners]);
+    return way !== null;
   }
 
   private updatePos(): void {
@@ -163,7 +170,7 @@ export class JingJie extends view(JingJieUI) {
   private hasArrived(player: JingJieRole): boolean {
     const npc = sceneNpcs.get(this.npcUid);
     const { x, y } = player.getPos();
-    if (!npc?.inBattleArea(x, y) || !this.isTop) return false;
+    if (!npc?.inBattleArea(x, y) || !this.isTop || player.isWalking) return false;
     this.npcUid = 0;
     player.stand();
     if (npc.tbid === JingJieTaskHelp.getTarNpc()) {

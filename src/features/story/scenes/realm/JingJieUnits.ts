@@ -72,6 +72,10 @@ export class JingJieRole extends JingJieUnit {
     if (this.runner.checkRun(x, y, { route: PathRunner.getSendPath(points) }, SPEED) === 1) this.stand();
   }
 
+  get isWalking(): boolean {
+    return this.runner.plyStatus === PathRunStatus.move;
+  }
+
   stand(): void {
     this.runner.resetData();
     this.act(ActionName.stand);

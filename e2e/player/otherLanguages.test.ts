@@ -2,13 +2,13 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { writeWideTexts } from '../../tools/wideTexts';
+import { wideText, writeWideTexts } from '../../tools/wideTexts';
 import { Player } from './Player';
 import { textFaults } from './textFaults';
 import { World } from './World';
 
-/** They end the session or lead out of the game. */
-const OUT = /^(LoginOut|LoginShow|ForceRef|ReConnect|QuitGame|appCallBack)/;
+/** They end the session or lead out of the game; the last one opens when the server has answered, never before. */
+const OUT = /^(LoginOut|LoginShow|ForceRef|ReConnect|QuitGame|appCallBack|BangHuiYunBiaoShow)/;
 const HERO = 1000101;
 /** What openers are given that can't do without. */
 const GIVEN: Readonly<Record<string, readonly unknown[]>> = {
@@ -54,8 +54,8 @@ function faultsOf({ client: { stage } }: Player): string[] {
 
 it('the login view has room for texts twice as wide as the Chinese ones', async () => {
   const player = await withWideTexts({ REQUEST_SL_BY_BG: false, USERAGREE_NONEED: false });
+  await player.touch('btn_ok');
   await player.see('btn_login');
-  await player.run(1000);
   expect([player.view, faultsOf(player)]).toEqual(['Login', []]);
   await player.close();
 });
@@ -80,9 +80,27 @@ it('every window has room for texts twice as wide as the Chinese ones', async ()
     const view = views.gCLayer();
     if (!view?.scene || seen.has(view.uiName)) continue;
     seen.add(view.uiName);
-    faults.push(...textFaults(view.scene, { x: 0, y: 0, width: stage.width, height: stage.height }).map((fault) => `${name}: ${fault}`));
+    faults.push(
+      ...textFaults(view.scene, { x: 0, y: 0, width: stage.width, height: stage.height }).map(
+        (fault) => `${name}: ${fault}`,
+      ),
+    );
   }
   expect(seen.size).toBeGreaterThan(200);
   expect(faults).toEqual([]);
+  await player.close();
+});
+
+it('another region in the settings shows the whole screen in its own texts', async () => {
+  const player = await withWideTexts({ PLAT_FANTI: true, PLAT_FANTI_LGG_SEL: true });
+  const words = () => player.texts(player.client.stage);
+  const heroes = wideText('侠客');
+  await player.run(2000);
+  expect(words()).toContain(heroes);
+  player.client.VexGlobal.sendMsg(1007, { k: 3, v: 3 });
+  await player.run(3000);
+  expect(words()).toContain('侠客');
+  expect(words()).not.toContain(heroes);
+  expect(player.errors).toEqual([]);
   await player.close();
 });

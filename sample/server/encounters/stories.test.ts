@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { itemsOf } from '../bag';
+import { LocalClient } from '../LocalClient';
+import { testServer } from '../testServer';
+import { finish, running } from './stories';
+
+const DAY = 24 * 3_600_000;
+
+test('an encounter brings its present twice as long as the window says so, and once afterwards', () => {
+  const presents = (days: number) => {
+    const server = testServer();
+    LocalClient.enter(server, 'achi');
+    server.turnClock(days * DAY);
+    const player = server.players.get('achi')!;
+    const held = () => itemsOf(player).reduce((sum, { num }) => sum + num, 0);
+    const before = held();
+    finish(player, running(player)[0]!);
+    return held() - before;
+  };
+  expect(presents(1)).toBe(2 * presents(4));
+});
