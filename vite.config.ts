@@ -38,6 +38,8 @@ function sampleWorld(): Plugin {
   };
 }
 
+/** The first that know `findLast`, the newest of what code and libraries need. OPERATING.md names them, too. */
+const OLDEST_BROWSERS = ['chrome97', 'firefox104', 'safari15.4'];
 const port = Number(process.env.PORT ?? 8080);
 
 export default defineConfig(async () => {
@@ -62,8 +64,10 @@ export default defineConfig(async () => {
       ],
     },
     build: {
-      target: module.OLDEST_BROWSERS,
+      target: OLDEST_BROWSERS,
       rolldownOptions: {
+        // No field hides an accessor, so plain assignments do, and are faster.
+        transform: { assumptions: { setPublicClassFields: true } },
         input: { main: 'index.html' },
         // Some classes are looked up by their names.
         output: { keepNames: true },

@@ -127,10 +127,13 @@ export abstract class Finger {
   }
 }
 
-/** Drawn in software, sixty pictures a second would keep the whole machine busy. Runs in the page. */
-export function drawSeldom(): void {
+/**
+ * Drawn in software, sixty pictures a second would keep the whole machine busy: from now on so many milliseconds lie
+ * between two. Runs in the page.
+ */
+export function drawSeldom(pause: number): void {
   const draw = window.requestAnimationFrame.bind(window);
-  window.requestAnimationFrame = (callback) => window.setTimeout(() => draw(callback), 60);
+  window.requestAnimationFrame = (callback) => window.setTimeout(() => draw(callback), pause);
 }
 
 /** Runs in the page. */

@@ -7,6 +7,8 @@ import { collectErrors, launchChromium, PATIENCE } from '../tools/chromium';
 import { drawSeldom, Finger } from './Finger';
 import { startWorld } from './startWorld';
 
+const PICTURE_PAUSE = 60;
+
 /** A player's page with settings in its address; only a developer's page takes an account from there. */
 export function as(settings: string): string {
   return `dev.html?IS_DEBUG_LOGIN=false&SHOW_GM_BTN=false&${settings}`;
@@ -75,7 +77,7 @@ export class Game extends Finger {
     const context = await browser.newContext({ viewport: size, hasTouch: true });
     // Asked for by the browser itself where a page names none.
     await context.route('**/favicon.ico', (route) => route.fulfill({ status: 204 }));
-    await context.addInitScript(drawSeldom);
+    await context.addInitScript(drawSeldom, PICTURE_PAUSE);
     context.setDefaultTimeout(PATIENCE);
     const game = new Game(address, await context.newPage(), browser, server);
     await game.page.goto(address + query);

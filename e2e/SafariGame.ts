@@ -8,6 +8,9 @@ import { SafariPage } from '../tools/safari';
 import { drawSeldom, Finger } from './Finger';
 import { startWorld } from './startWorld';
 
+/** Each picture takes this engine longer than Chromium, and nothing else happens in the page meanwhile. */
+const PICTURE_PAUSE = 300;
+
 declare global {
   interface Window {
     /** What this page has reported as errors. */
@@ -26,11 +29,15 @@ export class SafariGame extends Finger {
 
   static async start(query = ''): Promise<SafariGame> {
     const { server, address } = startWorld();
+    let page: SafariPage | undefined;
     try {
-      const page = await SafariPage.open((await address) + query, drawSeldom, collectFailures);
+      page = await SafariPage.open((await address) + query);
+      await page.evaluate(drawSeldom, PICTURE_PAUSE);
+      await page.evaluate(collectFailures);
       return new SafariGame(page, server);
     } catch (error) {
       server.kill();
+      await page?.close();
       throw error;
     }
   }

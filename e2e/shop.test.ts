@@ -13,8 +13,8 @@ test('the market in the city opens the shop, and the shop sells', async () => {
   await game.touch('lb_price', 'btn_add');
   // What is typed takes the place of the number that stands there.
   await game.touch('ip_num');
-  await game.page.keyboard.type('3');
-  expect(await game.page.locator('input').inputValue()).toBe('3');
+  await game.page.keyboard.type('1');
+  expect(await game.page.locator('input').inputValue()).toBe('1');
   await game.touch('btn_buy');
   await game.logged('parseMsg cmd==> 3732');
   await game.gone('btn_buy');

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { Game } from './Game';
+import { Game, READY_ROLE } from './Game';
 
 let game: Game;
 afterEach(() => game.close());
@@ -28,15 +28,15 @@ test('a page whose script stalls offers to start again', async () => {
   await game.waitFor('btn_login');
 });
 
-test('a host that begins twice at once leads to the login', async () => {
+test('a host that begins twice at once leads into the game', async () => {
   game = await Game.start('host.js');
   await game.page.route('**/host.js', async (route) => {
     const script = await (await route.fetch()).text();
     const twice = 'const begin = loadJsEnd; loadJsEnd = () => { begin(); setTimeout(gameBegin, 200); };';
     await route.fulfill({ body: script + twice, contentType: 'text/javascript' });
   });
-  await game.page.goto(`${game.address}?REQUEST_SL_BY_BG=true`);
-  await game.waitFor('btn_login', true);
+  await game.page.goto(game.address + READY_ROLE);
+  await game.entered();
 });
 
 test('a browser without graphics says so', async () => {

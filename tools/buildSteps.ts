@@ -1,14 +1,11 @@
 import type { Plugin } from 'vite';
 import { generatedTypes } from './generatedTypes';
 import { layoutFile } from './layoutFile';
-import { olderBrowsers } from './olderBrowsers';
 import { packedFiles } from './packedFiles';
 import { sourceMaps } from './sourceMaps';
 import { testersTools } from './testersTools';
 
-export { OLDEST_BROWSERS } from './olderBrowsers';
-
 /** What the production build does besides bundling, and the dev server besides serving. */
 export function buildSteps(): Plugin[] {
-  return [generatedTypes(), testersTools(), layoutFile(), olderBrowsers(), sourceMaps(), packedFiles()];
+  return [generatedTypes(), testersTools(), layoutFile(), sourceMaps(), packedFiles()];
 }

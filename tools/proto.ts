@@ -43,6 +43,8 @@ function generate(folder: string): Map<string, string> {
 }
 
 const MESSAGE = /^export type (\w+) = Message<[^>]*> & \{\n(.*?)^\};/gms;
+/** What a definition says about its message stands before the mark of where it comes from. */
+const ABOUT = /^\/\*\*\n \* (.*)\n \*\n \* @generated from message pb\.(\w+)\n/gm;
 const FIELD = /@generated from field: (\w+) [^=]* (\w+) = .*\n {3}\*\/\n {2}\w+(\??): (.*?)(?: \| undefined)?;/g;
 const ENUM = /^export enum \w+ \{\n.*?^\}/gms;
 const COMMENT = /^ *\/\*\*\n(?: *\*.*\n)+|^\n/gm;
@@ -55,16 +57,20 @@ function writeFields(body: string): string {
     .join('');
 }
 
-const writeInterface = (name: string, fields: string) => `export interface ${name} {\n${fields}}\n`;
+const writeInterface = (name: string, fields: string, about = '') =>
+  `${about && `/** ${about} */\n`}export interface ${name} {\n${fields}}\n`;
 
 /** Plain interfaces, with the field names letter by letter as the definitions have them. */
 function writeTypes(modules: Map<string, string>): string {
   const messages = [...modules.values()].flatMap((text) => [...text.matchAll(MESSAGE)]);
+  const about = new Map(
+    [...modules.values()].flatMap((text) => [...text.matchAll(ABOUT)].map(([, words, name]) => [name, words])),
+  );
   const names = messages.map(([, name = '']) => name);
   const mapOf = (prefix: string) =>
     names.filter((name) => name.startsWith(prefix)).map((name) => `  ${name.slice(prefix.length)}: ${name};\n`);
   return [
-    ...messages.map(([, name = '', body = '']) => writeInterface(name, writeFields(body))),
+    ...messages.map(([, name = '', body = '']) => writeInterface(name, writeFields(body), about.get(name))),
     writeInterface('Messages', mapOf('').join('')),
     writeInterface('Requests', mapOf('CG_').join('')),
     writeInterface('Responses', mapOf('GC_').join('')),

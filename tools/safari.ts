@@ -29,8 +29,8 @@ export class SafariPage {
     private readonly programs: readonly ChildProcess[],
   ) {}
 
-  /** Ends when the page has loaded and run these functions. */
-  static async open(url: string, ...first: readonly (() => void)[]): Promise<SafariPage> {
+  /** Ends when the page has loaded. */
+  static async open(url: string): Promise<SafariPage> {
     ensureSafari();
     const programs: ChildProcess[] = [];
     try {
@@ -56,7 +56,6 @@ export class SafariPage {
       const page = new SafariPage(`${driver}/${sessionId}`, programs);
       await page.tell('window/rect', { width: 450, height: 974 + BAR });
       await page.tell('url', { url });
-      for (const run of first) await page.evaluate(run);
       return page;
     } catch (error) {
       for (const program of programs) program.kill();

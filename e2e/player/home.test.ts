@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { passedStage } from '../../sample/server/campaign';
-import type { Image, Node } from '../../src/engine';
+import type { Node } from '../../src/engine';
 import type { FuncScene } from '../../src/features/home/city/FuncScene';
 import { create } from '../../src/proto';
 import { growUp, knowAllBut } from './grownRole';
@@ -55,7 +55,7 @@ test('one finger at a time points at something in the city', async () => {
   (player.use('SceneMng')!.gInst().activityScene as FuncScene).refWeekGuide();
   const fingers = (node: Node): number => {
     if (!node.visible) return 0;
-    const isFinger = (node as Partial<Image>).skin === 'res/newbie/xszy_finger.png';
+    const isFinger = (node as { skin?: string }).skin === 'res/newbie/xszy_finger.png';
     return node.children.reduce((sum, child) => sum + fingers(child), Number(isFinger));
   };
   await player.run(LONG_REST);

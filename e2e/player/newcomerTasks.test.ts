@@ -11,6 +11,8 @@ import { Player } from './Player';
 const PLENTY = 10_000_000;
 /** No command of a request. */
 const NOTHING = 0;
+/** Claims a task of the hero's road. */
+const CLAIM = 4153;
 /** Between two lines in the chat. */
 const CHAT_PAUSE = 10_000;
 /** An opening view, or a reward that flies into the bag. */
@@ -131,5 +133,22 @@ test('every task of a chapter can be done at the level at which the chapter come
     await player.run(SETTLES);
     player.use('UILayerMng')!.gInst().removeAll();
   }
+  expect(player.errors).toEqual([]);
+});
+
+test("on the hero's road no card moves away under the finger", async () => {
+  player = await Player.enter('achi');
+  player.client.UIOpen.XiakezlShow?.();
+  const list = (await player.see('list_task')) as List;
+  await player.run(SETTLES);
+  const places = () => (list.array as { readonly slot: number }[]).map(({ slot }) => slot);
+  const before = places();
+  // The first slot has three tasks, and all of them are done.
+  for (let task = 0; task < 3; task++) {
+    await touchCell('list_task', 0, 'btn_ok');
+    await settle();
+  }
+  expect(player.sent.filter(({ command }) => command === CLAIM)).toHaveLength(3);
+  expect(places()).toEqual(before);
   expect(player.errors).toEqual([]);
 });

@@ -25,6 +25,12 @@ function wins(server: GameServer, own: () => Side, others: (own: Side, round: nu
   return (results.filter(Boolean).length / FIGHTS) * 100;
 }
 
+/** Without what only he has: aides, and the speed that he has learnt. */
+const plain = (side: Side, server: GameServer): Side => {
+  const born = ({ unit, speed }: Side['fighters'][number]) => Number(server.row('xiake', unit.sid)?.sudu ?? speed);
+  return { ...side, aides: [], fighters: side.fighters.map((one) => ({ ...one, speed: born(one) })) };
+};
+
 test('between equals attacking helps little, whoever they are', () => {
   const server = testServer();
   LocalClient.enter(server, 'achi');
@@ -32,7 +38,7 @@ test('between equals attacking helps little, whoever they are', () => {
   const heroes = server.idsOf('xiake').filter((id) => Number(server.row('xiake', id)?.pinzhi) > 1);
   const six = (first: number) => Array.from({ length: 6 }, (_, index) => heroes[(first + index * 11) % heroes.length]!);
   const power = player.get(AttrId.Power);
-  const own = () => ownSide(player);
+  const own = () => plain(ownSide(player), server);
   const shares = [
     wins(server, own, () => own()),
     wins(server, own, (side, round) => heroSide(server, six(round), side, 1, {})),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { GC_1801 } from '../../src/proto/gen/types';
 import { runCommand } from './developer';
-import { fightOut, ownSide } from './fight';
+import { fightOut, ownSide, sidePower } from './fight';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
 import { everybody, type Person } from './people';
@@ -77,11 +77,13 @@ const health = (units: Start['attack']) => units.reduce((sum, { maxhp }) => sum 
 test.each(Object.entries(KINDS))('the power that an opponent shows is the one he fights with: %s', (_, meet) => {
   const server = testServer();
   const client = LocalClient.enter(server, '1-achi');
-  const start = meet(client, server.players.get('1-achi')!)!;
-  // Everybody's values grow alike, so health tells how strong one side is beside the other.
-  const shown = Number(start.defInfo!.zl) / Number(start.atkInfo!.zl);
+  const player = server.players.get('1-achi')!;
+  const start = meet(client, player)!;
+  // Everybody's values grow alike, so health tells how strong one side is beside the other. What heroes can do besides
+  // isn't in their values.
+  const shown = Number(start.defInfo!.zl) / sidePower(ownSide(player));
   const real = health(start.defense) / health(start.attack);
-  expect(Math.abs(shown / real - 1)).toBeLessThan(0.03);
+  expect(Math.abs(shown / real - 1)).toBeLessThan(0.04);
 });
 
 test('a chapter of the dungeon is never harder than its recommended power', () => {

@@ -8,9 +8,9 @@ const WORD = /[a-z]/i;
 const LONG = /^\d{5,}$/;
 /** Names of a column that lie in a folder by chance are fewer than this part of either. */
 const COMMON = 0.25;
-/** Numbers stand in tables for anything, so these say which name pictures of one sort. */
 const HEROES = ['xiake.moxingid', 'pifu.pifzsid'];
 const FIGHTERS = [...HEROES, 'battleinside.npctx', 'battleout.tx'];
+/** Numbers stand in tables for anything, so these say which name pictures of one sort. */
 const NUMBERED = [
   FIGHTERS,
   ['item.icon', 'xkgongfa.icon', 'shenb.icon', 'pifu.icon', 'secret_parts.icon'],
@@ -39,8 +39,8 @@ const SOUNDS = 'resself/sound/';
 const SOUND = /\b6(?:000|1\d\d)\d{3}\b/g;
 
 /**
- * What lies beside pictures that were asked for, by the names in tables: a column that has two names of a folder names
- * all its pictures. So come the heads and moves of all heroes, and the icons of all things.
+ * What lies beside pictures that were asked for, by the names in tables: a column that has names of a folder names all
+ * its pictures. So come the heads and moves of all heroes, and the icons of all things.
  */
 export function neighbours(asked: Iterable<string>, tables: readonly Table[]): string[] {
   const folders = new Map<string, Set<string>>();

@@ -51,8 +51,10 @@ it('brings the others of a row, and what everybody does in a fight', () => {
   expect(paths).not.toContain('res/drug/herb.png');
 });
 
-it('has places for all screens between the highest and the lowest, at all hours', () => {
-  const paths = allPlaces(['res/room/inn_1_900x539.jpg', 'res/room/inn_1_900x653.jpg']);
-  const rooms = [1, 2, 3].flatMap((hour) => [539, 593, 653].map((height) => `res/room/inn_${hour}_900x${height}.jpg`));
+it('has places for all screens between those of a window, at all hours', () => {
+  const paths = allPlaces([539, 653, 1539].map((height) => `res/room/inn_1_900x${height}.jpg`));
+  const rooms = [1, 2, 3].flatMap((hour) =>
+    [539, 593, 653, 1539].map((height) => `res/room/inn_${hour}_900x${height}.jpg`),
+  );
   expect(new Set(paths)).toEqual(new Set(rooms));
 });

@@ -8,7 +8,13 @@ const HOURS = [1, 2, 3];
 const NEAR = /^res\/room\/near_([a-z]+)_.+$/;
 const HOSTS = [1, 2, 3];
 
-/** Places on all screens between the lowest and the highest on which they were seen, at all hours. */
+/** The tour sees a window on several screens. Heights that lie farther apart belong to different windows. */
+const FARTHEST = 1.5;
+
+const stepsBetween = (least: number, most: number): number[] =>
+  Array.from({ length: most - least }, (_, more) => placeHeight(least + more));
+
+/** Places on all screens between those on which they were seen, at all hours. */
 export function allPlaces(paths: Iterable<string>): string[] {
   const seen = new Map<string, number[]>();
   for (const path of paths) {
@@ -16,8 +22,11 @@ export function allPlaces(paths: Iterable<string>): string[] {
     if (name) seen.set(`${name}*${extension}`, [...(seen.get(`${name}*${extension}`) ?? []), Number(height)]);
   }
   const sized = [...seen].flatMap(([name, heights]) => {
-    const [least, most] = [Math.min(...heights), Math.max(...heights)];
-    const between = Array.from({ length: most - least }, (_, more) => placeHeight(least + more));
+    const sorted = heights.sort((a, b) => a - b);
+    const between = sorted.flatMap((height, index) => {
+      const next = sorted[index + 1] ?? height;
+      return next > height * FARTHEST ? [] : stepsBetween(height, next);
+    });
     return [...new Set([...heights, ...between])].map((height) => name.replace('*', String(height)));
   });
   const hosts = sized.flatMap((path) =>

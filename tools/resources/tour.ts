@@ -29,8 +29,8 @@ import '../../src/ui/widgets';
 import { LEADS_OUT } from './leadsOut';
 import { showFight } from './showFight';
 
-/** The highest and the lowest screen of a width of 900. */
-const SCREENS = [2250, 1600];
+/** From the highest to the lowest screen of a width of 900. */
+const SCREENS = [2250, 2080, 1920, 1760, 1600];
 const MOMENT = 32;
 const LOOK = 200;
 const MOST_TOUCHES = 16;

@@ -7,10 +7,9 @@ import { createServer, type RequestListener } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { join, normalize } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
+import { argumentsOf } from '../../sample/openerArguments';
 import { createSampleWorld, type SampleWorld } from '../../sample/server';
 import { sendFile, sendText } from '../../sample/server/http';
-import '../../e2e/Game';
-import { argumentsOf } from '../../sample/openerArguments';
 import { launchChromium, PATIENCE } from '../chromium';
 import { LEADS_OUT } from './leadsOut';
 import { showFight } from './showFight';
@@ -37,10 +36,10 @@ const LOOK = 500;
 const FIGHT = 30_000;
 const TALK = 1000;
 const TOUCHES = 60;
-/** Where an installation has none, the client goes on as after their end. */
-const FILMS = /\/resself\/video\//;
 /** So much of it passes at once. */
 const STEP = 500;
+/** Where an installation has none, the client goes on as after their end. */
+const FILMS = /\/resself\/video\//;
 /** Milliseconds that a step waits for its files. */
 const PATIENT = 2000;
 

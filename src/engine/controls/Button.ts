@@ -1,3 +1,4 @@
+import { type ColorFilter, offFilter } from '../display/ColorFilter';
 import type { Node } from '../display/Node';
 import { sides } from '../display/sides';
 import { Label } from '../text/Label';
@@ -117,6 +118,11 @@ export class Button extends StatePicture {
   override event(type: string, data?: unknown): boolean {
     this.followPointer(type);
     return super.event(type, data);
+  }
+
+  /** Signs keep their drawing in shades of grey; plates that stretch carry words, which must stay readable. */
+  protected override get grayLook(): ColorFilter {
+    return this.sliceGrid ? offFilter : super.grayLook;
   }
 
   protected override get state(): number {

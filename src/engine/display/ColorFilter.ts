@@ -11,13 +11,23 @@ export class ColorFilter {
   /** This filter followed by another one. */
   private readonly followed = new Map<ColorFilter, ColorFilter>();
 
-  constructor(readonly matrix: readonly number[]) {}
+  /** What changes the colours of texts. */
+  readonly onTexts: ColorFilter;
+
+  constructor(
+    readonly matrix: readonly number[],
+    onTexts?: ColorFilter,
+  ) {
+    this.onTexts = onTexts ?? this;
+  }
 
   /** The same object for the same two filters. */
   followedBy(next: ColorFilter): ColorFilter {
     let both = this.followed.get(next);
     if (both === undefined) {
-      both = new ColorFilter(multiply(next.matrix, this.matrix));
+      const isOneForAll = this.onTexts === this && next.onTexts === next;
+      const onTexts = isOneForAll ? undefined : this.onTexts.followedBy(next.onTexts);
+      both = new ColorFilter(multiply(next.matrix, this.matrix), onTexts);
       this.followed.set(next, both);
     }
     return both;
@@ -38,4 +48,11 @@ const LUMA = [0.3086, 0.6094, 0.082, 0, 0];
 const ALPHA = [0, 0, 0, 1, 0];
 
 export const grayFilter = new ColorFilter([...LUMA, ...LUMA, ...LUMA, ...ALPHA]);
+
+/** Any text becomes ink; of its colour only what is red or green is left, as prices tell by it what is lacking. */
+const inkFilter = new ColorFilter([0.6, -0.6, 0, 0, 106, -0.55, 0.55, 0, 0, 100, -0.5, 0.5, 0, 0, 85, ...ALPHA]);
+const pale = (base: number): number[] => [...LUMA.slice(0, 3).map((part) => part / 5), base / 255, 0];
+/** A plate with words that is off: paper grey, whatever colour it had, and quieter than all that can be touched. */
+export const offFilter = new ColorFilter([...pale(181), ...pale(174), ...pale(156), ...ALPHA], inkFilter);
+
 export const darkFilter = new ColorFilter([0.5, 0, 0, 0, 0, 0, 0.5, 0, 0, 0, 0, 0, 0.5, 0, 0, ...ALPHA]);

@@ -4,6 +4,8 @@ import { batcherOf, drawInColors } from './colorBatcher';
 import { type BatcherPipe, ExtensionType, type WebGLRenderer } from './pixi';
 
 const PLAIN = 'default';
+/** Label of the textures that hold painted text. */
+export const TEXT = 'text';
 
 /**
  * Colour filters without drawing into a texture first: all that is collected for the drawing between the beginning and
@@ -13,13 +15,15 @@ export class ColorPipe {
   static readonly extension = { type: [ExtensionType.WebGLPipes], name: 'colorFilter' } as const;
 
   private batcher = PLAIN;
+  private textBatcher = PLAIN;
   private readonly filters: ColorFilter[] = [];
 
   /** From now on this pipe chooses the batcher. */
   direct(batch: BatcherPipe, renderer: WebGLRenderer): void {
     const add = batch.addToBatch.bind(batch);
     batch.addToBatch = (element, instructions) => {
-      element.batcherName = this.batcher;
+      const isText = element.texture.source.label === TEXT;
+      element.batcherName = isText ? this.textBatcher : this.batcher;
       add(element, instructions);
     };
     drawInColors(batch, renderer);
@@ -41,5 +45,6 @@ export class ColorPipe {
   private choose(): void {
     const filter = this.filters.at(-1);
     this.batcher = filter ? batcherOf(filter) : PLAIN;
+    this.textBatcher = filter ? batcherOf(filter.onTexts) : PLAIN;
   }
 }

@@ -705,8 +705,13 @@ export class Node extends EventDispatcher {
     this.view.visible = this._shown || this._masked.length > 0;
   }
 
+  /** Hook: what `gray` does to the colours. */
+  protected get grayLook(): ColorFilter {
+    return grayFilter;
+  }
+
   private _applyFilters(): void {
-    const filters = this._isGray ? [...(this._colorFilters ?? []), grayFilter] : (this._colorFilters ?? []);
+    const filters = this._isGray ? [...(this._colorFilters ?? []), this.grayLook] : (this._colorFilters ?? []);
     const all = filters.reduce<ColorFilter | null>((before, next) => before?.followedBy(next) ?? next, null);
     setColorFilter(this.view, all);
   }

@@ -260,7 +260,7 @@ export abstract class TextControl extends Node implements TextOwner {
     }
     const width = ownWidth || roomBeside(this, line);
     if (width >= wanted.width) return {};
-    return { width: width - GAP, below: ownHeight ?? roomBelow(this, line, true) };
+    return { width: width - (this.style.align === 'center' ? 2 * GAP : GAP), below: ownHeight ?? roomBelow(this, line, true) };
   }
 
   private get wantedLayout(): TextLayout {
@@ -296,7 +296,7 @@ export abstract class TextControl extends Node implements TextOwner {
     if (this.style.overflow === 'hidden') return wanted;
     if (this.wraps) return room.below ? fitLines(this.runs(), this.rules, room.below) : wanted;
     // Until its picture has come, a button has no size.
-    const width = this.ownWidth || room.width || Infinity;
+    const width = (highest === undefined && room.width) || this.ownWidth || room.width || Infinity;
     return fitLine(wanted, this.runs(), this.rules, { ...room, width, height: highest });
   }
 }

@@ -1,3 +1,4 @@
+import { TEXT } from '../display/ColorPipe';
 import type { Rect } from '../display/geometry';
 import { BatchableSprite, Rectangle, Texture, TextureSource, type WebGLRenderer } from '../display/pixi';
 import type { Line } from './layoutText';
@@ -26,7 +27,7 @@ export class TextPage {
   private readonly area: Rect = { x: 0, y: 0, width: 0, height: 0 };
 
   constructor(private readonly renderer: WebGLRenderer) {
-    const source = new TextureSource({ width: 1, height: 1, label: 'text' });
+    const source = new TextureSource({ width: 1, height: 1, label: TEXT });
     source.uploadMethodId = SCRATCH_UPLOAD;
     this.texture = new Texture({ source, frame: new Rectangle() });
     this.quad.texture = this.texture;

@@ -7,7 +7,7 @@ const ONE_LINE = 0.7;
 /** So much closer do they stand, in parts of the font size. */
 const CLOSER = 0.22;
 /** They may at least take so much of one line's height, and at most so much. */
-const TWO_LINES = { least: 1.1, most: 1.75 };
+const TWO_LINES = { least: 1, most: 1.75 };
 const STEP = 0.94;
 
 /** What a text has for itself. `below` is what a second line may take if the text has no height. */

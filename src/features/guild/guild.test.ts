@@ -3,7 +3,7 @@ import { PBrole } from '../../core/data/PBrole';
 import { UIOpen } from '../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { NetSocket } from '../../core/net/NetSocket';
-import { runSequel } from '../../core/net/then';
+import { forgetSequels, runSequel } from '../../core/net/then';
 import { ServerTime } from '../../core/time/ServerTime';
 import { AttrId } from '../../defs/GameEnum';
 import { SysId } from '../../defs/SysId';
@@ -54,6 +54,7 @@ beforeEach(() => {
   isOpen.mockReturnValue(true);
   sent.mockClear();
   PBfaction.clear();
+  forgetSequels();
   FactionHelp.resetRedStatus();
 });
 

@@ -83,6 +83,20 @@ it('calls the method of a click with its own arguments only', () => {
   expect(answer.mock.calls).toEqual([[1]]);
 });
 
+it('takes one of two quick clicks, but each of a button that repeats, which holds up no other', () => {
+  const clicks: string[] = [];
+  const { ui } = open(FullUI);
+  const [send, more] = [ui, ui.named('btn_close')!];
+  UIHelp.AddClick(send, ui, () => clicks.push('send'));
+  UIHelp.AddClick(more, ui, () => clicks.push('more'), [], 'repeats');
+  clock.step(400);
+  for (const button of [more, more, send, send, more]) {
+    button.event('click');
+    clock.step(50);
+  }
+  expect(clicks).toEqual(['more', 'more', 'send', 'more']);
+});
+
 describe('the view stack', () => {
   it('orders full views, and goes back to the one below', () => {
     const all = [FullUI, LowerUI, SmallUI].map((ui) => open(ui));

@@ -30,8 +30,6 @@ const DAWN = {
 
 const PLANTS: readonly PropKind[] = ['pine', 'willow', 'tree', 'bamboo'];
 const HOUSES: readonly string[] = [...BUILDING_KINDS, 'snowHouse', 'snowHall', 'teaHouse', 'highTower'];
-/** They fill the distance alone. */
-const GATES: readonly PropKind[] = ['lateGate', 'earlyGate', 'templeWall'];
 /** What an event is about, and of which there may be many: how large it is beside a lamp. */
 const GOODS: Partial<Record<PropKind, number>> = {
   riverLamp: 0.5,
@@ -111,10 +109,8 @@ export function eventView(pen: Pen, width: number, height: number, { scene, titl
   drawDistance(pen, view, horizon, bottom, seed + 4);
   drawGround(pen, view, horizon, bottom, seed);
   if (!isWater) pavedWay(pen, view.ground, horizon, bottom);
-  const gate = first(GATES);
   const [house = 'house'] = first(HOUSES) ?? [];
-  if (gate) draw(gate[0], 450, horizon + 12, 300, gate[4]);
-  else for (const [x, below, size] of VILLAGE) draw(house, x, horizon + below, size);
+  for (const [x, below, size] of VILLAGE) draw(house, x, horizon + below, size);
   const [plant = 'tree', , , , leaves] = first(PLANTS) ?? [];
   const colour = mix(leaves ?? bankOf(view).near, view.hills.at(-1) ?? view.mist, 0.35);
   for (const [x, below, size] of GROVE) if (!isWater || below < 20) draw(plant, x, horizon + below, size, colour);

@@ -201,6 +201,10 @@ export const HALL_NAMES = Object.keys(HALLS) as (keyof typeof HALLS)[];
 export function wholeHall(pen: Pen, width: number, height: number, name: keyof typeof HALLS): void {
   const hall: Hall = HALLS[name];
   pen.scale(width / WIDTH, height / HEIGHT);
-  room(pen, WIDTH, HEIGHT, hall.room, hall.hour, { wall: (hall.wall ?? WALL) / HEIGHT, middle: hall.middle, isCold: hall.isCold });
+  room(pen, WIDTH, HEIGHT, hall.room, hall.hour, {
+    wall: (hall.wall ?? WALL) / HEIGHT,
+    middle: hall.middle,
+    isCold: hall.isCold,
+  });
   hall.furnish?.(pen);
 }

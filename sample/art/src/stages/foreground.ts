@@ -49,7 +49,7 @@ function wild(pen: Pen, next: Chance, look: Look): void {
     const away = 180 + next() * 340;
     tuft(pen, next, 450 + side * away, LOW - 40 - next() * (away - 120) * 0.9, 34 + next() * 34, grass);
   }
-  for (const place of ROCKS) stone(pen, next, ...place, look);
+  for (const [x, above, size] of ROCKS) stone(pen, next, x, above, size, look);
   for (let x = -LEFT; x < WIDTH - LEFT; x += 46) {
     const edge = Math.min(1, Math.abs(x - 450) / 450);
     tuft(pen, next, x + next() * 20, LOW + 16, 40 + edge * 80, mix(grass, NIGHT.base, 0.25));

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { takeIn } from '../../../core/data/changes';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../core/data/testing';
@@ -64,7 +65,7 @@ it('opens on the chapter and claims a finished mission', () => {
   expect([pages(), page<TaskChapterUI>().lb_title.text]).toEqual([['章', '日'], '雨夜']);
   rows()[0]!.btn_func.event('click');
   expect(sent.mock.calls).toEqual([[3962, { id: 1 }]]);
-  PBtaskchapter.NDGC_3962(create('GC_3962', { state: 1, update: mission(1, 1, 1) }));
+  takeIn(() => PBtaskchapter.NDGC_3962(create('GC_3962', { state: 1, update: mission(1, 1, 1) })));
   UILayerMng.gInst().update(3962);
   clock.step(400);
   expect(rows().map(({ btn_func, img_finish }) => [btn_func.visible, img_finish.visible])).toEqual([
@@ -88,8 +89,8 @@ it('the box waits for every mission', () => {
   const ui = page<TaskChapterUI>();
   const shown = () => [ui.btn_reward, ui.img_finish, ui.img_wdc].findIndex(({ visible }) => visible);
   expect(shown()).toBe(2);
-  PBtaskchapter.NDGC_3964(create('GC_3964', { update: [mission(2, 1)] }));
-  UILayerMng.gInst().update(3964);
+  takeIn(() => PBtaskchapter.NDGC_3964(create('GC_3964', { update: [mission(2, 1)] })));
+  clock.step(16);
   expect(shown()).toBe(0);
   ui.btn_reward.event('click');
   expect(sent.mock.calls).toEqual([[3963, {}]]);
@@ -117,7 +118,7 @@ it('says so when there is nothing to do', () => {
 
 it('a new chapter takes over under its animation, and the view appears behind it', () => {
   UIOpen.TaskShow?.();
-  PBtaskchapter.NDGC_3963(create('GC_3963', { state: 2, chapterData: chapter(8, [mission(1, 0)]) }));
+  takeIn(() => PBtaskchapter.NDGC_3963(create('GC_3963', { state: 2, chapterData: chapter(8, [mission(1, 0)]) })));
   UIOpen.TaskChapterOpenShow?.(8);
   expect([PBtaskchapter.getChapterId(), view()!.scene!.visible, PBtaskchapter.getChapterOpen()]).toEqual([
     8,

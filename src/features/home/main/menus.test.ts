@@ -131,3 +131,14 @@ it('shows the open ones of all further systems, with room for long names', () =>
   expect([friends!.bg_name.height, ranks!.bg_name.height, ranks!.img_red.y]).toEqual([179, 259, -23]);
   expect([ranks!.x, ranks!.y, arms!.grp_box.visible]).toEqual([100, 50, false]);
 });
+
+it('leaves no hole for a system that is still closed', () => {
+  openSystems({ 71: 99 });
+  MainFuncMore.create();
+  const [friends, ranks, arms] = current<MainFuncMore>().items;
+  expect(friends!.grp_box.visible).toBe(false);
+  expect([ranks!, arms!].map(({ x, y }) => [x, y])).toEqual([
+    [0, 0],
+    [100, 50],
+  ]);
+});
