@@ -6,7 +6,7 @@ import { exportToHost } from '../src/login/session/exportToHost';
 import { ReachTarget } from '../src/ui/framework/ReachTarget';
 import { SceneMng } from '../src/ui/framework/SceneMng';
 import { UILayerMng } from '../src/ui/framework/UILayerMng';
-import { naturalSize } from './art/src';
+import { naturalSize, stateCount } from './art/src';
 import { prompt, touch, wayOut } from './onScreen';
 import { createSampleWorld, type SampleWorld } from './server';
 
@@ -32,7 +32,7 @@ function pictureHead(path: string): Uint8Array {
   const { width, height } = naturalSize(path);
   const head = Buffer.from('89504e470d0a1a0a0000000d49484452'.padEnd(48, '0'), 'hex');
   head.writeUInt32BE(width, 16);
-  head.writeUInt32BE(height, 20);
+  head.writeUInt32BE(height * stateCount(path), 20);
   return head;
 }
 

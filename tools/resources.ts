@@ -12,7 +12,7 @@ import { digest } from '../sample/assets/digest';
 import { FileMaker } from '../sample/assets/FileMaker';
 import { versionedName } from '../sample/assets/versions';
 import { columnsOf } from './resources/columns';
-import { effectsAndSounds, neighbours } from './resources/neighbours';
+import { neighbours, numberedFiles } from './resources/neighbours';
 import { allPlaces } from './resources/places';
 import { filledTemplates, unseenTemplates } from './resources/templates';
 
@@ -69,7 +69,7 @@ const asked = new Set(execFileSync(TSX, [TOUR], { encoding: 'utf8' }).split('\n'
 const named = [
   ...(code.match(PICTURES) ?? []),
   ...modules.flatMap((module) => filledTemplates(module, columns)),
-  ...effectsAndSounds(code, tables),
+  ...numberedFiles(code, tables),
 ];
 const known = [...shown, ...asked, ...named];
 const all = new Set([...known, ...allPlaces(known), ...neighbours(asked, tables)]);

@@ -2,13 +2,14 @@
  * Takes pictures of views: npm run shots [opener…], for example "npm run shots BagShow MailShow". Each opener gives one
  * picture in the folder "shots"; "contact.png" shows them all. Without openers the sample screens are taken.
  * SIZE=390x844 takes them as on a phone; SHOTS names another folder; SETTINGS=PLAT_FANTI=true sets what the address may
- * set.
+ * set. It also tells which pictures are drawn larger than they are, or out of shape.
  */
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { Game } from '../e2e/Game';
 import { openGallery } from '../e2e/gallery/openGallery';
+import { stretched } from './stretched';
 
 const FOLDER = process.env.SHOTS ?? join(import.meta.dirname, '../shots');
 const [WIDTH = 900, HEIGHT = 1600] = (process.env.SIZE ?? '').split('x').filter(Boolean).map(Number);
@@ -51,6 +52,7 @@ async function shootOpeners(calls: readonly string[]): Promise<string[]> {
         await settle(game);
         await game.shot(join(FOLDER, `${name}.png`));
         taken.push(name);
+        for (const picture of await game.page.evaluate(stretched)) console.warn(`${call}: ${picture}`);
       } catch (error) {
         game.errors.push(`${call}: ${error}`);
       }

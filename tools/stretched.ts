@@ -14,6 +14,9 @@ type Picture = Node & {
  * Runs in the page, and so stands on its own. Ribbons, bars and others with borders that keep their widths may stretch.
  */
 export function stretched(): string[] {
+  // Lights, shades, plain bars and the small map under the large one's tiles have no edges that could blur. Rooms come in
+  // steps of height.
+  const soft = /light|touying|mask|edge|nightbg|bar|line_|progress|back_hd|listbg|thumb\.jpg|res\/room\//;
   const told = new Set<string>();
   const waiting = [{ node: window.client!.stage as Node, x: 1, y: 1 }];
   for (let next = waiting.pop(); next; next = waiting.pop()) {
@@ -23,7 +26,7 @@ export function stretched(): string[] {
     if (!node.visible || node.alpha === 0) continue;
     for (const child of node.children) waiting.push({ node: child, x, y });
     const size = node.view.texture?.orig;
-    if (!node.skin || !size || size.width <= 1 || node.view.slices) continue;
+    if (!node.skin || soft.test(node.skin) || !size || size.width <= 1 || node.view.slices) continue;
     const wide = (node.width * x) / size.width;
     const high = (node.height * y) / size.height;
     if (Math.max(wide, high) <= 1.3 && Math.max(wide / high, high / wide) <= 1.05) continue;

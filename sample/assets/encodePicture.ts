@@ -14,7 +14,8 @@ export const PACKING = {
 export function encodePicture(canvas: SKRSContext2D['canvas'], packing: keyof typeof PACKING): Promise<Uint8Array> {
   const { width, height } = canvas;
   const { data } = canvas.getContext('2d').getImageData(0, 0, width, height);
-  return sharp(data, { raw: { width, height, channels: 4 } })
+  // Tests run in contexts with typed arrays of their own, which the packer doesn't take for such.
+  return sharp(Buffer.from(data.buffer), { raw: { width, height, channels: 4 } })
     .webp(PACKING[packing])
     .toBuffer();
 }

@@ -2,7 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import type { Item } from '../../src/proto/gen/types';
 import type { GameServer } from './GameServer';
-import { addHero } from './heroes';
+import { addHero, isAlong } from './heroes';
 import { parseThings, type Thing } from './items';
 import { levelUp, type Player, perPlayer } from './Player';
 import { tell } from './people';
@@ -14,6 +14,8 @@ const BAG_KINDS: readonly number[] = [AttrId.Tool, AttrId.Equip, AttrId.GongFa, 
 /** Items that one request may use. */
 const MOST_USED = 999;
 const EQUIPMENT_TAB = '3';
+/** What that shop gives for a hero's soul stone. */
+const SOUL_WORTH = 10;
 /** The weight with which a thing that stands alone always comes. */
 const CERTAIN = 10000;
 /** So many manuals lie in such a bag, twice each. */
@@ -256,7 +258,11 @@ export function bag(server: GameServer): void {
     const unit = bagOf(player).units.get(unitId);
     const [recipe] = parseThings(server.row('item', unit?.id ?? 0)?.hc ?? '');
     if (!unit || !recipe || num < 1 || !take(player, [{ type: unit.type, id: unit.id, num: recipe.num * num }])) return;
-    const made = { type: recipe.type, id: recipe.id, num };
+    // The soul stones of somebody who is along already buy something in the heroes' shop.
+    const isKnown = recipe.type === AttrId.General && isAlong(player, recipe.id);
+    const made = isKnown
+      ? { type: AttrId.SoulStone, id: 0, num: recipe.num * num * SOUL_WORTH }
+      : { type: recipe.type, id: recipe.id, num };
     give(player, [made]);
     player.send(1205, made);
   });

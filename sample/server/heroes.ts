@@ -10,8 +10,6 @@ import { tell } from './people';
 import { spend } from './spent';
 
 const SLOTS = 6;
-/** What a repeated hero leaves. */
-const SOULS = 10;
 /** Who travels with a role that is there from the start. */
 const COMPANIONS = [1000101, 1000201, 1000301, 1000401, 1000501];
 /** Who waits at home, and has something in common with one of them. */
@@ -169,13 +167,18 @@ function mark({ heroes, formation }: Pick<Company, 'heroes' | 'formation'>): voi
 
 const slotsOf = ({ formation }: Company) => formation.map((id, i) => ({ id, pos: i + 1 })).filter(({ id }) => id);
 
-/** Adds a hero to the role's company and tells the client. One who is there already leaves soul stones instead. */
+/** Whether a hero travels with the role, in whatever form. */
+export const isAlong = (player: Player, sysId: number): boolean =>
+  companyOf(player).heroes.some((hero) => firstForm(player.server, hero.sysId) === sysId);
+
+/** Adds a hero to the role's company and tells the client. One who is there already leaves what would call him. */
 export function addHero(player: Player, sysId: number): void {
   const company = companyOf(player);
   const { heroes } = company;
   const soul = Number(player.server.row('xiake', sysId)?.zhuanh);
-  if (soul && heroes.some((hero) => firstForm(player.server, hero.sysId) === sysId)) {
-    give(player, [{ type: AttrId.Tool, id: soul, num: SOULS }], null);
+  if (soul && isAlong(player, sysId)) {
+    const [called] = parseThings(player.server.row('item', soul)?.hc ?? '');
+    give(player, [{ type: AttrId.Tool, id: soul, num: called?.num ?? 1 }], null);
     player.send(1169, { xiakeId: sysId, isFirst: false });
     return;
   }

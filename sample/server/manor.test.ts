@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import { itemsOf } from './bag';
-import { guildOf, memberOf, Position } from './guilds';
+import { guildOf, leaderOf, memberOf, Position } from './guilds';
 import { parseThings } from './items';
 import { changeCity, citiesOf } from './jianghu';
 import { LocalClient } from './LocalClient';
@@ -23,7 +23,8 @@ test('offices of a guild help in its wars, and its leader strengthens everybody 
   const own = guildOf(server, player.rid)!;
   const attack = () => playerTroop(player, helpOfOffices(player, true)).side.fighters[0]!.attack;
   const before = [attack(), player.get(AttrId.Power)];
-  for (const pos of [SECOND, PURSE]) client.send(2593, { rid: own.members[0]!.rid, pos });
+  const free = own.members.filter(({ rid }) => rid !== leaderOf(own)?.rid);
+  for (const [index, pos] of [SECOND, PURSE].entries()) client.send(2593, { rid: free[index]!.rid, pos });
   expect(attack()).toBeGreaterThan(before[0]! * 1.02);
   expect(helpOfOffices(player, false)).toEqual([]);
   for (const { id, holder } of citiesOf(server).values())
@@ -67,7 +68,8 @@ test('purse, drum, stable and night watch bring copper, save a token and time, a
   };
   expect(war(first)).toEqual([10, 30, 60]);
   const before = copper();
-  for (const pos of [PURSE, DRUM, STABLE, NIGHT]) client.send(2593, { rid: own.members[0]!.rid, pos });
+  const free = own.members.filter(({ rid }) => rid !== player.rid);
+  for (const [index, pos] of [PURSE, DRUM, STABLE, NIGHT].entries()) client.send(2593, { rid: free[index]!.rid, pos });
   expect(copper()).toBe(Math.floor(before * 1.05));
   server.turnClock(24 * HOUR);
   expect(war(second)).toEqual([9, 27, 16 * 60]);

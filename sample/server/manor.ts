@@ -70,6 +70,7 @@ export function manor(server: GameServer): void {
 
   /** What full hours have brought since the player collected last. */
   const yields = (player: Player): Thing[] => {
+    if (seasonOf(player) === POWERS) return [];
     const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - collected(player).at) / HOUR));
     const purse = hasOffice(player, Office.purse) ? Number(/(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1]) : 0;
     const column = seasonOf(player) === 1 ? 'lingdisy1' : 'lingdisy';
@@ -88,7 +89,7 @@ export function manor(server: GameServer): void {
 
   const written = (things: readonly Thing[]) => things.map(({ type, id, num }) => `${type}_${id}_${num}`).join(',');
 
-  keepDot(server, SysId.LING_DI, (player) => (seasonOf(player) !== POWERS && waiting(player).length > 0 ? 1 : 0));
+  keepDot(server, SysId.LING_DI, (player) => (waiting(player).length > 0 ? 1 : 0));
 
   onMember(server, 2588, (player) => {
     const cityIds = citiesHeldBy(server, player.rid).map(({ id }) => id);
@@ -158,6 +159,11 @@ export function manor(server: GameServer): void {
     const row = server.row('guanzhibiao', pos);
     if (!row || row.leixing === LEADER || !mayUse(player, own, Right.appoint)) return;
     if (Number(row.tiaojian2) > leaderOffice(own) || (rid && !memberOf(own, rid))) return;
+    // The list of those who are free may be older than somebody's new office.
+    if (rid && (rid === leaderOf(own)?.rid || [...holdersOf(own)].some(([at, held]) => held === rid && at !== pos))) {
+      tell(player, '他手上已经有一份差了，一人一职。');
+      return;
+    }
     const before = holdersOf(own).get(pos) ?? '';
     if (rid) holdersOf(own).set(pos, rid);
     else holdersOf(own).delete(pos);

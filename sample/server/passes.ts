@@ -6,7 +6,7 @@ import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { keepOfferDot } from './offerDots';
 import { type Player, perPlayer } from './Player';
-import { onPaid } from './paid';
+import { giveExtra, onPaid } from './paid';
 import { clearedFloor } from './tower';
 
 /** Which passes a page shows; 0 is the page with all of them. */
@@ -79,7 +79,15 @@ export function passes(server: GameServer): void {
   onPaid(server, (player, product) => {
     const id = server.idsOf('rewardtoken').find((row) => Number(server.row('rewardtoken', row)?.payID) === product);
     if (id === undefined) return;
-    stateOf(player).bought.add(id);
+    const { bought } = stateOf(player);
+    if (bought.has(id)) {
+      giveExtra(
+        player,
+        stepsOf(id).flatMap((step) => parseThings(server.row('finishtoken', step)?.pay ?? '')),
+      );
+      return;
+    }
+    bought.add(id);
     player.send(1640, { infos: [infoOf(player, id)] });
   });
 }

@@ -1,6 +1,6 @@
 import { SysId } from '../../src/defs/SysId';
 import type { MissionVo } from '../../src/proto/gen/types';
-import { give } from './bag';
+import { give, times } from './bag';
 import { DAY, nextWeek, perDay, thisWeek, today, tomorrow } from './days';
 import { atEachEnd } from './ends';
 import { onDeed } from './events/deeds';
@@ -10,7 +10,7 @@ import { postLeft } from './mail';
 import { isClaimable, newMission } from './missions';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
-import { onPaid } from './paid';
+import { giveExtra, onPaid } from './paid';
 import { atSeasonEnd, perSeason, seasonOf, seasonPhase, seasonStart } from './season';
 
 const CARDS = [1, 2] as const;
@@ -121,7 +121,16 @@ export function seasonPass(server: GameServer): void {
   });
 
   onPaid(server, (player, product) => {
-    if (!runs(player) || server.number('token', seasonOf(player), 'payID') !== product) return;
+    const pass = server.idsOf('token').find((id) => server.number('token', id, 'payID') === product);
+    if (pass === undefined) return;
+    if (!runs(player) || pass !== seasonOf(player) || passOf(player).isPaid) {
+      const all = server.idsOf('token_reward').filter((id) => server.number('token_reward', id, 'token') === pass);
+      giveExtra(
+        player,
+        all.flatMap((id) => things('token_reward', id, 'pay')),
+      );
+      return;
+    }
     passOf(player).isPaid = true;
     player.send(4604, { up: 1 });
   });
@@ -152,19 +161,26 @@ export function seasonCards(server: GameServer): void {
   server.afterLogin(showOwner);
   atDawn(server, showOwner);
 
+  const ofDay = (player: Player, id: number) =>
+    parseThings(server.row('sjteqka', id)?.[seasonOf(player) === 1 ? 'jiangl' : 'S2jiangl'] ?? '');
+
   server.on(5597, (player, { type }) => {
     if (!isValid(player, type) || isTaken(player, type)) return;
     cardOf(player, type).day = today(server);
-    const column = seasonOf(player) === 1 ? 'jiangl' : 'S2jiangl';
-    give(player, parseThings(server.row('sjteqka', type)?.[column] ?? ''));
+    give(player, ofDay(player, type));
     show(player);
   });
 
   onPaid(server, (player, product) => {
     const id = CARDS.find((card) => Number(server.row('sjteqka', card)?.payID) === product);
-    if (!id || seasonPhase(player) !== 'main') return;
-    const { end, day } = cardOf(player, id);
+    if (!id) return;
     const days = Number(server.row('sjteqka', id)?.tians);
+    // The season may have ended while he paid.
+    if (seasonPhase(player) !== 'main') {
+      giveExtra(player, times(ofDay(player, id), days));
+      return;
+    }
+    const { end, day } = cardOf(player, id);
     cardsOf(player).set(id, { end: Math.max(end, server.seconds()) + days * DAY, day });
     show(player);
   });

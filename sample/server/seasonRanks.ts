@@ -77,7 +77,7 @@ export function seasonRanks(server: GameServer): void {
     const guilds = guildPlaces(places);
     const powers = powerPlaces(first);
     const only = { season };
-    const sides = season === POWERS_SEASON ? '个人、帮会、势力' : '个人、帮会';
+    const sides = season === POWERS_SEASON ? '个人、势力' : '个人、帮会';
     // What the guild and the power have won is for all of their people.
     for (const player of players) {
       const rank = placeOf(places, player.rid)?.rank ?? 0;

@@ -9,7 +9,7 @@ import { parseThings } from './items';
 import { postLeft } from './mail';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
-import { onPaid } from './paid';
+import { giveExtra, onPaid } from './paid';
 import { tell } from './people';
 import { enemiesWith } from './strength';
 
@@ -65,7 +65,11 @@ export function dayTrials(server: GameServer): void {
   onDeed(server, advance);
   onPaid(server, (player, product) => {
     const mission = stateOf(player).missions.find(({ id }) => Number(rowOf(id)?.Recharge) === product);
-    if (!mission || product <= 0 || mission.finish) return;
+    if (!mission || product <= 0) return;
+    if (mission.finish || stateOf(player).isOver) {
+      giveExtra(player, parseThings(rowOf(mission.id)?.rwjl ?? ''));
+      return;
+    }
     Object.assign(mission, { finish: true, progress: '1' });
     player.send(5133, { missionId: mission.id });
   });

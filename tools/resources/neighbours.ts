@@ -33,8 +33,12 @@ const MOVES = [
 const MOVE = 'resself/model/role/';
 /** Who speaks in stories breathes. */
 const SPEAKERS = 'resself/model/skeleton/xyzs/';
+/** The city has other pictures at night. */
+const CITY = /(?<=^resself\/model\/skeleton\/mainscene\/)\d+(?=\/)/;
 const EFFECTS = 'resself/model/magic/atlas/';
 const EFFECT = /\b4_?\d{3}_?\d{3}\b/g;
+/** The code names the pet that sits in the city by its path. */
+const PET = /(?<=')chongwu\/\w+(?=')/g;
 const SOUNDS = 'resself/sound/';
 const SOUND = /\b6(?:000|1\d\d)\d{3}\b/g;
 
@@ -72,17 +76,25 @@ export function neighbours(asked: Iterable<string>, tables: readonly Table[]): s
   const speakers = [...valuesOf(FIGHTERS)].flatMap((body) =>
     ['sk', 'png'].map((kind) => `${SPEAKERS}${body}/${body}.${kind}`),
   );
-  return [...moving.flatMap(described), ...speakers, ...others];
+  const cities = [...asked]
+    .filter((path) => CITY.test(path))
+    .flatMap((path) => [...valuesOf(['mainscene_control.id'])].map((id) => path.replace(CITY, id)));
+  return [...moving.flatMap(described), ...speakers, ...cities, ...others];
 }
 
 const described = (path: string): string[] => [`${path}.cfg`, `${path}.png`];
 
-/** Code and tables name effects and sounds by numbers of their own. */
-export function effectsAndSounds(code: string, tables: readonly Table[]): string[] {
+/** What code and tables name by numbers alone: effects, sounds, and the pet in the city. */
+export function numberedFiles(code: string, tables: readonly Table[]): string[] {
   // The first value of a row is its own number.
   const text = code + JSON.stringify(tables.map(({ rows }) => rows.map(([, ...values]) => values)));
   const effects = new Set(text.match(EFFECT)?.map((id) => id.replaceAll('_', '')));
   const touches = [...(columnsOf(tables).get('yinx.yixid') ?? [])].flatMap((files) => files.split('_'));
   const sounds = new Set([...(text.match(SOUND) ?? []), ...touches.filter(Boolean).map((file) => `UI/${file}`)]);
-  return [...effects].flatMap((id) => described(EFFECTS + id)).concat([...sounds].map((id) => `${SOUNDS}${id}.mp3`));
+  const pets = code.match(PET)?.map((pet) => `resself/model/skeleton/${pet}`) ?? [];
+  return [
+    ...[...effects].flatMap((id) => described(EFFECTS + id)),
+    ...pets.flatMap((pet) => [`${pet}.sk`, `${pet}.png`]),
+    ...[...sounds].map((id) => `${SOUNDS}${id}.mp3`),
+  ];
 }

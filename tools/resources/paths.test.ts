@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { Table } from '../../sample/assets/tables';
 import { columnsOf } from './columns';
-import { effectsAndSounds, neighbours } from './neighbours';
+import { neighbours, numberedFiles } from './neighbours';
 import { allPlaces } from './places';
 import { filledTemplates, unseenTemplates } from './templates';
 
@@ -34,7 +34,7 @@ it('fills what the code leaves open with what tables and code say, and tells wha
 });
 
 it('finds the effects and sounds that are named by their numbers, but no rows', () => {
-  const paths = effectsAndSounds('play(6109001); show(4_002_001)', tables);
+  const paths = numberedFiles('play(6109001); show(4_002_001)', tables);
   const effects = ['4002001', '4000642'].flatMap((id) => [`${id}.cfg`, `${id}.png`]);
   const sounds = ['6109001', '6000403', 'UI/7', 'UI/8', 'UI/9'];
   expect(paths).toEqual([
@@ -54,7 +54,7 @@ it('brings the others of a row, and what everybody does in a fight', () => {
 it('has places for all screens between those of a window, at all hours', () => {
   const paths = allPlaces([539, 653, 1539].map((height) => `res/room/inn_1_900x${height}.jpg`));
   const rooms = [1, 2, 3].flatMap((hour) =>
-    [539, 593, 653, 1539].map((height) => `res/room/inn_${hour}_900x${height}.jpg`),
+    [539, 620, 653, 1539].map((height) => `res/room/inn_${hour}_900x${height}.jpg`),
   );
   expect(new Set(paths)).toEqual(new Set(rooms));
 });

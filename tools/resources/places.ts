@@ -11,6 +11,9 @@ const HOSTS = [1, 2, 3];
 /** The tour sees a window on several screens. Heights that lie farther apart belong to different windows. */
 const FARTHEST = 1.5;
 
+/** What hangs below rows is as low as this before it goes. */
+const PAINTING = { name: /\/view_\d+x/, least: 360 };
+
 const stepsBetween = (least: number, most: number): number[] =>
   Array.from({ length: most - least }, (_, more) => placeHeight(least + more));
 
@@ -22,12 +25,13 @@ export function allPlaces(paths: Iterable<string>): string[] {
     if (name) seen.set(`${name}*${extension}`, [...(seen.get(`${name}*${extension}`) ?? []), Number(height)]);
   }
   const sized = [...seen].flatMap(([name, heights]) => {
-    const sorted = heights.sort((a, b) => a - b);
+    const lowest = PAINTING.name.test(name) ? [placeHeight(PAINTING.least)] : [];
+    const sorted = [...lowest, ...heights].sort((a, b) => a - b);
     const between = sorted.flatMap((height, index) => {
       const next = sorted[index + 1] ?? height;
       return next > height * FARTHEST ? [] : stepsBetween(height, next);
     });
-    return [...new Set([...heights, ...between])].map((height) => name.replace('*', String(height)));
+    return [...new Set([...sorted, ...between])].map((height) => name.replace('*', String(height)));
   });
   const hosts = sized.flatMap((path) =>
     NEAR.test(path) ? HOSTS.map((cast) => path.replace(NEAR, `res/room/hosts_$1_${cast}.png`)) : [],

@@ -41,6 +41,8 @@ const FIGHT = 25_000;
 /** What looks different from hour to hour: the testers' command that turns its clock, and the window. */
 const HOURS = { tournament: 'TheOneShow', master: 'DaoJianWarShow', race: 'FlyRaceShow' } as const;
 
+/** What the own figure does in small games and other places where the tour only looks in. */
+const OWN_MOVES = 'pkwave pkjump pkdead rest fly1 stab1 stab2 stab3 jieyidwbcz jieyijj1 jieyijj2'.split(' ');
 const PLAYERS: readonly number[] = [RoleHelp.manId, RoleHelp.womanId];
 
 const nothing = (): void => undefined;
@@ -160,6 +162,9 @@ function choicesOf(command: string): string[] {
   return choices.split('|').map((choice) => choice.split('_')[0] ?? '');
 }
 
+/** Those who ride over a map turn to all sides. */
+const onMap = (body: number): string => `${body}02`;
+
 /** Where the own figure stands, other players see theirs: men and women in all their clothes. */
 function forAllPlayers(path: string): string[] {
   const own = String(XiakeHelp.getRoleModelID());
@@ -173,4 +178,7 @@ const tell = process.stdout.write.bind(process.stdout);
 Object.assign(console, { log: nothing, warn: nothing, error: nothing });
 const game = await LocalGame.enter();
 await new Tour(game).go();
-tell([...game.asked].flatMap(forAllPlayers).join('\n'), () => process.exit());
+const body = XiakeHelp.getRoleModelID();
+const moves = [...OWN_MOVES.map((move) => `${move}/${body}`), `run/${onMap(body)}`];
+const moving = moves.flatMap((move) => ['cfg', 'png'].map((kind) => `resself/model/role/${move}.${kind}`));
+tell([...game.asked, ...moving].flatMap(forAllPlayers).join('\n'), () => process.exit());

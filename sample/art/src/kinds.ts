@@ -55,6 +55,7 @@ import { ROOM_PICTURES } from './rooms/pictures';
 import { scene } from './scenery';
 import { SEASON_KINDS } from './seasons/pictures';
 import { shopkeeper } from './shopkeepers';
+import { ownSize } from './sizes';
 import { skillIcon } from './skills';
 import { STORY_KINDS } from './stages/pictures';
 import { alchemy, envelope, illustration, letterSheet, wayMark } from './tales';
@@ -1633,8 +1634,9 @@ export function isUnknown(original: string): boolean {
 }
 
 /** Sizes that depend on the picture and not only on its kind. */
-export function sizeOf({ kind, name, size }: PicturePath): readonly [width: number, height: number] {
-  if (size) return size;
+export function sizeOf({ kind, name, path, size }: PicturePath): readonly [width: number, height: number] {
+  const own = size ?? ownSize(path);
+  if (own) return own;
   if (kind !== 'digits') return KINDS[kind].size;
   const { glyphs, cell } = digitSheet(name);
   return [glyphs.length * cell[0], cell[1]];

@@ -6,12 +6,12 @@ import type { GameServer } from '../GameServer';
 import { companyOf } from '../heroes';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
-import { onPaid } from '../paid';
+import { giveExtra, onPaid } from '../paid';
 import { tell } from '../people';
 import { inForm } from '../sideOf';
 import { enemiesWith } from '../strength';
 import { drawRelics, relics, slotOf, withRelics } from './relics';
-import { rewards } from './rewards';
+import { privilegeRewards, rewards } from './rewards';
 import {
   cycleOf,
   dayOf,
@@ -79,7 +79,12 @@ function state(server: GameServer): void {
 
   onPaid(server, (player, product) => {
     if (product !== PRIVILEGE) return;
-    runOf(player).hasPrivilege = true;
+    const run = runOf(player);
+    if (run.hasPrivilege) {
+      giveExtra(player, privilegeRewards(server));
+      return;
+    }
+    run.hasPrivilege = true;
     player.send(5573, { privilege: true, restFightCnt: triesLeft(player) });
   });
 }

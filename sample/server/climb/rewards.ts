@@ -42,6 +42,15 @@ const openPrivileges = (server: GameServer, { pass, privileges }: Run): number[]
 const rewardsOf = (server: GameServer, table: string, column: string, ids: readonly number[]): Thing[] =>
   ids.flatMap((id) => parseThings(server.row(table, id)?.[column] ?? ''));
 
+/** All that the privilege of a week can bring. */
+export const privilegeRewards = (server: GameServer): Thing[] =>
+  rewardsOf(
+    server,
+    'tequan',
+    'jiangli2',
+    server.idsOf('tequan').filter((id) => isOfCycle(server, server.row('tequan', id)?.zhouqi2)),
+  );
+
 export function rewards(server: GameServer): void {
   const ofTargets = (ids: readonly number[]) => rewardsOf(server, 'mubiaojiangli', 'jiangli', ids);
 

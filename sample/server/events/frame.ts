@@ -166,14 +166,12 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const commands = server.commands.filter((command) => !known.has(command));
   commandsOf.set(event.name, commands);
 
-  // Each day brings something to do. Who has looked is called again by what waits there.
   server.afterRequest((player, command) => {
     if (running.isOn() && (command === ask || commands.includes(command))) visit(player).day = running.day();
   });
+  // A dot calls to what can be taken now; the icon itself tells that the event runs.
   const hasNews = (player: Player) =>
-    seenOn(player) < running.day() ||
-    offered.some((isThere) => isThere(player)) ||
-    leftBy(player, stateOf(player)).length > 0;
+    offered.some((isThere) => isThere(player)) || leftBy(player, stateOf(player)).length > 0;
   if (waiting.length + offered.length > 0) {
     keepOfferDot(server, event.system, (player) => Number(running.isOn() && hasNews(player)));
   }

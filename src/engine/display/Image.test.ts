@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { loader } from '../load/loader';
 import { textureCount } from '../load/textures';
 import { usePlatform } from '../platform/current';
@@ -76,6 +76,23 @@ describe('Image', () => {
     isDown = false;
     passMinute();
     expect(image.width).toBe(40);
+  });
+
+  it('asks once for a picture that the server lacks, and again when it is wanted anew', () => {
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    const asked = vi.fn();
+    usePlatform({
+      http(_request, done) {
+        asked();
+        done(false, 404);
+      },
+    });
+    const image = stage.addChild(new Image('a.png'));
+    for (let second = 0; second < 120; second++) clock.step(1000);
+    expect(asked).toHaveBeenCalledTimes(1);
+    image.skin = '';
+    image.skin = 'a.png';
+    expect(asked).toHaveBeenCalledTimes(2);
   });
 
   it('never shows a late picture in place of a newer one', () => {

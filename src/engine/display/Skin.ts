@@ -56,7 +56,7 @@ export class Skin {
 
   private waitForLine(): void {
     this.failures++;
-    askAgain(this.failures, this, this.fetch);
+    askAgain(this.logicalPath, this.failures, this, this.fetch);
   }
 
   private hold(texture: Texture | null, late: boolean): void {

@@ -4,7 +4,7 @@ import type { Atlas } from './Atlas';
 import { type AtlasIndex, AtlasLookup } from './AtlasLookup';
 import { type FileKind, type FileRequest, fileKind } from './fileKinds';
 import { LoadQueue } from './LoadQueue';
-import { disposeFile, readFile, UNREADABLE } from './readFile';
+import { disposeFile, MISSING, readFile, UNREADABLE } from './readFile';
 import { textureBytes, textureCount, undrawnBytes } from './textures';
 
 const USUAL_PRIORITY = 1;
@@ -42,10 +42,12 @@ export class FileLoader {
   versions: (path: string) => string = (path) => path;
   /** Told after `reload`, so that what shows these files can take the new ones. */
   onReloaded: ((paths: readonly string[]) => void) | null = null;
-  /** Told of each file that couldn't be had. */
-  onFailed: ((path: string) => void) | null = null;
+  /** Told of each file that the server doesn't have. */
+  onMissing: ((path: string) => void) | null = null;
 
   private readonly cache = new Map<string, CachedFile>();
+  /** Addresses where the server had nothing when it was asked last. */
+  private readonly missing = new Set<string>();
   private readonly jobs = new Map<string, LoadJob>();
   private readonly queue = new LoadQueue<LoadJob>((job) => this.fetch(job));
   private readonly atlases = new AtlasLookup();
@@ -124,6 +126,11 @@ export class FileLoader {
     this.atlases.set(index);
   }
 
+  /** The server has said so: waiting for a better line brings nothing. */
+  isMissing(path: string): boolean {
+    return this.missing.has(this.fullUrl(this.atlases.atlasOf(path) ?? path));
+  }
+
   atlasOf(path: string): string | undefined {
     return this.atlases.atlasOf(path);
   }
@@ -165,12 +172,17 @@ export class FileLoader {
 
   private keep(job: LoadJob, url: string, ok: boolean, data: unknown): void {
     this.jobs.delete(`${job.kind} ${job.path}`);
+    this.missing.delete(url);
     if (ok) {
       this.release(job.path);
       this.cache.set(job.path, { kind: job.kind, data });
     } else {
-      console.warn(`${job.kind} "${job.path}" ${data === UNREADABLE ? data : 'not loaded'} from ${url}`);
-      this.onFailed?.(job.path);
+      const reason = data === UNREADABLE || data === MISSING ? data : 'not loaded';
+      console.warn(`${job.kind} "${job.path}" ${reason} from ${url}`);
+      if (data === MISSING) {
+        this.missing.add(url);
+        this.onMissing?.(job.path);
+      }
     }
     for (const call of job.calls) clock.atFrameEnd(this, this.arrived, [call, ok]);
     this.queue.finished();

@@ -11,28 +11,33 @@ const PICTURE_TIMEOUT = 60_000;
 
 /** What is said of a file that has come, but isn't what it should be. */
 export const UNREADABLE = 'cannot be read';
+/** The server has answered, and doesn't have it. */
+export const MISSING = 'is missing';
+const MISSING_STATUS = [403, 404, 410];
 
 /** After a failure `data` may say why. */
 type Done = (ok: boolean, data?: unknown) => void;
 
 function download(url: string, responseType: HttpRequest['responseType'], done: Done): void {
   const timeout = responseType === 'blob' ? PICTURE_TIMEOUT : DATA_TIMEOUT;
-  platform.http({ url, responseType, timeout }, done);
+  platform.http({ url, responseType, timeout }, (ok, data) => {
+    done(ok, !ok && MISSING_STATUS.includes(data as number) ? MISSING : data);
+  });
 }
 
 /** Fetches the bytes and hands them on; a failure is answered at once. */
 function downloadBytes(url: string, done: Done, use: (bytes: ArrayBuffer) => void): void {
   download(url, 'binary', (ok, data) => {
     if (ok && data instanceof ArrayBuffer) use(data);
-    else done(false);
+    else done(false, data);
   });
 }
 
 function readPicture(path: string, url: string, done: Done): void {
-  let reason: string | undefined;
+  let reason: unknown;
   const read: ReadPicture = (use) =>
     download(url, 'blob', (ok, data) => {
-      reason = ok ? UNREADABLE : undefined;
+      reason = ok ? UNREADABLE : data;
       if (ok && data) platform.decodePicture(data as ArrayBuffer | Blob, use);
       else use(null);
     });
@@ -45,7 +50,7 @@ function readPicture(path: string, url: string, done: Done): void {
 function readAtlas(url: string, fullUrl: (path: string) => string, done: Done): void {
   download(url, 'json', (ok, file) => {
     if (!ok || !isAtlasFile(file)) {
-      done(false);
+      done(false, file);
       return;
     }
     readPicture(file.picture, fullUrl(file.picture), (arrived, texture) => {

@@ -86,7 +86,7 @@ export interface Platform {
   requestFrame(callback: () => void): void;
   /** Calls again and again, also while the page is hidden; the result ends it. */
   startInterval(ms: number, callback: () => void): () => void;
-  /** Answers exactly once. */
+  /** Answers exactly once; after a refusal `data` is its status. */
   http(request: HttpRequest, done: (ok: boolean, data: unknown) => void): void;
   openSocket(url: string, events: SocketEvents): SocketConnection;
   storage: TextStorage;

@@ -48,7 +48,7 @@ function send(options: HttpRequest, done: (ok: boolean, data: unknown) => void):
     request.onload = () => {
       // Files that an app hands over by its own address scheme have no status.
       const arrived = (request.status >= 200 && request.status < 300) || (request.status === 0 && request.response);
-      if (!arrived) return fail();
+      if (!arrived) return done(false, request.status);
       let data: unknown;
       try {
         data = read(request, options.responseType);

@@ -75,7 +75,7 @@ test.each([
   expect([textLayout.lines.length, textLayout.scale >= least * 0.95]).toEqual([lines, true]);
   expect(textLayout.width).toBeLessThanOrEqual(text.ownWidth ?? 52);
   // What is placed by the text has its natural width.
-  if (!props.width) expect(text.textWidth).toBe(70);
+  if (text.ownWidth === undefined) expect(text.textWidth).toBe(70);
 });
 
 test('words stay whole in a narrow column, and lie on their side on an upright board', () => {

@@ -97,7 +97,7 @@ const PANE = { x: (SIZE.width - 658) / 2, width: 658 } as const;
 const receive = layout('uilayer/factionrp/FactionRPRec.scene', SIZE.width, SIZE.height, {
   root: box(SIZE, {
     img_bg: image('res/factionrp/hongbao.png', { x: 90, y: 60, width: 620, height: 860 }),
-    view_img_bg: image('res/factionrp/hongbao.png', { x: 12, y: 36, width: SIZE.width - 24, height: 700 }),
+    view_img_bg: image('res/factionrp/hongbao_776x700.png', { x: 12, y: 36, width: 776, height: 700 }),
     spr_rec: sprite(
       { x: PANE.x, mouseThrough: true },
       {

@@ -156,7 +156,7 @@ export class EffectRes {
   private fileArrived(): void {
     this.file = this.readFile();
     this.step = this.file ? EffectRes.STATE_CONFIG_OK : EffectRes.STATE_NONE;
-    if (!this.file) this.waitForLine();
+    if (!this.file) this.waitForLine(this.filePath);
     this.runs = (this.file?.actions ?? []).map(({ way, front, images }) => ({
       way,
       images: [...new Array<number>(front).fill(BLANK), ...images],
@@ -167,9 +167,9 @@ export class EffectRes {
     for (const done of waiters) runSafely(done, this);
   }
 
-  private waitForLine(): void {
+  private waitForLine(path: string): void {
     this.failures++;
-    askAgain(this.failures, this, this.requestForUsers);
+    askAgain(path, this.failures, this, this.requestForUsers);
   }
 
   private requestForUsers(): void {
@@ -191,7 +191,7 @@ export class EffectRes {
   private imageArrived(loaded: boolean): void {
     this.step = loaded ? EffectRes.STATE_TEXTURE_OK : EffectRes.STATE_CONFIG_OK;
     if (loaded) this.failures = 0;
-    else this.waitForLine();
+    else this.waitForLine(this.imagePath);
     if (loaded && !fitsPicture(this.imagePath, this.file?.images ?? [])) this.forget();
     this.lastDraw = clock.now;
     const waiters = this.imageWaiters;

@@ -1,13 +1,16 @@
 import { SafeHandler } from '../../core/time/SafeHandler';
-import type { Method, Node, PointerEvent } from '../../engine';
+import type { Node, PointerEvent } from '../../engine';
 
 /** Whether a press that has moved so far may still become a tap. */
 export type TapRule = (x: number, y: number) => boolean;
 
+/** Takes the point in the node. */
+export type Tapped = (x: number, y: number) => void;
+
 const LONGEST_MOVE = 5;
 const onEachAxis: TapRule = (x, y) => Math.max(Math.abs(x), Math.abs(y)) <= LONGEST_MOVE;
 
-/** Tells taps on a node from drags. The method gets the point in the node. */
+/** Tells taps on a node from drags. */
 export class MapTap {
   private readonly tapped: SafeHandler;
   private startX = 0;
@@ -17,7 +20,7 @@ export class MapTap {
   constructor(
     private readonly node: Node,
     caller: object | null,
-    method: Method,
+    method: Tapped,
     private readonly isTap: TapRule = onEachAxis,
   ) {
     this.tapped = SafeHandler.create(caller, method, null, false);

@@ -2,11 +2,11 @@ import { GameInit } from '../../core/boot/GameInit';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { GameUtil } from '../../core/text/GameUtil';
-import { type Method, type Node, type Point, type PointerEvent, Sprite, stage } from '../../engine';
+import { type Node, type Point, type PointerEvent, Sprite, stage } from '../../engine';
 import { TweenRunner } from '../tween/TweenRunner';
 import { MapDataMng } from './MapDataMng';
 import { MapGround } from './MapGround';
-import { MapTap } from './MapTap';
+import { MapTap, type Tapped } from './MapTap';
 import { type MapAim, MapWatchEvent } from './MapWatchEvent';
 
 /** Cities stay visible so far outside the screen. */
@@ -87,7 +87,7 @@ export class TiledMap extends Sprite {
   }
 
   /** Calls `method` with the point of the map wherever the bare ground is tapped. */
-  listenTap(caller: object | null, method: Method): void {
+  listenTap(caller: object | null, method: Tapped): void {
     new MapTap(this.mapSprite, caller, method);
   }
 

@@ -100,10 +100,7 @@ export class Main {
   private useVersions(files: Readonly<Record<string, string>>): void {
     const names = new Map(Object.entries(files));
     loader.versions = (path) => names.get(path) ?? path;
-    // What is listed was there when the list was written, and only the line is bad.
-    loader.onFailed = (path) => {
-      if (names.size > 0 && !names.has(path)) FailureReport.fileLacks(path);
-    };
+    loader.onMissing = FailureReport.fileLacks;
     PreLoadMng.instance.loadDataAhead();
     callHost('sdkSetLoadPro', 54);
     // An installation may ship all its pictures singly.

@@ -16,6 +16,13 @@ const COLUMNS = 4;
 const FOLDED = 2 * COLUMNS;
 const FOLD = { icon: 'res/main/icon_more.png', open: '全部', close: '收起' };
 
+/** What waits behind the fold stands below, over the whole width, in groups. */
+const GROUPS = [
+  { title: '限时活动', has: (entry: MainTopActivityInfo) => entry.actInfo.params !== roleOther },
+  { title: '江湖日常', has: (entry: MainTopActivityInfo) => entry.actInfo.params === roleOther },
+];
+const SHEET = { columns: 7, top: 2 * ICON.height, heading: 60 };
+
 /** The block grows to the left and down from its upper right corner. */
 const placeOf = (index: number): Point => ({
   x: -((index % COLUMNS) + 1) * ICON.width,
@@ -96,6 +103,18 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
     ground.x = -ground.width;
     ground.img_ground.height = rows * ICON.height + 8;
     return ground;
+  }
+
+  /** Sets out the groups on their sheet, one below the other. */
+  private arrange(): void {
+    let y = SHEET.top;
+    for (const { title, has } of GROUPS) {
+      const icons = this.behindFold().filter(({ netData }) => has(netData));
+      if (icons.length === 0) continue;
+      this.ground?.addChild(new MainTopActivityHeadingUI()).pos(0, y).event
+      for (const [index, { prefabObj }] of icons.entries()) {
+      }
+    }
   }
 
   /** Opens or folds the rows below the third. */

@@ -1,6 +1,7 @@
 import { box, button, image, label, layout, layoutClass, sprite } from '../../engine';
 import { spare } from '../places/spare.ui';
 import { backButton, helpButton, plaque, redDot } from '../widgets/look';
+import { high } from '../widgets/low.ui';
 import { untilGround } from './untilGround.ui';
 
 /** A house that leads to a page, with its name on a board beside it; the doorstep is its place. */
@@ -53,15 +54,17 @@ const ui = layout('uilayer/events/HubWindow.scene', 900, 1600, {
     {
       ...untilGround(),
       img_place: image('', { x: -120, width: 1140, height: 1600, ...spare({ grows: 1 }) }),
-      img_title: image('', { x: 20, y: 26, width: 640, height: 210 }),
-      sp_time: plaque(
-        { x: 24, y: 272, width: 330, height: 44 },
-        {
-          _clock: image('res/common/element/vq_time.png', { x: 10, y: 7, width: 30, height: 30 }),
-          lb_time: label('', { x: 48, width: 270, height: 44, valign: 'middle', fontSize: 26, color: '#fbf6ea' }),
-        },
-      ),
-      btn_sm: helpButton({ x: 826, y: 24 }),
+      _high: high({
+        img_title: image('', { x: 20, y: 26, width: 640, height: 210 }),
+        sp_time: plaque(
+          { x: 24, y: 272, width: 330, height: 44 },
+          {
+            _clock: image('res/common/element/vq_time.png', { x: 10, y: 7, width: 30, height: 30 }),
+            lb_time: label('', { x: 48, width: 270, height: 44, valign: 'middle', fontSize: 26, color: '#fbf6ea' }),
+          },
+        ),
+        btn_sm: helpButton({ x: 826, y: 24 }),
+      }),
       sp_lights: sprite({ x: 450, y: 940, ...spare({ sinks: 0.5 }) }),
       sp_ways: box({ width: 900, height: 1600, mouseThrough: true, ...spare({ grows: 1 }) }),
       sp_foot: box(

@@ -55,10 +55,10 @@ it('fills the room below few rows with a painting, and follows the screen', () =
   page.window = { art: (name: string) => name } as PageHost;
   const { img_painting, sp_rows } = page.ui;
   page.hang(200);
-  expect([img_painting.visible, img_painting.y, img_painting.skin]).toEqual([true, 600, 'view_800x405.jpg']);
+  expect([img_painting.visible, img_painting.y, img_painting.skin]).toEqual([true, 600, 'view_800x407.jpg']);
   sp_rows.height = 700;
   page.resize();
-  expect(img_painting.skin).toBe('view_800x490.jpg');
+  expect(img_painting.skin).toBe('view_800x468.jpg');
   page.hang(500);
   expect(img_painting.visible).toBe(false);
 });

@@ -74,8 +74,8 @@ export class CandidateUI extends layoutClass<typeof candidate>(
 const privilege = layout('uilayer/jianghu/office/JiangHuOfficeVipItem.scene', ROW.width, ROW.height, {
   _ground: listRow({ ...ROW, height: 128 }),
   img_office: image('', { x: 18, y: 14, width: 100, height: 100 }),
-  lb_lock: htmlLabel('', { x: 136, y: 18, width: 490, fontSize: 26, color: '#1b2326' }),
-  lb_text: htmlLabel('', { x: 136, y: 56, width: 490, fontSize: 26, color: '#2b3538' }),
+  lb_lock: htmlLabel('', { x: 136, y: 7, width: 490, fontSize: 26, color: '#1b2326' }),
+  lb_text: htmlLabel('', { x: 136, y: 43, width: 490, fontSize: 26, color: '#2b3538' }),
 });
 export class PrivilegeUI extends layoutClass<typeof privilege>('uilayer/jianghu/office/JiangHuOfficeVipItem.scene') {}
 

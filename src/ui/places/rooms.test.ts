@@ -32,7 +32,7 @@ it.each([
 });
 
 it('reaches the lower edge of the screen without a height; similar screens share a picture', () => {
-  expect([0, 1480, 1560].map(pictureOf)).toEqual(Array(3).fill('res/room/garden_2_900x1539.jpg'));
+  expect([0, 1480, 1500].map(pictureOf)).toEqual(Array(3).fill('res/room/garden_2_900x1433.jpg'));
 });
 
 it('keeps its fires when another screen shows the same picture', () => {

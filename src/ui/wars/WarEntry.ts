@@ -1,4 +1,5 @@
 import { TableMng } from '../../core/data/TableMng';
+import { HtmlText } from '../../core/text/HtmlText';
 import { UIHelp } from '../framework/UIHelp';
 import { UILayer } from '../framework/UILayer';
 import { GoodsItemMng } from '../widgets/GoodsItemMng';
@@ -18,6 +19,7 @@ export interface WarInvitation {
 }
 
 const CELL = { w: 120, h: 120, center: true };
+const HEADING = '#964a14';
 
 /** What a war is about and what it brings. */
 export class WarEntry extends UILayer<WarEntryUI> {
@@ -47,7 +49,7 @@ function rulesOf(row: number): string {
   return blocks
     .map((block) => {
       const [title = '', ...texts] = block.split('_');
-      return `<b>${title}</b><br/>${texts.join('_').replaceAll('|', '<br/>')}`;
+      return `${HtmlText.font(title, HEADING, 34, true)}<br/>${texts.join('_').replaceAll('|', '<br/>')}`;
     })
     .join('<br/><br/>');
 }

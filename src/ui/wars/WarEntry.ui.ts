@@ -17,7 +17,7 @@ const entry = layout('uilayer/war/WarEntry.scene', 900, 1600, {
       btn_yulan: secondButton('名次奖励', { x: 120, y: 1420 }),
       btn_enter: mainButton('前往', { x: 500, y: 1420 }),
     },
-    { paperY: 520, paperHeight: 860 },
+    { paperY: 532, paperHeight: 848 },
   ),
 });
 export class WarEntryUI extends layoutClass<typeof entry>('uilayer/war/WarEntry.scene') {}

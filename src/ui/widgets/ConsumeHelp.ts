@@ -135,7 +135,8 @@ export class ConsumeHelp {
     strokeColor = '',
   ): string {
     const color = held >= need ? enough : lack;
-    const outline = strokeColor.length > 1 ? strokeColor : color;
+    // Without an outline of its own the count keeps that of its label.
+    const outline = strokeColor.length > 1 || stroke === 0 ? strokeColor : color;
     const part = (count: number) => HtmlText.font(GameUtil.numberShow(count), color, 0, false, '', outline, stroke);
     return needOnly ? part(need) : `${part(held)}/${GameUtil.numberShow(need)}`;
   }

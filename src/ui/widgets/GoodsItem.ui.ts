@@ -4,6 +4,9 @@ import { itemCellNodes } from './look';
 const ELEMENT = 'res/common/element/';
 const OUTLINED = { bold: true, color: '#fbf6ea', fontSize: 26, stroke: 5, strokeColor: '#1b2326' } as const;
 
+/** Cells are mostly shown at two thirds of their size, where its words must still be read. */
+const TAG = { width: 74, height: 40 } as const;
+
 /**
  * The badges, which most cells never show: a cell builds them when it needs the first one. They keep to the upper
  * corners and the lower left one; the lower right belongs to the count.
@@ -12,7 +15,7 @@ const badges = layout('uilayer/common/GoodsBadges.scene', 132, 132, {
   img_type: image('', { width: 48, height: 48, visible: false }, { lb_type: label('', { fontSize: 26 }) }),
   img_lv: image('', { x: 12, y: 8, visible: false }, { lb_lv: label('', OUTLINED) }),
   _marks: vbox(
-    { x: 66, y: 4, width: 62, align: 'right', space: 2 },
+    { x: 54, y: 4, width: 74, align: 'right', space: 2 },
     {
       sp_zhiye: sprite(
         { width: 38, height: 38, visible: false },
@@ -26,19 +29,19 @@ const badges = layout('uilayer/common/GoodsBadges.scene', 132, 132, {
         { width: 56, height: 28, sliceGrid: '12,12,12,12', visible: false },
         { img_skill: image('', { x: 4, y: 3, width: 48, height: 22 }) },
       ),
-      img_shui: image('', { width: 50, height: 30, visible: false }),
-      img_gai_lv: image(`${ELEMENT}vq_gailv.png`, { width: 50, height: 30, visible: false }),
+      img_shui: image('', { ...TAG, visible: false }),
+      img_gai_lv: image(`${ELEMENT}vq_gailv.png`, { ...TAG, visible: false }),
     },
   ),
   img_star: image('', { x: 6, y: 96, visible: false }, { lb_star: label('', OUTLINED) }),
   lb_chance: label('', { ...OUTLINED, x: 8, y: 5 }),
-  img_st: image('res/fightresult/txt_st.png', { width: 60, height: 40, visible: false }),
+  img_st: image('res/fightresult/txt_st.png', { width: 84, height: 38, visible: false }),
 });
 export class GoodsBadgesUI extends layoutClass<typeof badges>('uilayer/common/GoodsBadges.scene') {}
 
 /** The only badge of most cells that have any: a thing by chance or by choice. */
 const chance = layout('uilayer/common/GoodsChance.scene', 132, 132, {
-  img_shui: image('', { x: 78, y: 4, width: 50, height: 30, visible: false }),
+  img_shui: image('', { x: 54, y: 4, ...TAG, visible: false }),
 });
 export class GoodsChanceUI extends layoutClass<typeof chance>('uilayer/common/GoodsChance.scene') {}
 

@@ -9,6 +9,12 @@ export function low<C extends Children>(children: C) {
   return box({ ...SCREEN, anchorY: 1, mouseThrough: true, scripts }, children);
 }
 
+/** The same for a part at the upper edge, in screens without a title bar: it keeps below the phone's status bar. */
+/* @__NO_SIDE_EFFECTS__ */
+export function high<C extends Children>(children: C) {
+  return box({ ...SCREEN, mouseThrough: true, scripts: { 'script/plugins/PlugAdaptTop': {} } }, children);
+}
+
 /** The same for a part that keeps to the middle. */
 /* @__NO_SIDE_EFFECTS__ */
 export function middle<C extends Children>(children: C) {

@@ -18,7 +18,7 @@ const ui = layout('uilayer/battle/BattleQiangd.scene', 900, 1600, {
       sprCenter: sprite(
         {},
         {
-          imgBack: image('res/fightqiangd/qdlx_bg.png', { y: 560, width: 900, height: 380 }),
+          imgBack: image('res/fightqiangd/qdlx_bg_900x380.png', { y: 560, width: 900, height: 380 }),
           sprUnit: sprite({ x: 590, y: 930 }),
           spt_zz: sprite(
             { x: 60, y: 600, visible: false },

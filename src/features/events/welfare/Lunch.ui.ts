@@ -8,7 +8,7 @@ const dish = (x: number, text: string, picture: string) =>
   innerPanel(
     { x, y: 300, width: 250, height: 300 },
     {
-      _picture: image(`res/common/resicon/${picture}.png`, { x: 65, y: 40, width: 120, height: 120 }),
+      _picture: image(`res/icon/item/${picture}.png`, { x: 65, y: 40, width: 120, height: 120 }),
       _name: name(text, { y: 180, width: 250, align: 'center', fontSize: 29 }),
     },
   );

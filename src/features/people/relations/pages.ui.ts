@@ -134,7 +134,7 @@ const gifts = layout('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene', SCREEN.wid
     lb_title_old: hint('此时', { x: 150, y: 946, width: 200, align: 'center' }),
     lb_title_next: hint('下一级', { x: 550, y: 946, width: 200, align: 'center' }),
     lb_title_now: hint('此时', { x: 350, y: 946, width: 200, align: 'center' }),
-    img_next: image(`${ELEMENT}vq_arrow_right.png`, { x: 434, y: 1010, width: 32, height: 42 }),
+    img_next: image(`${ELEMENT}vq_arrow_right.png`, { x: 429, y: 1010, width: 42, height: 42 }),
     pl_attr: panel({ x: 40, y: 986, width: 820, height: 160, vertical: true, elastic: true }),
     _gifts: innerPanel({ x: 30, y: 1158, width: 840, height: 300 }),
     sp_good: sprite({ x: 450, y: 1198 }),

@@ -69,7 +69,7 @@ const skill = layout('uilayer/jianghuguanxi/JiangHuGuanXiSkillLvTip.scene', WIDT
       lb_lv_next: body('', { ...NIGHT, x: 420, y: 92, width: 240, align: 'center', color: '#f0ddac' }),
       sp_now: sprite({ x: 180, y: 150 }),
       sp_next: sprite({ x: 540, y: 150 }),
-      _arrow: image(`${ELEMENT}vq_arrow_right.png`, { x: 340, y: 180, width: 40, height: 52 }),
+      _arrow: image(`${ELEMENT}vq_arrow_right.png`, { x: 334, y: 180, width: 52, height: 52 }),
     },
   ),
 });
@@ -83,7 +83,7 @@ const fame = layout('uilayer/jianghuguanxi/JiangHuGuanXiLvTip.scene', WIDTH, 560
     {
       ...news('侠客情义提升', 520),
       lb_lv_old: body('', { ...NIGHT, x: 100, y: 92, width: 200, align: 'right' }),
-      _arrow: image(`${ELEMENT}vq_arrow_right.png`, { x: 346, y: 92, width: 26, height: 34 }),
+      _arrow: image(`${ELEMENT}vq_arrow_right.png`, { x: 342, y: 92, width: 34, height: 34 }),
       lb_lv_new: body('', { ...NIGHT, x: 420, y: 92, width: 200, color: '#f0ddac' }),
       lb_title: name('', { ...NIGHT, y: 150, width: WIDTH, align: 'center', fontSize: 28 }),
       sp_item: sprite({ x: WIDTH / 2, y: 214 }),

@@ -163,7 +163,7 @@ const story = layout('uilayer/jianghubigwar/JiangHuBig.scene', 900, 1600, {
   root: windowFrame(
     '澄京之争',
     {
-      img_place: image('res/jianghu/city/capital_1.png', { x: 240, y: 130, width: 420, height: 400 }),
+      img_place: image('res/jianghu/city/capital_1_420x400.png', { x: 240, y: 130, width: 420, height: 400 }),
       lb_msg: htmlLabel('', { x: 80, y: 610, width: 740, fontSize: 26, leading: 6, color: '#2b3538', wordWrap: true }),
       btn_ok: mainButton('去看看', { x: 310, y: 1420 }),
     },
@@ -176,7 +176,7 @@ const offices = layout('uilayer/jianghubigwar/JiangHuBigOffice.scene', 900, 1600
   root: windowFrame(
     '澄京官职',
     {
-      img_place: image('res/jianghu/city/capital_1.png', { x: 270, y: 140, width: 360, height: 340 }),
+      img_place: image('res/jianghu/city/capital_1_360x340.png', { x: 270, y: 140, width: 360, height: 340 }),
       sp_items: sprite({ x: 34, y: 560 }),
       lb_holder: name('', { y: 1180, width: 900, align: 'center', fontSize: 30 }),
     },

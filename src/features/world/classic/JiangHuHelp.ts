@@ -323,7 +323,8 @@ function warBtn(cityId: number): CityOnBtn {
 
 function ownerFor(cityId: number, thumb: MapThumbType): CitySectStatus {
   if (thumb === MapThumbType.War) return PBjianghu.getCityIsMySect(PBjianghu.getVoCity(cityId));
-  if (thumb !== MapThumbType.LingDi) return CitySectStatus.No;
+  // On the map of the powers no guild has any; others bear their numbers there.
+  if (thumb !== MapThumbType.LingDi || JiangHuTables.isJiangHuPlus()) return CitySectStatus.No;
   return PBjianghu.getCityIsMySectById(PBjianghu.getManorCityModel(cityId)?.ownerId);
 }
 

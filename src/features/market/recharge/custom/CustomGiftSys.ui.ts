@@ -4,7 +4,7 @@ import { body, listRow, name, redDot, secondButton } from '../../../../ui/widget
 
 const gift = layout('uilayer/recharge/customgift/CustomGiftItem.scene', 804, 206, {
   _ground: listRow({ width: 804, height: 200 }),
-  img_quality: image('', { x: 8, y: 10, width: 400, height: 50 }),
+  img_quality: image('', { x: 8, y: 10, width: 400, height: 50, sliceGrid: '16,16,16,16' }),
   lb_name: name('', { x: 32, y: 10, width: 340, height: 48, valign: 'middle', fontSize: 28 }),
   _rebate: body('返利', { x: 440, y: 22 }),
   lb_rebate: name('', { x: 496, y: 12, fontSize: 32, color: '#a62e24' }),

@@ -5,7 +5,7 @@ const GOLD = 'res/common/resicon/105.png';
 
 const day = layout('uilayer/find/FindResourceData.scene', 640, 44, {
   _ground: image('res/common/element/vq_listbg_02.png', { width: 640, height: 44 }),
-  lb_day: title('', { width: 640, height: 44, align: 'center', valign: 'middle', fontSize: 26 }),
+  lb_day: title('', { on: 'night', width: 640, height: 44, align: 'center', valign: 'middle', fontSize: 26 }),
 });
 export class FindResourceDataUI extends layoutClass<typeof day>('uilayer/find/FindResourceData.scene') {}
 

@@ -1,6 +1,6 @@
 import { box, image, label, layout, layoutClass, panel, sprite } from '../../../../engine';
 import { name, plaque } from '../../../../ui/widgets/look';
-import { low } from '../../../../ui/widgets/low.ui';
+import { high, low } from '../../../../ui/widgets/low.ui';
 
 const field = layout('uilayer/caiyao/CaiYaoFieldItem.scene', 340, 170, {
   img_field: image('res/caiyao/cy_field.png', { width: 340, height: 200 }),
@@ -37,30 +37,32 @@ export class CaiYaoMapUI extends layoutClass<typeof map>('uilayer/caiyao/CaiYaoM
 
 const ui = layout('uilayer/caiyao/CaiYao.scene', 900, 1600, {
   sp_map: sprite({}),
-  _title: plaque(
-    { x: 210, y: 24, width: 480, height: 76 },
-    {
-      _name: name('百草园', {
-        on: 'night',
-        width: 480,
-        height: 76,
-        align: 'center',
-        valign: 'middle',
-        fontSize: 36,
-      }),
-    },
-  ),
-  lb_time: name('', {
-    on: 'night',
-    y: 112,
-    width: 900,
-    height: 44,
-    align: 'center',
-    valign: 'middle',
-    fontSize: 30,
-    stroke: 3,
-    strokeColor: '#1b2326',
-    visible: false,
+  _high: high({
+    _title: plaque(
+      { x: 210, y: 24, width: 480, height: 76 },
+      {
+        _name: name('百草园', {
+          on: 'night',
+          width: 480,
+          height: 76,
+          align: 'center',
+          valign: 'middle',
+          fontSize: 36,
+        }),
+      },
+    ),
+    lb_time: name('', {
+      on: 'night',
+      y: 112,
+      width: 900,
+      height: 44,
+      align: 'center',
+      valign: 'middle',
+      fontSize: 30,
+      stroke: 3,
+      strokeColor: '#1b2326',
+      visible: false,
+    }),
   }),
   _foot: low({
     _hint: plaque(

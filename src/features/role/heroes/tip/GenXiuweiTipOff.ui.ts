@@ -12,9 +12,9 @@ const ui = layout('uilayer/general/GenXiuweiTipOff.scene', 720, 800, {
       _gauge: box(
         { x: 262, y: 150 },
         {
-          _empty: image('res/common/element/vq_zhiyebg_grey.png', { ...GAUGE, gray: true, alpha: 0.5 }),
-          pn_hp: panel({ ...GAUGE }, { img_hp: image('res/common/element/vq_zhiyebg_green.png', GAUGE) }),
-          _icon: image('res/common/resicon/150.png', { x: 42, y: 42, width: 111, height: 111 }),
+          _empty: image('res/common/element/vq_zhiyebg_grey_195x195.png', { ...GAUGE, gray: true, alpha: 0.5 }),
+          pn_hp: panel({ ...GAUGE }, { img_hp: image('res/common/element/vq_zhiyebg_green_195x195.png', GAUGE) }),
+          _icon: image('res/icon/item/150.png', { x: 42, y: 42, width: 111, height: 111 }),
         },
       ),
       lbl_cur: name('', { y: 362, width: 720, align: 'center' }),

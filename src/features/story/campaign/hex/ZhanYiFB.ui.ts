@@ -30,7 +30,7 @@ const ui = layout('uilayer/zhanyi/ZhanYiFB.scene', 900, 1600, {
     ...spare({ grows: 1 }),
   }),
   root: box(
-    { width: 900, height: 1600, mouseThrough: true },
+    { width: 900, height: 1600, fitAs: 'window', mouseThrough: true },
     {
       // How far the campaign is explored
       _top: plaque({ x: 20, y: 24, width: 640, height: 174 }),

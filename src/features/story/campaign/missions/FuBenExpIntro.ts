@@ -5,12 +5,12 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { SysId } from '../../../../defs/SysId';
-import { Image } from '../../../../engine';
+import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { view } from '../../../../ui/framework/view';
 import { PBfuben } from '../PBfuben';
-import { FuBenExpIntroUI } from './FuBenExpIntro.ui';
+import { ExpSourceUI, FuBenExpIntroUI } from './FuBenExpIntro.ui';
 import { FuBenOpenInfo } from './FuBenOpenInfo';
 
 const PITCH = 150;
@@ -29,11 +29,12 @@ export class FuBenExpIntro extends view(FuBenExpIntroUI) {
     const sources = TableMng.getTB('jingyhq').aIds.map((id) => new FuBenOpenInfo(id));
     sources.sort((a, b) => Number(b.isopen) - Number(a.isopen) || Number(a.tbid) - Number(b.tbid));
     for (const [index, source] of sources.entries()) {
-      const icon = this.ui.rootbtn.addChild(new Image(`res/fuben/${source.tubiao}.png`));
-      icon.anchorX = icon.anchorY = 0.5;
-      icon.x = index * PITCH;
-      icon.gray = !source.isopen;
-      UIHelp.AddClick(icon, this, this.openSource, [source], true);
+      const sign = this.ui.rootbtn.addChild(new ExpSourceUI());
+      sign.x = index * PITCH;
+      sign.btn_go.skin = `res/fuben/${source.tubiao}.png`;
+      sign.btn_go.gray = !source.isopen;
+      sign.lb_name.text = SysOpenMng.gInst().readTbValue(source.gongnid, 'name');
+      UIHelp.AddClick(sign.btn_go, this, this.openSource, [source], true);
     }
   }
 

@@ -1,5 +1,6 @@
 import { box, image, layout, layoutClass, sprite } from '../../../../engine';
 import { quietButton } from '../../../../ui/widgets/look';
+import { high } from '../../../../ui/widgets/low.ui';
 
 const ui = layout('uilayer/fuben/FuBen.scene', 900, 1600, {
   root: box(
@@ -10,7 +11,7 @@ const ui = layout('uilayer/fuben/FuBen.scene', 900, 1600, {
       // Stories shake it; the camera moves what lies in it.
       spr_maproot: sprite({}, { mapoffy: sprite({}, { mapcontrol: sprite() }) }),
       spr_com: sprite(),
-      img_jump: quietButton('跳过', { x: 716, y: 39, small: true }),
+      _high: high({ img_jump: quietButton('跳过', { x: 716, y: 39, small: true }) }),
     },
   ),
 });

@@ -1,5 +1,6 @@
 import { box, image, label, layout, layoutClass, panel, sprite } from '../../../../engine';
 import { hint, name, namedSign, plaque, redDot, title } from '../../../../ui/widgets/look';
+import { high } from '../../../../ui/widgets/low.ui';
 
 /** A picture with a dark caption below it, 132 points wide. */
 /* @__NO_SIDE_EFFECTS__ */
@@ -17,20 +18,22 @@ const captionText = {
 } as const;
 
 const ui = layout('uilayer/fuben/FuBenComBtn.scene', 900, 1600, {
-  // Cuts the title while it slides out.
-  _titleWindow: panel(
-    { x: 210, y: 12, width: 480, height: 104, mouseEnabled: false },
-    {
-      spr_title: sprite(
-        {},
-        {
-          _ground: plaque({ width: 480, height: 104 }),
-          lb_pass: hint('', { on: 'night', y: 6, width: 480, align: 'center' }),
-          lb_title: title('', { on: 'night', y: 38, width: 480, align: 'center', fontSize: 38 }),
-        },
-      ),
-    },
-  ),
+  _high: high({
+    // Cuts the title while it slides out.
+    _titleWindow: panel(
+      { x: 210, y: 12, width: 480, height: 104, mouseEnabled: false },
+      {
+        spr_title: sprite(
+          {},
+          {
+            _ground: plaque({ width: 480, height: 104 }),
+            lb_pass: hint('', { on: 'night', y: 6, width: 480, align: 'center' }),
+            lb_title: title('', { on: 'night', y: 38, width: 480, align: 'center', fontSize: 38 }),
+          },
+        ),
+      },
+    ),
+  }),
   btn_saodang: namedSign(
     'res/common/funcicon/saodang.png',
     '扫荡',

@@ -135,7 +135,7 @@ export class JingJie extends view(JingJieUI) {
     if (!this.findPath({ x: x + side * BESIDE.x, y: y + BESIDE.y })) this.findPath({ x, y });
   }
 
-  private clickMap({ x, y }: Point): void {
+  private clickMap(x: number, y: number): void {
     if (!this.isTop) return;
     const touched = [...sceneNpcs.values()].filter((npc) => npc.inClickArea(x, y));
     if (touched.length > 0) {

@@ -20,7 +20,7 @@ const CENTRED = { align: 'center', valign: 'middle' } as const;
 
 /* @__NO_SIDE_EFFECTS__ */
 function door(icon: string, text: string, x: number, y: number) {
-  return namedSign(`res/common/funcicon/${icon}.png`, text, 132, { x, y });
+  return namedSign(`res/common/funcicon/${icon}.png`, text, 130, { x, y });
 }
 
 const hub = layout('uilayer/jianghuplus/power/JiangHuPlusPower.scene', 900, 1600, {
