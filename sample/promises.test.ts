@@ -48,6 +48,28 @@ test('whatever is sold can be used for something', () => {
   expect(useless).toEqual([]);
 });
 
+/** Rows of these tables are things that come by themselves. */
+const BRINGS = ['fish', 'auction_select'];
+
+test('whatever names its source comes from somewhere', () => {
+  const got = new Set(BRINGS.flatMap((name) => tables.get(name)!.rows.flat()));
+  for (const [, id = ''] of server.matchAll(/(?<!\d)(3_?0\d\d_?\d{3})(?!\d)/g)) got.add(id.replaceAll('_', ''));
+  for (const table of tables.values()) {
+    // What raises a weapon takes others of its kind.
+    if (table.name === 'shenbtp') continue;
+    for (const name of table.fields.slice(1).filter((field) => !PRICE.test(field) || field === 'args')) {
+      for (const text of columnOf(table, name)) for (const [, id] of text.matchAll(/(?:111|171)_(\d+)/g)) got.add(id!);
+    }
+  }
+  const lost = ['item', 'shenb'].flatMap((name) => {
+    const [ids, ways] = ['id', 'hqtjtype'].map((field) => columnOf(tables.get(name)!, field));
+    // Who is along already leaves his soul stones.
+    const souls = new Set(columnOf(tables.get('xiake')!, 'zhuanh'));
+    return ids!.filter((id, row) => ways![row] && !got.has(id) && !souls.has(id));
+  });
+  expect(lost).toEqual([]);
+});
+
 // ---- what is shown as a reward ----
 
 /** Tables that only show what others bring, and where that stands. */

@@ -33,7 +33,7 @@ interface Drawn {
   /** As long as it is the same, nothing is drawn again. */
   readonly edition: string;
   readonly files: Readonly<Record<string, string>>;
-  /** The copy itself forgets in time what it has shown. */
+  /** What players and tours have met: the copy forgets it in time, and no tour meets everything. */
   readonly shown: readonly string[];
 }
 
@@ -59,19 +59,18 @@ function modulesOfClient(): string[] {
 const assets = new Assets();
 const { edition, tables } = assets;
 const before = lastTime();
-const shown = [...new Set([...(await assets.paths()), ...(before.shown ?? [])])];
-
 console.log('Looking for what the game shows …');
 const modules = modulesOfClient();
 const code = modules.join('\n');
 const columns = columnsOf(tables);
 const asked = new Set(execFileSync(TSX, [TOUR], { encoding: 'utf8' }).split('\n'));
+const shown = [...new Set([...(await assets.paths()), ...(before.shown ?? []), ...asked])];
 const named = [
   ...(code.match(PICTURES) ?? []),
   ...modules.flatMap((module) => filledTemplates(module, columns)),
   ...numberedFiles(code, tables),
 ];
-const known = [...shown, ...asked, ...named];
+const known = [...shown, ...named];
 const all = new Set([...known, ...allPlaces(known), ...neighbours(asked, tables)]);
 const paths = [...all].filter((path) => !NOT_HERE.includes(path) && !path.startsWith(LIGHT));
 

@@ -14,9 +14,12 @@ type Picture = Node & {
  * Runs in the page, and so stands on its own. Ribbons, bars and others with borders that keep their widths may stretch.
  */
 export function stretched(): string[] {
-  // Lights, shades, plain bars and the small map under the large one's tiles have no edges that could blur. Rooms come in
-  // steps of height.
-  const soft = /light|touying|mask|edge|nightbg|bar|line_|progress|back_hd|listbg|thumb\.jpg|res\/room\//;
+  // Lights, shades, spots on the floor, plain bars and the small map under the large one's tiles have no edges that could
+  // blur. Rooms come in steps of height, and the runner is past his houses at once.
+  const soft =
+    /light|touying|mask|edge|nightbg|bar|line_|progress|back_hd|listbg|thumb\.jpg|zr_grey|chbg|res\/room\/|\/build\//;
+  /** On marks on a small map nobody sees it. */
+  const SMALL = 40;
   const told = new Set<string>();
   const waiting = [{ node: window.client!.stage as Node, x: 1, y: 1 }];
   for (let next = waiting.pop(); next; next = waiting.pop()) {
@@ -29,6 +32,7 @@ export function stretched(): string[] {
     if (!node.skin || soft.test(node.skin) || !size || size.width <= 1 || node.view.slices) continue;
     const wide = (node.width * x) / size.width;
     const high = (node.height * y) / size.height;
+    if (Math.max(node.width * x, node.height * y) < SMALL) continue;
     if (Math.max(wide, high) <= 1.3 && Math.max(wide / high, high / wide) <= 1.05) continue;
     told.add(
       `${node.skin}: ${size.width} x ${size.height} is drawn ${wide.toFixed(2)} x ${high.toFixed(2)} times as large`,

@@ -40,6 +40,8 @@ test('who comes back stays, and signs for a missed day at a price', async () => 
   runCommand(player.server, player.role!, 'reunion');
   await player.touch('box_click');
   await player.touch('btn_local');
+  // Who stays gets a present.
+  await putRewardsAway();
   const days = (await player.see('lst_days')) as List;
   const day = (index: number) => days.getCell(index) as unknown as { btn_ok: Button };
   expect([0, 2, 3].map((index) => textsOf(day(index)))).toEqual([

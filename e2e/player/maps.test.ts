@@ -1,6 +1,12 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { Node } from '../../src/engine';
+import type { MapUnit } from '../../src/gfx/map/MapUnit';
 import { Player } from './Player';
+
+/** What the test looks at in the place of a realm: the hero stands first. */
+interface Place {
+  readonly units: readonly MapUnit[];
+}
 
 const ROUNDS = 20;
 /** Milliseconds on the map, and those for the way back. */
@@ -24,6 +30,22 @@ beforeAll(async () => {
   player = await Player.enter('achi');
 });
 afterAll(() => player.close());
+
+test('in the place of a realm a touch leads the hero there, and to people', async () => {
+  player.client.UIOpen.JingJieShow!();
+  await player.run(STAY);
+  const place = player.use('UILayerMng')!.gInst().gCLayer() as unknown as Place;
+  const [hero, someone] = place.units;
+  await player.touchAt(450, 640);
+  await player.run(3 * STAY);
+  expect(hero!.getPos().y).toBeLessThan(someone!.getPos().y - 100);
+  const { x, y } = someone!.sprRoot.localToGlobal({ x: 0, y: -50 });
+  await player.touchAt(x, y);
+  await player.run(3 * STAY);
+  expect(someone!.inBattleArea(hero!.getPos().x, hero!.getPos().y)).toBe(true);
+  player.use('UILayerMng')!.gInst().removeAll();
+  await player.run(BACK);
+});
 
 const count = (node: Node): number => node.children.reduce((sum, child) => sum + count(child), 1);
 function held() {

@@ -13,6 +13,8 @@ import { Player } from './Player';
  */
 const DAY = 86_400_000;
 const PARTS = 30;
+/** All views take ten minutes or more. */
+const LONGEST = 3_600_000;
 const asked = process.env.STALE ?? '';
 const part = Math.floor(Date.now() / DAY) % PARTS;
 
@@ -128,16 +130,20 @@ async function staleIn(opener: string): Promise<string[]> {
 
 const placeOf = (line: string) => line.slice(0, line.indexOf(':'));
 
-test(`views show what is so, ${asked || `part ${part} of ${PARTS}`}`, async () => {
-  const needy = new Set(Object.keys(argumentsOf()));
-  const all = Object.keys(openers).filter((name) => !needy.has(name) && !OTHERS.test(name));
-  const named = asked.split(',').filter((name) => name !== 'all');
-  const chosen = asked
-    ? all.filter((name) => asked === 'all' || named.includes(name))
-    : all.sort().filter((_, i) => i % PARTS === part);
-  const stale: string[] = [];
-  for (const opener of chosen) {
-    stale.push(...(await staleIn(opener)));
-  }
-  expect(stale).toEqual([]);
-});
+test(
+  `views show what is so, ${asked || `part ${part} of ${PARTS}`}`,
+  async () => {
+    const needy = new Set(Object.keys(argumentsOf()));
+    const all = Object.keys(openers).filter((name) => !needy.has(name) && !OTHERS.test(name));
+    const named = asked.split(',').filter((name) => name !== 'all');
+    const chosen = asked
+      ? all.filter((name) => asked === 'all' || named.includes(name))
+      : all.sort().filter((_, i) => i % PARTS === part);
+    const stale: string[] = [];
+    for (const opener of chosen) {
+      stale.push(...(await staleIn(opener)));
+    }
+    expect(stale).toEqual([]);
+  },
+  LONGEST,
+);

@@ -11,6 +11,7 @@ const CHOICE_BOX = 3001607;
 const PAGE = 3001801;
 /** A blue manual. */
 const BOOK = 610002;
+const [HERO, SOUL, SOULS] = [1000409, 3003037, 40];
 
 let server: GameServer;
 let client: LocalClient;
@@ -58,6 +59,17 @@ test('fragments are composed in the number that the recipe asks for', () => {
   client.send(1205, { unitId: unitOf(PAGE)?.unitId ?? '', num: 2 });
   expect([countOf(player, AttrId.GongFa, BOOK), countOf(player, AttrId.Tool, PAGE)]).toEqual([2, 5]);
   expect(client.last(1205)).toMatchObject({ id: BOOK, num: 2 });
+});
+
+test('the soul stones of a hero call him, and buy something when he is along already', () => {
+  for (let call = 0; call < 2; call++) {
+    give(player, [tool(SOUL, SOULS)]);
+    client.send(1205, { unitId: unitOf(SOUL)?.unitId ?? '', num: 1 });
+  }
+  expect(client.last(1205)).toMatchObject({ type: AttrId.SoulStone, num: 10 * SOULS });
+  // Who comes once more leaves what would call him.
+  give(player, [{ type: AttrId.General, id: HERO, num: 1 }]);
+  expect(countOf(player, AttrId.Tool, SOUL)).toBe(SOULS);
 });
 
 test('a stack is sold for its price', () => {

@@ -9,6 +9,7 @@ import { type Guild, guildOf } from './guilds';
 import { type Player, perPlayer } from './Player';
 import { type Person, personOf, personOfPlayer, reach, tell, travellersOf } from './people';
 import { type Power, powerOf } from './powers/powers';
+import { isWritten } from './words';
 
 type Line = Fields<ChatMsgData>;
 type Voice = Fields<ChatPlayerData>;
@@ -21,7 +22,6 @@ type Audience = Guild | Power | typeof EVERYBODY;
 const EVERYBODY = {};
 const KEPT = 40;
 const KEPT_VOICES = 60;
-const LONGEST = 200;
 const TALK_PAUSE = 25_000;
 const REPLY_AFTER = 2_500;
 const VOICE = 2;
@@ -210,7 +210,7 @@ export function chat(server: GameServer): void {
 
   server.on(1401, (player, { channel, msg, msgType, rid, voiceData, voiceLength }) => {
     const isVoice = msgType === VOICE;
-    if (isVoice ? !voiceData.length || voiceData.length > LARGEST_VOICE : !msg.trim() || msg.length > LONGEST) return;
+    if (isVoice ? !voiceData.length || voiceData.length > LARGEST_VOICE : !isWritten(player, msg)) return;
     const line: Line = { ...lineOf(player, channel, msg), msgType, voiceLength };
     if (channel === ChatChannel.private) whisperTo(player, rid, isVoice ? { ...line, voiceData } : line);
     else if (channel === sect && !guildOf(server, player.rid)) tell(player, '先入了帮会，才有人听你说话。');

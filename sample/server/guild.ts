@@ -34,7 +34,9 @@ import { parseThings, type Thing } from './items';
 import { post } from './mail';
 import type { Player } from './Player';
 import { nameOf, reach, tell } from './people';
+import { isWritten } from './words';
 
+const LONGEST_NAME = 12;
 const PAUSE = 60;
 const LETTER = 21;
 /** Row of table `const`. */
@@ -100,7 +102,7 @@ export function guild(server: GameServer): void {
 
   server.on(2554, (player, { armyName }) => {
     const name = armyName.trim();
-    if (!name || guildOf(server, player.rid)) return;
+    if (!isWritten(player, name, LONGEST_NAME) || guildOf(server, player.rid)) return;
     if (guildsOf(server).some((other) => other.name === name)) tell(player, '这块匾已经有人挂了。');
     else if (!take(player, priceOf(Deed.found))) tell(player, '元宝不够，木匠不赊账。');
     else {
@@ -126,7 +128,7 @@ export function guild(server: GameServer): void {
     const name = newName.trim();
     const token = [{ type: AttrId.Tool, id: NAME_TOKEN, num: 1 }];
     const price = countOf(player, AttrId.Tool, NAME_TOKEN) > 0 ? token : priceOf(Deed.rename);
-    if (!name || !mayUse(player, own, Right.rename)) return;
+    if (!isWritten(player, name, LONGEST_NAME) || !mayUse(player, own, Right.rename)) return;
     if (name === own.name) tell(player, '匾上本来就是这几个字。');
     else if (isNameTaken(name)) tell(player, '这块匾已经有人挂了。');
     else if (!take(player, price)) tell(player, '元宝不够，木匠不赊账。');
@@ -139,7 +141,7 @@ export function guild(server: GameServer): void {
   });
 
   onMember(server, 2557, (player, own, { newNotice }) => {
-    if (!mayUse(player, own, Right.notice)) return;
+    if (!mayUse(player, own, Right.notice) || (newNotice && !isWritten(player, newNotice))) return;
     own.notice = newNotice;
     for (const member of membersHere(server, own)) member.send(2557, { newNotice });
   });
@@ -167,7 +169,7 @@ export function guild(server: GameServer): void {
   /** A letter to every member. */
   onMember(server, 2565, (player, own, { context }) => {
     const day = guildDayOf(player);
-    if (!context.trim() || !mayUse(player, own, Right.mail)) return;
+    if (!isWritten(player, context) || !mayUse(player, own, Right.mail)) return;
     // Another officer may have written meanwhile.
     if (own.mailEnd > server.seconds()) {
       tell(player, '驿使刚出门，等他回来再寄。');

@@ -148,14 +148,17 @@ function host(): void {
     };
   }
 
-  /** A device without Chinese characters draws the same sign for any two of them. */
+  /**
+   * A device without Chinese characters draws the same box for any two of them; a larger one would hold the character's
+   * number in Firefox.
+   */
   function hasChineseFont(): boolean {
     const [one, other] = ['灯', '驿'].map((character) => {
       const canvas = document.createElement('canvas');
-      canvas.width = canvas.height = 24;
+      canvas.width = canvas.height = 12;
       const pen = canvas.getContext('2d');
-      if (pen) pen.font = '20px sans-serif';
-      pen?.fillText(character, 2, 20);
+      if (pen) pen.font = '8px sans-serif';
+      pen?.fillText(character, 2, 10);
       return canvas.toDataURL();
     });
     return one !== other;

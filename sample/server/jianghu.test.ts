@@ -83,14 +83,16 @@ it('an encounter goes from a talk over a choice and a fight to its reward', () =
 it("a guild's cities pay once, and an officer may give one up", () => {
   const { server, client } = enter();
   expect(guildOf(server, RID)).toBeDefined();
+  const [city, ...others] = citiesHeldBy(server, RID);
+  client.send(1525, { cityId: city!.id });
+  expect(citiesHeldBy(server, RID)).toHaveLength(others.length);
+  expect(client.last(1103)?.cityInfo).toMatchObject({ cityId: city!.id, ownerId: '0' });
+  // In a season of powers their lands pay instead.
+  client.send(1, { gmStr: 'season 1 day 10' });
   const before = server.players.get('1-achi')!.get(AttrId.TongBi);
   client.send(2588, {});
   expect(client.last(2588)?.rewards).not.toBe('');
   client.send(2589, {});
   client.send(2589, {});
   expect(server.players.get('1-achi')!.get(AttrId.TongBi)).toBeGreaterThan(before);
-  const [city, ...others] = citiesHeldBy(server, RID);
-  client.send(1525, { cityId: city!.id });
-  expect(citiesHeldBy(server, RID)).toHaveLength(others.length);
-  expect(client.last(1103)?.cityInfo).toMatchObject({ cityId: city!.id, ownerId: '0' });
 });

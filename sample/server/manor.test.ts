@@ -27,6 +27,9 @@ test('offices of a guild help in its wars, and its leader strengthens everybody 
   for (const [index, pos] of [SECOND, PURSE].entries()) client.send(2593, { rid: free[index]!.rid, pos });
   expect(attack()).toBeGreaterThan(before[0]! * 1.02);
   expect(helpOfOffices(player, false)).toEqual([]);
+  client.clear();
+  client.send(2593, { rid: free[0]!.rid, pos: DRUM });
+  expect(client.last(2593)).toBeUndefined();
   for (const { id, holder } of citiesOf(server).values())
     if (holder === own) changeCity(server, id, { holder: undefined });
   expect(attack()).toBeLessThan(before[0]! * 1.01);

@@ -152,6 +152,7 @@ describe('two people', () => {
     leader.send(2561, { operation: 1, rid: ridOf('guest') });
     expect(guest.last(2586)?.armyId).toBe(own!.id);
     leader.send(2557, { newNotice: '自己带碗' });
+    leader.send(2557, { newNotice: '碗'.repeat(1000) });
     expect(guest.last(2557)?.newNotice).toBe('自己带碗');
     leader.send(2565, { context: '今晚有面' });
     guest.send(1301, { page: 1 });
@@ -175,6 +176,14 @@ describe('two people', () => {
     const score = leader.last(3919)!.myScore;
     guest.send(3916, { targetRid: ridOf(LEADER) });
     expect(guest.last(3919)?.myScore).toBe(120);
+    expect(leader.last(3919)?.myScore).toBe(score - 120);
+    // Who is of the same guild isn't robbed.
+    guest.send(2553, { armyId: guildsOf(server)[0]!.id, operation: 1 });
+    leader.send(2561, { operation: 1, rid: ridOf('guest') });
+    vi.advanceTimersByTime(60_000);
+    guest.send(3914, {});
+    guest.send(3916, { targetRid: ridOf(LEADER) });
+    expect(guest.last(3914)?.players.some(({ rid }) => rid === ridOf(LEADER))).toBe(false);
     expect(leader.last(3919)?.myScore).toBe(score - 120);
   });
 

@@ -9,6 +9,7 @@ import { PalaceExam } from './palaceExam';
 import { personOfPlayer, travellersOf } from './people';
 import { award, type Place, placeOf, placesBy } from './places';
 import { placeText, rankedGuilds, rankPrize } from './rankPrize';
+import { isWritten } from './words';
 
 /** The phases of the quiz. */
 const [WAITING, STARTING, ANSWERING, REVEALED, OVER] = [0, 1, 2, 3, 4];
@@ -210,6 +211,7 @@ export function quiz(server: GameServer): void {
   });
 
   server.on(5108, (player, { msg }) => {
+    if (!isWritten(player, msg)) return;
     player.send(5108, { msg, bcd: server.seconds() + COMMENT_PAUSE });
     for (const other of here()) if (other !== player) other.send(5108, { msg, bcd: 0 });
   });

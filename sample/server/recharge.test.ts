@@ -1,12 +1,17 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
-import { give } from './bag';
+import { give, itemsOf } from './bag';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
 import { privilegeOf } from './privileges';
 import { testServer } from './testServer';
 
 const VOUCHER = 3006102;
+const VIP: readonly number[] = [AttrId.VipLv, AttrId.VipExp];
+const FUNDS = [40001, 40002, 40003, 40004];
+const LONGER = 52003;
+/** No pack is sold more often. */
+const MOST_SOLD = 11;
 let client: LocalClient;
 let player: Player;
 
@@ -44,6 +49,25 @@ test.each([
   const price = Number(player.server.row('chongzhi', product)?.yuanbao);
   buy(product);
   expect(gain(() => buy(product))).toBe(price + things);
+});
+
+test('no payment is for nothing, however late or often it comes', () => {
+  client.send(1, { gmStr: 'season 1 day 65' });
+  client = LocalClient.enter(player.server, 'achi');
+  const held = () => {
+    const things = itemsOf(player).reduce((sum, { num }) => sum + num, 0);
+    return [...player.attributes].reduce((sum, [id, value]) => (VIP.includes(id) ? sum : sum + Number(value)), things);
+  };
+  const lost = player.server.idsOf('chongzhi').filter((product) => {
+    const { type, yuanbao, extraGive } = player.server.row('chongzhi', product)!;
+    // Plain ingots, funds that say what becomes of a second payment, and a card that lasts longer by it.
+    if (type === '1' || FUNDS.includes(product) || product === LONGER) return false;
+    for (let time = 0; time < MOST_SOLD; time++) buy(product);
+    const before = held();
+    buy(product);
+    return held() - before <= Number(yuanbao) + Number(extraGive);
+  });
+  expect(lost).toEqual([]);
 });
 
 test('at midnight packs are there again, and what is paid still waits', () => {

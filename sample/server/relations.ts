@@ -100,7 +100,7 @@ export function relations(server: GameServer): void {
     const [item = '', worth] = server.row('const', GIFTS)?.args?.split(',')[index]?.split('|') ?? [];
     const price = parseThings(item).map((thing) => ({ ...thing, num }));
     const isOwn = companyOf(player).heroes.some(({ id, sysId }) => id === generalId && sysId !== player.heroId);
-    if (num <= 0 || !isOwn || !take(player, price)) return;
+    if (num <= 0 || !isOwn || price.length === 0 || !take(player, price)) return;
     const { closeness } = relationsOf(player);
     closeness.set(generalId, (closeness.get(generalId) ?? 0) + num * Number(worth));
     grown(player);

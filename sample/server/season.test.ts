@@ -65,6 +65,15 @@ test('each member of a guild chooses one slot of a box', () => {
   expect([box().stateForRole, box().openInfo.length]).toEqual([2, 6]);
 });
 
+test('a tester keeps a grown role out of the seasons until he sends it into one', () => {
+  const server = testServer();
+  const seasonAfter = (gmStr: string) => {
+    LocalClient.enter(server, 'achi').send(1, { gmStr });
+    return LocalClient.enter(server, 'achi').last(1001)?.seasonInfo?.seasonId ?? 0;
+  };
+  expect(['season 0', 'season 1', 'season 2'].map(seasonAfter)).toEqual([0, 1, 2]);
+});
+
 test('who lacks points in a season has his share of what his guild has won', () => {
   const server = testServer();
   LocalClient.enter(server, 'achi').send(1, { gmStr: 'season 1 day 59' });

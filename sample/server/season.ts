@@ -25,7 +25,7 @@ interface Season {
 
 const NONE: Season = { id: 0, start: 0 };
 const WHOLE = (DAYS + MORE_DAYS) * DAY;
-const livesIn = perPlayer((player) => ({ season: firstFor(player) }));
+const livesIn = perPlayer((player) => ({ season: firstFor(player), staysOut: false }));
 type Settle = (players: readonly Player[]) => void;
 /** What runs when a season's main phase ends, and when its extension is over, too. */
 const endings = keptWith(
@@ -126,7 +126,8 @@ export function season(server: GameServer): void {
   server.atReset(() => void ofPowers(server));
 
   server.atLogin((player) => {
-    if (seasonOf(player) === 0) livesIn(player).season = firstFor(player);
+    const home = livesIn(player);
+    if (home.season === NONE && !home.staysOut) home.season = firstFor(player);
     const seasonId = seasonOf(player);
     if (seasonId === 0) return {};
     const startTime = seasonStart(player);
@@ -137,11 +138,12 @@ export function season(server: GameServer): void {
     };
   });
 
-  // "season 2 day 30"; the role comes back into it, and the map of powers goes along.
+  // "season 2 day 30"; the role comes back into it, and the map of powers goes along. "season 0" keeps it out of them.
   developerCommand(server, 'season', (player, id, _day, day = String(BEGUN)) => {
     const start = tomorrow(server) - (Number(day) || BEGUN) * DAY;
     const season = Number(id) ? seasonFrom(server, Number(id), start) : NONE;
     if (season.id === LAST) ofPowers(server).season = season;
+    livesIn(player).staysOut = season === NONE;
     enter(player, season);
   });
 

@@ -23,6 +23,10 @@ const NUMBERED = [
 const MOVES = [
   { bodies: [...FIGHTERS, 'cwbase.adultModel'], moves: ['stand', 'run', 'att1', 'att2', 'att3', 'hit1', 'xuanyun'] },
   { bodies: HEROES, moves: ['walk', 'walk2', 'relax'] },
+  {
+    bodies: ['qlf_npc.model', 'psyd_mtype.model', 'yd_mtype.model', 'travel_event2.model', 'travel_rescue_level.enemy'],
+    moves: ['stand', 'run', 'att1', 'hit1', 'dead'],
+  },
   { bodies: ['flyrunner.body'], moves: ['stand', 'fly3', 'fly4', 'fly5'] },
   { bodies: ['biaoche.texiaos', 'banghuiyb.biaochemx'], moves: ['stand', 'run'] },
   {

@@ -1,5 +1,7 @@
 /** Goes through the whole game without a browser, and tells the paths of all files that the client asks for. */
 
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
 import { LocalGame } from '../../sample/LocalGame';
 import { buttonsIn } from '../../sample/onScreen';
 import { argumentsOf } from '../../sample/openerArguments';
@@ -39,7 +41,12 @@ const SEASONS = [1, 2];
 const ENEMIES = [308003, 20001, 20012, 308001];
 const FIGHT = 25_000;
 /** What looks different from hour to hour: the testers' command that turns its clock, and the window. */
-const HOURS = { tournament: 'TheOneShow', master: 'DaoJianWarShow', race: 'FlyRaceShow' } as const;
+const HOURS = {
+  tournament: 'TheOneShow',
+  master: 'DaoJianWarShow',
+  race: 'FlyRaceShow',
+  journey: 'TravelShow',
+} as const;
 
 /** What the own figure does in small games and other places where the tour only looks in. */
 const OWN_MOVES = 'pkwave pkjump pkdead rest fly1 stab1 stab2 stab3 jieyidwbcz jieyijj1 jieyijj2'.split(' ');
@@ -58,7 +65,7 @@ class Tour {
     for (const { name } of events.values()) this.tell(`event ${name} day 1`);
     for (const season of SEASONS) {
       this.tell(`season ${season} day 7`);
-      await this.game.settle();
+      await this.settle();
       for (const id of systems()) await this.look(() => SysOpenMng.gInst().OpenSys(id));
     }
     for (const name of Object.keys(UIOpen)) if (!LEADS_OUT.test(name)) await this.look(() => open(name));
@@ -67,7 +74,7 @@ class Tour {
     for (const [command, name] of Object.entries(HOURS)) {
       for (const hour of choicesOf(command)) {
         this.tell(`${command} ${hour}`);
-        await this.game.settle();
+        await this.settle();
         await this.look(() => open(name));
       }
     }
@@ -84,12 +91,18 @@ class Tour {
         stories.funcIDForTb = system;
         const table = getStoryTBName(system);
         for (const id of TableMng.getTB(table).aIds) playRow(table, id);
-        await this.game.settle();
+        await this.settle();
       }
     }
     const grounds = TableMng.getTB('trunk_map').aIds.map((id) => TableMng.v_s('trunk_map', id, 'chapter_id'));
     for (const ground of new Set(grounds)) fetchGround(ground);
-    await this.game.settle();
+    await this.settle();
+  }
+
+  /** Code that a window fetches comes in the disk's time, not in the game's; imports are answered in their order. */
+  private async settle(ms?: number): Promise<void> {
+    await import('./leadsOut');
+    await this.game.settle(ms);
   }
 
   private tell(command: string): void {
@@ -105,12 +118,12 @@ class Tour {
   private async look(open: () => void, time = LOOK): Promise<void> {
     try {
       open();
-      await this.game.settle(time);
+      await this.settle(time);
       const view = UILayerMng.gInst().gCLayer()?.scene;
       if (view) {
         for (const height of SCREENS) {
           stage.fit(stage.designWidth, height);
-          await this.game.settle(MOMENT);
+          await this.settle(MOMENT);
         }
         await this.touch(view);
       }
@@ -129,7 +142,7 @@ class Tour {
       this.touched.add(kindOf(button));
       UIHelp.lastClick = 0;
       button.event('click');
-      await this.game.settle(LOOK);
+      await this.settle(LOOK);
     }
   }
 }
@@ -162,6 +175,13 @@ function choicesOf(command: string): string[] {
   return choices.split('|').map((choice) => choice.split('_')[0] ?? '');
 }
 
+/** Some windows fetch their code when they are opened; the game's time doesn't wait for the disk. */
+async function readAllCode(): Promise<void> {
+  const folder = join(import.meta.dirname, '../../src/features');
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' });
+  for (const file of files) if (/(?<!\.test|testing)\.ts$/.test(file)) await import(join(folder, file));
+}
+
 /** Those who ride over a map turn to all sides. */
 const onMap = (body: number): string => `${body}02`;
 
@@ -176,6 +196,7 @@ function forAllPlayers(path: string): string[] {
 // The client writes much to the console.
 const tell = process.stdout.write.bind(process.stdout);
 Object.assign(console, { log: nothing, warn: nothing, error: nothing });
+await readAllCode();
 const game = await LocalGame.enter();
 await new Tour(game).go();
 const body = XiakeHelp.getRoleModelID();

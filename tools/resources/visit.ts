@@ -124,8 +124,10 @@ class Visit {
 
   async fight(begin: () => void): Promise<void> {
     begin();
-    await this.pass(TALK);
-    if ((await this.scene()) !== 'BattleScene') throw new Error('No fight has begun.');
+    for (let waits = 0; (await this.scene()) !== 'BattleScene'; waits++) {
+      if (waits === TOUCHES) throw new Error('No fight has begun.');
+      await this.pass(TALK);
+    }
     await this.pass(FIGHT);
     await this.goHome();
   }

@@ -7,7 +7,6 @@ const PLACES: Readonly<Record<string, SceneKind>> = {
   'fish/bg': 'lake',
   factionyard: 'valley',
   gengduo: 'night',
-  jhgx_kezhan: 'innRoom',
   jingjie_zheng: 'peak',
   jqbg_02: 'innRoom',
   jqbg_03: 'town',

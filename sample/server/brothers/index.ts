@@ -5,6 +5,7 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
 import { personOf, tell, travellersOf } from '../people';
+import { isWritten } from '../words';
 import {
   type Brotherhood,
   breakOff,
@@ -21,6 +22,7 @@ import {
 import { announceCeremony, ceremony, isInCeremony, swornGroupOf } from './ceremony';
 import { brotherInvitations } from './invitations';
 
+const LONGEST_NAME = 12;
 const BEGIN_AFTER = 2_000;
 const FIRST_COST = 5;
 /** Another feast is going on. */
@@ -45,7 +47,7 @@ export function brothers(server: GameServer): void {
     const isTaken = titleName === TAKEN_NAME || brotherhoodsOf(server).some(({ title }) => title === titleName);
     if (isResting(player)) player.send(5402, { state: 1 });
     else if (isTaken) player.send(5402, { state: 2 });
-    else if (titleName.trim() && !brotherhoodOf(server, player.rid)) {
+    else if (isWritten(player, titleName, LONGEST_NAME) && !brotherhoodOf(server, player.rid)) {
       found(server, titleName, [player.rid]);
       sendBrotherhood(player);
     }

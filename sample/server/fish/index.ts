@@ -7,6 +7,7 @@ import { guildOf } from '../guilds';
 import { type Player, perServer } from '../Player';
 import { personOf, tell, travellersOf } from '../people';
 import { placeOf } from '../places';
+import { isWritten } from '../words';
 import { bite, dayOf, isHere, kindsOf, netOf, stateOf, takeFish, worthOf } from './nets';
 import { payEachDay, places, ranksFor, standings } from './ranks';
 
@@ -143,7 +144,7 @@ export function fish(server: GameServer): void {
   server.afterLogout((player) => void insideOf(server).delete(player));
   server.on(3329, (player) => player.send(3329, { recordList: stateOf(player).log }));
   server.on(3332, (player, { msg }) => {
-    if (!msg.trim()) return;
+    if (!isWritten(player, msg)) return;
     player.send(3332, { msg, bcd: server.seconds() });
     for (const other of watching()) if (other !== player) other.send(3332, { msg, bcd: 0 });
   });

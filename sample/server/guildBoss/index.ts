@@ -10,6 +10,7 @@ import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import type { Player } from '../Player';
 import { type Person, personOf, personOfPlayer, tell } from '../people';
+import { isWritten } from '../words';
 import { Stage } from './Stage';
 
 const BOSS = 490002;
@@ -75,7 +76,7 @@ function visits(server: GameServer, stage: Stage): void {
   server.on(3919, (player) => player.send(3919, stage.ranksFor(player)));
 
   server.on(3925, (player, { content }) => {
-    if (!content.trim()) return;
+    if (!isWritten(player, content)) return;
     player.send(3925, {});
     const { name, quality } = personOfPlayer(player);
     for (const other of stage.watching) other.send(3924, { name, quality, content });
@@ -84,8 +85,14 @@ function visits(server: GameServer, stage: Stage): void {
 
 /** Players take points from each other. */
 function robbery(server: GameServer, stage: Stage): void {
+  /** What one's own guild has earned counts for oneself, too. */
+  const isRival = (player: Player, rid = ''): boolean => {
+    const own = guildOf(server, player.rid);
+    return rid !== player.rid && (!own || guildOf(server, rid) !== own);
+  };
+
   server.on(3914, (player) => {
-    const others = stage.playerRanks().filter(({ id, score }) => id !== player.rid && (score ?? 0) > 0);
+    const others = stage.playerRanks().filter(({ id, score }) => isRival(player, id) && (score ?? 0) > 0);
     const players = others.map(({ id = '', name, quality, score, rank }) => {
       const armyName = guildOf(server, id)?.name ?? '';
       return { rid: id, name, quality, score, rank, armyName, zhanli: personOf(server, id)?.power ?? '0' };
@@ -111,7 +118,7 @@ function robbery(server: GameServer, stage: Stage): void {
   server.on(3916, (player, { targetRid }) => {
     const target = personOf(server, targetRid);
     const booty = Math.min(ROB, stage.scoreOf(targetRid));
-    if (!target || targetRid === player.rid) return;
+    if (!target || !isRival(player, targetRid)) return;
     const refused = refusal(player, booty);
     if (refused) {
       tell(player, refused);

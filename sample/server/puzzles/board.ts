@@ -40,6 +40,7 @@ function firstComments(server: GameServer, region: number): GameComment[] {
 }
 
 function boardOf(server: GameServer, region: number): GameComment[] {
+  if (!server.row('travel_region', region)) return [];
   const { regions } = boardsOf(server);
   const board = regions.get(region) ?? firstComments(server, region);
   regions.set(region, board);

@@ -11,6 +11,7 @@ import { guildOf } from '../guilds';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
 import { personOfPlayer, tell, travellersOf } from '../people';
+import { isWritten } from '../words';
 import { lineUpOf } from './company';
 import { chapterWords } from './dungeonWords';
 import { Rides, STRANGERS_RIDE } from './Rides';
@@ -211,7 +212,7 @@ function insideRooms(server: GameServer, rooms: Rooms, rides: Rides): void {
   server.on(5427, (player, { content }) => {
     const room = roomOf(player, rooms);
     const me = personOfPlayer(player);
-    if (!room || !content.trim()) return;
+    if (!room || !isWritten(player, content)) return;
     rooms.say(room, me, content);
     const line = { name: me.name, quality: me.quality, content, ts: server.seconds() };
     for (const other of rooms.playersIn(room)) other.send(5427, { content: line });

@@ -13,6 +13,7 @@ import { parseThings, type Thing } from '../items';
 import { leavesWithEach } from '../left';
 import type { Player } from '../Player';
 import { type Person, personOf, personOfPlayer, tell } from '../people';
+import { isWritten } from '../words';
 import { lineUpOf } from './company';
 import { type Room, Rooms, SEATS, type Tab } from './Rooms';
 import { LEAST, TombRuns } from './TombRuns';
@@ -212,7 +213,7 @@ function insideRooms(server: GameServer, rooms: Rooms): void {
 
   server.on(4642, (player, { msg }) => {
     const room = rooms.of(player.rid);
-    if (!room || !msg.trim()) return;
+    if (!room || !isWritten(player, msg)) return;
     const { name, quality } = personOfPlayer(player);
     rooms.say(room, { name, quality }, msg);
     for (const other of rooms.playersIn(room)) other.send(4642, { add: { name, quality, msg } });

@@ -135,6 +135,19 @@ describe('events', () => {
     expect([log, pointer.isDown]).toEqual([['b mouseup', 'b mouseup'], false]);
   });
 
+  it.each([
+    ['ok', 'ok click'],
+    ['other', undefined],
+  ])('click on "%s", which took the place of the pressed "ok": %s', (name, click) => {
+    const first = box('ok', stage);
+    record(first, ['click']);
+    pointer.down(50, 50);
+    first.destroy();
+    record(box(name, stage), ['click']);
+    pointer.up(50, 50);
+    expect(log[0]).toBe(click);
+  });
+
   it('enter and leave a node with all its children, also while pressed', () => {
     const parent = box('parent', stage);
     const child = box('child', parent, { x: 50 });

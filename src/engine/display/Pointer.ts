@@ -8,6 +8,7 @@ import { type Stage, stage } from './Stage';
 /** The one pointer: finds the node that is hit and delivers the events. Places are points of the stage. */
 export class Pointer {
   private pressed: Node | null = null;
+  private pressedPath = '';
   private clicks = false;
   /** The hit node and all that it lies in. */
   private entered: readonly Node[] = [];
@@ -21,6 +22,7 @@ export class Pointer {
   down(x: number, y: number): void {
     const target = this.moveTo(x, y);
     this.pressed = target;
+    this.pressedPath = pathOf(target);
     this.clicks = true;
     this.send('mousedown', target);
   }
@@ -31,7 +33,7 @@ export class Pointer {
 
   up(x: number, y: number): void {
     const target = this.moveTo(x, y);
-    const clicked = this.clicks && target === this.pressed;
+    const clicked = this.clicks && this.isPressed(target);
     this.pressed = null;
     this.send('mouseup', target);
     if (clicked) this.send('click', target);
@@ -51,6 +53,11 @@ export class Pointer {
   /** The present press gives no `click`: scrolling or dragging began. */
   cancelClick(): void {
     this.clicks = false;
+  }
+
+  /** A view may have drawn its buttons anew under the finger. */
+  private isPressed(target: Node): boolean {
+    return target === this.pressed || (this.pressed?.destroyed === true && pathOf(target) === this.pressedPath);
   }
 
   private moveTo(x: number, y: number): Node {
@@ -98,5 +105,10 @@ function ancestry(node: Node): Node[] {
   for (let at: Node | null = node; at; at = at.parent) nodes.push(at);
   return nodes;
 }
+
+const pathOf = (node: Node): string =>
+  ancestry(node)
+    .map(({ name }) => name)
+    .join('/');
 
 export const pointer = new Pointer(stage);

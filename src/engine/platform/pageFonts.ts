@@ -5,8 +5,9 @@ const LOOK_EVERY = 500;
 const listeners: Listener[] = [];
 /** Without the wide blank: it looks the same in every font. */
 const CHINESE = /[\u2e80-\u2fff\u3001-\u9fff\uf900-\uffef]/;
-const SAMPLE_SIZE = '20px';
-const SAMPLE_SIDE = 24;
+/** So small that Firefox has no room for a character's number in the box that stands for it. */
+const SAMPLE_SIZE = '8px';
+const SAMPLE_SIDE = 12;
 const OWN_FONT = `${SAMPLE_SIZE} sans-serif`;
 /** Characters with their fonts. */
 const readable = new Set<string>();
@@ -96,7 +97,7 @@ function picture(font: string, character: string): Uint8ClampedArray {
   samplePen ??= newPen();
   samplePen.clearRect(0, 0, SAMPLE_SIDE, SAMPLE_SIDE);
   samplePen.font = font;
-  samplePen.fillText(character, 2, 20);
+  samplePen.fillText(character, 2, 10);
   return samplePen.getImageData(0, 0, SAMPLE_SIDE, SAMPLE_SIDE).data;
 }
 

@@ -35,7 +35,7 @@ const ui = layout('uilayer/faction/FactionMain.scene', 900, 1600, {
       /** The lower part of a valley. */
       _ground: panel(
         { ...YARD, touchScroll: false },
-        { _valley: image('res/map/factionyard.jpg', { x: -180, y: -500, width: 1140, height: 1480 }) },
+        { _valley: image('res/map/factionyard_1140x1480.jpg', { x: -180, y: -500, width: 1140, height: 1480 }) },
       ),
       _yard: box(YARD, {
         btn_hmc: house(0, 'cangjing', '花名册', { red_hmc: redDot(0, DOT) }),

@@ -1,4 +1,5 @@
 import { EventMng } from '../../core/data/registry/EventMng';
+import { ScreenScript } from '../../core/host/plugins/ScreenScript';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import type { LayoutView, Node } from '../../engine';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
@@ -58,6 +59,8 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
   createNode(): void {
     this.ui = new this.layout();
     this.scene = this.ui;
+    this.parentNode?.addChild(this.scene);
+    ScreenScript.settle(this.scene);
   }
 
   /** The page is shown, for the first time or again. */
@@ -131,7 +134,6 @@ export abstract class ActivityChildBase<UI extends LayoutView = LayoutView> exte
     if (!this.initEnd) {
       this.initEnd = true;
       this.createNode();
-      if (this.scene) this.parentNode.addChild(this.scene);
       this.resize();
     }
     if (this.scene) this.updateInfo();

@@ -1,5 +1,5 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../engine';
-import { plaque, redDot } from '../widgets/look';
+import { plaque, redDot, title } from '../widgets/look';
 
 /** Four of them stand side by side between the role's plaque and the edge of the screen. */
 export const ICON = { width: 120, height: 136 };
@@ -24,7 +24,8 @@ const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height,
       spr_eff1: sprite({ x: 60, y: 37 }),
       spr_eff2: sprite({ x: 60, y: 37 }),
       lb_name: label('', { ...caption, y: 70, color: '#fbf6ea', font: 'serif' }),
-      lb_time: label('', { ...caption, y: 98, color: '#c9ecd8' }),
+      // Times of neighbours don't touch.
+      lb_time: label('', { ...caption, x: 5, y: 98, width: ICON.width - 10, color: '#c9ecd8' }),
       img_red: redDot(99, { y: -4 }),
     },
   ),
@@ -32,8 +33,18 @@ const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height,
 export default ui;
 export class MainTopActivityUI extends layoutClass<typeof ui>('uilayer/main/MainTopActivity.scene') {}
 
-/** Lies under the icons while all of them show, so that the city doesn't run into their names. */
-const ground = layout('uilayer/main/MainTopActivityGround.scene', 4 * ICON.width + 16, ICON.height, {
-  img_ground: plaque({ width: 4 * ICON.width + 16, height: ICON.height, mouseEnabled: true }),
+const SHEET = 7 * ICON.width + 16;
+
+/** Lies under the icons behind the fold while they show, so that the city doesn't run into their names. */
+const ground = layout('uilayer/main/MainTopActivityGround.scene', SHEET, ICON.height, {
+  img_ground: plaque({ width: SHEET, height: ICON.height, mouseEnabled: true }),
 });
 export class MainTopActivityGroundUI extends layoutClass<typeof ground>('uilayer/main/MainTopActivityGround.scene') {}
+
+/** What a group of them has in common. */
+const heading = layout('uilayer/main/MainTopActivityHeading.scene', SHEET, 62, {
+  lb_title: title('', { on: 'night', x: 28, y: 12, fontSize: 30, color: '#f0ddac' }),
+});
+export class MainTopActivityHeadingUI extends layoutClass<typeof heading>(
+  'uilayer/main/MainTopActivityHeading.scene',
+) {}

@@ -6,10 +6,10 @@ import { UIHelp } from '../framework/UIHelp';
 import { UILayerMng } from '../framework/UILayerMng';
 import { GridMenu } from '../widgets/GridMenu';
 import { IconRow } from '../widgets/IconRow';
-import { ICON, MainTopActivityGroundUI, MainTopActivityUI } from './MainTopActivity.ui';
+import { ICON, MainTopActivityGroundUI, MainTopActivityHeadingUI, MainTopActivityUI } from './MainTopActivity.ui';
 import { MainTopActivityHelp } from './MainTopActivityHelp';
 import { MainTopActivityIcon } from './MainTopActivityIcon';
-import type { MainTopActivityInfo } from './MainTopActivityInfo';
+import { type MainTopActivityInfo, roleOther } from './MainTopActivityInfo';
 
 const COLUMNS = 4;
 /** Two rows show; the last place of a longer block opens the rest. */
@@ -21,7 +21,7 @@ const GROUPS = [
   { title: '限时活动', has: (entry: MainTopActivityInfo) => entry.actInfo.params !== roleOther },
   { title: '江湖日常', has: (entry: MainTopActivityInfo) => entry.actInfo.params === roleOther },
 ];
-const SHEET = { columns: 7, top: 2 * ICON.height, heading: 60 };
+const SHEET = { columns: 7, top: 2 * ICON.height + 4, side: 8, edge: 12 };
 
 /** The block grows to the left and down from its upper right corner. */
 const placeOf = (index: number): Point => ({
@@ -71,9 +71,8 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
     return funcId;
   }
 
-  protected override createIcon(entry: MainTopActivityInfo, index: number, count: number): MainTopActivityIcon {
-    const isBehindFold = count > FOLDED && index >= FOLDED - 1;
-    const { x, y } = placeOf(isBehindFold ? index + 1 : index);
+  protected override createIcon(entry: MainTopActivityInfo, index: number): MainTopActivityIcon {
+    const { x, y } = placeOf(index);
     const icon = new MainTopActivityIcon(this.parentNode, x, y, entry);
     icon.refreshRedTip();
     return icon;
@@ -85,6 +84,7 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
     this.ground = this.listIcon.length > FOLDED ? this.addGround() : null;
     this.fold?.destroy();
     this.fold = this.listIcon.length > FOLDED ? this.addFold() : null;
+    this.arrange();
     this.showRest(this.isOpen);
   }
 
@@ -99,22 +99,32 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
 
   private addGround(): MainTopActivityGroundUI {
     const ground = this.parentNode.addChildAt(new MainTopActivityGroundUI(), 0);
-    const rows = Math.ceil((this.listIcon.length + 1) / COLUMNS);
-    ground.x = -ground.width;
-    ground.img_ground.height = rows * ICON.height + 8;
+    ground.pos(-ground.width, SHEET.top);
     return ground;
   }
 
   /** Sets out the groups on their sheet, one below the other. */
   private arrange(): void {
-    let y = SHEET.top;
+    const { ground } = this;
+    if (!ground) return;
+    let y = 0;
     for (const { title, has } of GROUPS) {
       const icons = this.behindFold().filter(({ netData }) => has(netData));
       if (icons.length === 0) continue;
-      this.ground?.addChild(new MainTopActivityHeadingUI()).pos(0, y).event
+      const heading = ground.addChild(new MainTopActivityHeadingUI());
+      heading.y = y;
+      heading.lb_title.text = title;
+      y += heading.height;
       for (const [index, { prefabObj }] of icons.entries()) {
+        const column = index % SHEET.columns;
+        prefabObj.pos(
+          (column - SHEET.columns) * ICON.width - SHEET.side,
+          SHEET.top + y + Math.floor(index / SHEET.columns) * ICON.height,
+        );
       }
+      y += Math.ceil(icons.length / SHEET.columns) * ICON.height;
     }
+    ground.img_ground.height = y + SHEET.edge;
   }
 
   /** Opens or folds the rows below the third. */

@@ -134,9 +134,9 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   override init(): void {
     super.init();
-    const { img_ground, img_banner, img_above, img_title, img_page, btn_hold } = this.ui;
+    const { img_ground, img_banner, img_title, img_page, btn_hold } = this.ui;
     img_ground.skin = this.art('ground.jpg');
-    img_banner.skin = img_above.skin = this.art('banner.png');
+    img_banner.skin = this.art('banner.png');
     img_page.skin = this.art('page.png');
     img_title.skin = this.art('title.png');
     btn_hold.visible = false;

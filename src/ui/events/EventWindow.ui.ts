@@ -11,10 +11,9 @@ const ui = layout('uilayer/events/EventWindow.scene', 900, 1600, {
     { width: 900, height: 1600, fitAs: 'window' },
     {
       ...untilGround(),
-      img_ground: image('', { x: -120, width: 1140, height: 2027, sliceGrid: '40,40,40,40' }),
+      // It goes on behind the phone's status bar.
+      img_ground: image('', { x: -120, y: -72, width: 1140, height: 2099, sliceGrid: '40,40,40,40' }),
       img_banner: image('', { width: 900, height: 400 }),
-      // Behind the phone's status bar it goes on, mirrored.
-      img_above: image('', { y: 1, width: 900, height: 400, scaleY: -1 }),
       img_title: image('', { x: 20, y: 26, width: 640, height: 210 }),
       lb_title: title('', { x: 36, y: 40, width: 640, on: 'night', fontSize: 60, visible: false }),
       lb_subtitle: label('', {

@@ -13,7 +13,7 @@ const shown = new Set<EventRecord>();
 
 export function isRunning({ system, runs = 'timed' }: EventRecord): boolean {
   if (runs === 'always') return true;
-  if (runs === 'open') return SysOpenMng.gInst().checkOpenSys(system, false);
+  if (runs === 'open') return SysOpenMng.gInst().checkOpenSys(system, false) && ActivityHelp.checkBeforActVis(system);
   if (runs === 'listed') return ActivityHelp.getDayAct(system) !== null;
   const activity = runs === 'timed' ? ActivityHelp.getXianShiAct(system) : ActivityHelp.getDayAct(system);
   return activity !== null && ActivityHelp.actIsValid(activity);

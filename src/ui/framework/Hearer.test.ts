@@ -68,6 +68,7 @@ describe('what it shows', () => {
       super();
       this.shows(() => drawn.push(`${purse.coins} ${purse.things}`));
       this.hear(1002, () => drawn.push('heard'));
+      this.hearFirst(1002, () => drawn.push('played'));
     }
   }
 
@@ -98,10 +99,10 @@ describe('what it shows', () => {
     expect(drawn).toEqual(['3 ', '5 ', '5 lamp', '5 lamp,rope']);
   });
 
-  it('holds before a message is heard', () => {
+  it('holds before a message is heard, but not before it is played', () => {
     purse.coins = 4;
     part.netResponse(1002);
-    expect(drawn).toEqual(['3 ', '4 ', 'heard']);
+    expect(drawn).toEqual(['3 ', 'played', '4 ', 'heard']);
   });
 
   it('waits while nobody can see it', () => {

@@ -11,6 +11,8 @@ interface Hearing {
 /** Views, their pages and scenes: what they do when a message of the server arrives. The stores hold its data already. */
 export abstract class Hearer {
   private readonly hearings: Hearing[] = [];
+  /** They come before the drawings. */
+  private readonly firstHearings: Hearing[] = [];
   private readonly drawings: Drawing[] = [];
 
   /** What it draws on; nothing before it is made and after it has ended. */
@@ -18,10 +20,12 @@ export abstract class Hearer {
 
   /** Whoever passes messages on to pages or parts does it here, and calls the base. */
   netResponse(cmd: number): void {
-    const heard = this.hearings.filter(({ commands }) => commands.includes(cmd));
+    tell(this.firstHearings, cmd);
     // What follows begins with what is so.
-    if (heard.length > 0) for (const drawing of this.drawings) drawing.follow();
-    for (const { take } of heard) clock.guard(() => take(NetSocket.currProto as never));
+    if (this.hearings.some(({ commands }) => commands.includes(cmd))) {
+      for (const drawing of this.drawings) drawing.follow();
+    }
+    tell(this.hearings, cmd);
   }
 
   /** Draws now, and again whenever something that it read has changed: said once, where the layout is made. */
@@ -36,5 +40,19 @@ export abstract class Hearer {
   /** Said once, where the layout is made. Calls add up: those of a base remain. */
   protected hear<C extends keyof Responses>(commands: C | readonly C[], take: (message: Responses[C]) => void): void {
     this.hearings.push({ commands: [commands].flat(), take });
+  }
+
+  /**
+   * Hears an answer before it is drawn: for what is played first, such as a wheel that turns to its prize. The drawing
+   * holds back what would tell it, and is called when the play is over.
+   */
+  protected hearFirst<C extends keyof Responses>(command: C, take: (message: Responses[C]) => void): void {
+    this.firstHearings.push({ commands: [command], take });
+  }
+}
+
+function tell(hearings: readonly Hearing[], cmd: number): void {
+  for (const { commands, take } of hearings) {
+    if (commands.includes(cmd)) clock.guard(() => take(NetSocket.currProto as never));
   }
 }

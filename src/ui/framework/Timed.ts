@@ -14,7 +14,7 @@ export type TimeFormat = string | ((seconds: number) => string);
 /** Views, their pages and parts: their timers end with them. */
 export abstract class Timed extends Hearer {
   private timerIds: number[] = [];
-  private readonly countDowns = new Map<TimeLabel, number>();
+  private readonly countDowns = new Map<TimeLabel, { readonly timer: number; readonly until: number }>();
 
   /** A timer that comes `count` times. */
   AddBaseTimer(
@@ -60,14 +60,18 @@ export abstract class Timed extends Hearer {
       if (!label.destroyed) write(label, textOf(format, seconds, until));
       return seconds > 0;
     };
-    this.deleteBaseTimer(this.countDowns.get(label) ?? 0);
-    if (!show()) return false;
+    const runs = show();
+    const last = this.countDowns.get(label);
+    // Drawn anew between the end and the last beat, which still has to tell it.
+    if (!runs && last?.until === until) return false;
+    if (last) this.deleteBaseTimer(last.timer);
+    if (!runs) return false;
     const timer = this.every(SECOND, () => {
       if (show()) return;
       this.deleteBaseTimer(timer);
       done?.();
     });
-    this.countDowns.set(label, timer);
+    this.countDowns.set(label, { timer, until });
     return true;
   }
 }

@@ -15,6 +15,8 @@ import { type FlashSale, isGone, type SaleGoods, type SalePhase } from './flashS
 
 const GREEN = '#27693c';
 const FADED = 0.55;
+/** Thinner lines vanish on phones. */
+const STRIKE = 3;
 const SOLD = 'res/common/artword/vq_yz_ysq2.png';
 const OWNED = 'res/common/artword/vq_yz_yyy.png';
 /** From one pair of goods to the next. */
@@ -50,6 +52,7 @@ class SaleCard extends SaleCardUI {
     this.img_ribbon.visible = this.lb_discount.visible = goods.discount > 0;
     this.lb_discount.text = discountText(goods.discount);
     this.lb_worth.text = `${Lang.v('act2306', 'lb_price')}${goods.worth}`;
+    this.strikeWorth();
     this.lb_limit.html = GameUtil.format(
       Lang.v('act2306', 'lb_xg'),
       `${HtmlText.font(Math.max(0, goods.limit - goods.bought), GREEN)}/${goods.limit}`,
@@ -60,6 +63,12 @@ class SaleCard extends SaleCardUI {
     this.img_stamp.skin = goods.isOwned ? OWNED : SOLD;
     this.btn_buy.visible = !isOver;
     this.showPrice(goods.price, isOver);
+  }
+
+  private strikeWorth(): void {
+    const { lb_worth, sp_strike } = this;
+    const half = lb_worth.textWidth / 2 + 6;
+    sp_strike.graphics.clear().drawLine(-half, 0, half, 0, lb_worth.color, STRIKE);
   }
 
   private showPrice(price: string, isOver: boolean): void {

@@ -1,4 +1,4 @@
-import { box, htmlLabel, image, label, layout, layoutClass, list } from '../../engine';
+import { box, htmlLabel, image, label, layout, layoutClass, list, sprite } from '../../engine';
 import { spare } from '../places/spare.ui';
 import { itemCell, mainButton, name, plaque } from '../widgets/look';
 
@@ -6,7 +6,13 @@ const card = layout('uilayer/kinds/SaleCard.scene', 406, 252, {
   img_ground: image('', { width: 406, height: 252, sliceGrid: '80,170,30,30' }),
   lb_name: name('', { x: 24, y: 14, width: 270, height: 40, fontSize: 27, overflow: 'shrink' }),
   sp_goods: box({ x: 24, y: 58, width: 144, height: 144 }, { box_cell: itemCell({ scaleX: 1.09, scaleY: 1.09 }) }),
-  img_ribbon: image('res/common/element/vq_jz_bq.png', { x: 292, y: 14, width: 104, height: 36 }),
+  img_ribbon: image('res/common/element/vq_jz_bq.png', {
+    x: 292,
+    y: 14,
+    width: 104,
+    height: 36,
+    sliceGrid: '12,36,12,36',
+  }),
   lb_discount: label('', {
     x: 292,
     y: 14,
@@ -20,7 +26,7 @@ const card = layout('uilayer/kinds/SaleCard.scene', 406, 252, {
     color: '#fff6e2',
   }),
   lb_worth: label('', { x: 184, y: 64, width: 206, align: 'center', fontSize: 26, color: '#74746a' }),
-  _strike: image('res/common/element/vq_line_01.png', { x: 204, y: 70, width: 166, height: 14 }),
+  sp_strike: sprite({ x: 287, y: 83 }),
   lb_limit: htmlLabel('', { x: 184, y: 98, width: 206, align: 'center', fontSize: 26, color: '#2b3538' }),
   btn_buy: mainButton('', { x: 202, y: 152, small: true }),
   img_price: image('', { x: 214, y: 162, width: 44, height: 44, mouseEnabled: false }),

@@ -33,7 +33,7 @@ export interface Packs extends Rows<'jiangl' | 'xiangou' | 'chongzid'> {
   readonly freeStays?: boolean;
   /** Free packs are to be taken like the others, and don't say that they are free. */
   readonly takesFree?: boolean;
-  /** Prices stand with the sign of the currency: "¥6" in place of "6元". */
+  /** Prices stand with the sign of the currency: "￥6" in place of "6元". */
   readonly hasSign?: boolean;
   /** Who has bought more than the limit sees by how much. */
   readonly tellsSurplus?: boolean;

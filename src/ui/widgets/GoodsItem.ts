@@ -25,6 +25,8 @@ const ELEMENT = 'res/common/element/';
 /** Where the sign of what is lacking stands, in parts of the cell. */
 const CORNER = 0.84;
 const MASK = `${ELEMENT}vq_mask_02.png`;
+/** The sign of what is missing. */
+const PLUS = 44;
 const DESIGN_SIZE = 132;
 /** Counts can be read in small cells, too: their size on the screen, and the most that it takes of a cell. */
 const COUNT = 26;
@@ -431,6 +433,7 @@ export class GoodsItem {
     mask.size(size, size).pos((this.d_w - size) / 2, (this.d_h - size) / 2);
     if (!sign) return;
     const picture = mask.addChild(new Image(sign));
+    if (isBare) picture.size(PLUS, PLUS);
     picture.anchorX = picture.anchorY = 0.5;
     picture.pos(size * (isBare ? CORNER : 0.5), size * (isBare ? CORNER : 0.5));
   }

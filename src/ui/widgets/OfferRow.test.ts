@@ -18,7 +18,7 @@ it('sells nothing to a finger that has claimed what stood there a moment ago', (
   };
   row.refreshData({ name: '垂钓3竿', rewards: '', claim: Claim.ready, press: claim });
   touch();
-  row.refreshData({ name: '行囊', rewards: '', claim: Claim.open, product: 9, label: '¥6', press: buy });
+  row.refreshData({ name: '行囊', rewards: '', claim: Claim.open, product: 9, label: '￥6', press: buy });
   touch();
   expect([claim, buy].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
   touch();

@@ -3,12 +3,12 @@ import { listRow, mainButton, redDot } from './look';
 
 /** What few offers have: a row builds it when it needs the first of them. */
 const extras = layout('uilayer/common/OfferExtras.scene', 762, 190, {
-  img_ground: image('', { x: 8, y: 8, width: 400, height: 50 }),
+  img_ground: image('', { x: 8, y: 8, width: 400, height: 50, sliceGrid: '16,16,16,16' }),
   img_icon: image('', { x: 24, y: 8, width: 50, height: 50 }),
   lb_gain: htmlLabel('', { x: 30, y: 92, width: 500, font: 'serif', bold: true, fontSize: 36, color: '#964a14' }),
   img_ribbon: image(
     'res/common/element/vq_jz_bq.png',
-    { x: 565, y: 8, width: 170, height: 40 },
+    { x: 565, y: 8, width: 170, height: 40, sliceGrid: '12,36,12,36' },
     {
       lb_ribbon: label('', {
         width: 170,

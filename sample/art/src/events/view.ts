@@ -57,8 +57,13 @@ const GOODS: Partial<Record<PropKind, number>> = {
   iceCart: 1.1,
   desk: 0.8,
   furnace: 0.9,
+  item: 0.6,
+  pet: 0.7,
 };
+/** They stand for an event that has nothing else. */
+const SMALL: readonly PropKind[] = ['item', 'pet'];
 const AFLOAT: readonly PropKind[] = ['riverLamp', 'dragonBoat', 'junk', 'boat', 'lotus', 'leaf'];
+const ALOFT: readonly PropKind[] = ['geese', 'magpies', 'kite', 'longKite', 'letterKite', 'skyLantern', 'firework'];
 
 /** Houses under the hills: x, below the horizon, size. */
 const VILLAGE = [
@@ -75,6 +80,9 @@ const GROVE = [
   [20, 40, 230],
   [884, 44, 240],
 ] as const;
+
+/** Stalks of bamboo stand together, so far beside each other in parts of their height; a single one looks like a mast. */
+const STALKS = [-0.24, -0.1, 0, 0.14, 0.26];
 
 function atOtherHour(scene: EventScene, horizon: number, x: number): EventScene {
   const hour = scene.stars ? DAWN : DUSK;
@@ -113,9 +121,14 @@ export function eventView(pen: Pen, width: number, height: number, { scene, titl
   for (const [x, below, size] of VILLAGE) draw(house, x, horizon + below, size);
   const [plant = 'tree', , , , leaves] = first(PLANTS) ?? [];
   const colour = mix(leaves ?? bankOf(view).near, view.hills.at(-1) ?? view.mist, 0.35);
-  for (const [x, below, size] of GROVE) if (!isWater || below < 20) draw(plant, x, horizon + below, size, colour);
+  const stalks = plant === 'bamboo' ? STALKS : [0];
+  for (const [x, below, size] of GROVE) {
+    if (isWater && below >= 20) continue;
+    for (const aside of stalks) draw(plant, x + aside * size, horizon + below, size * (1 - Math.abs(aside)), colour);
+  }
   mistBand(pen, 0, horizon + 16, WIDTH, 50, view.mist, 0.5, 5);
   alongTheWay(pen, scene, horizon, bottom, draw);
+  for (const [kind, x, y, size, detail] of scene.hangs) if (ALOFT.includes(kind)) draw(kind, x, y, size, detail);
   if (scene.air) drawAir(pen, scene.air, bottom, seed + 2);
   bough(pen, ornament.bough, -6, -10, 300, seed, 1);
   pen.restore();
@@ -130,10 +143,12 @@ function alongTheWay(
   draw: (kind: PropKind, x: number, y: number, size: number, detail?: string) => void,
 ): void {
   const isWater = scene.ground.kind === 'water';
-  const goods = scene.stands.filter(
+  const things = scene.stands.filter(
     ([kind], i, all) =>
       kind in GOODS && (!isWater || AFLOAT.includes(kind)) && all.findIndex(([other]) => other === kind) === i,
   );
+  const large = things.filter(([kind]) => !SMALL.includes(kind));
+  const goods = large.length > 0 ? large : things.slice(0, 1);
   const next = chance(hash(scene.mist));
   for (const [row, depth] of [0.09, 0.19, 0.32, 0.49, 0.72].entries()) {
     const y = horizon + 16 + depth ** 1.15 * (bottom - horizon);

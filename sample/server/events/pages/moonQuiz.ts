@@ -5,6 +5,7 @@ import type { GameServer } from '../../GameServer';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
 import { personOfPlayer, tell, travellersOf } from '../../people';
+import { isWritten } from '../../words';
 import type { Part } from '../frame';
 import { column } from '../kinds';
 import { inWords } from './inWords';
@@ -134,7 +135,7 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
   });
 
   server.on(5895, (player, { content }) => {
-    if (phase.state !== ANSWERING || hasAnswered(player)) return;
+    if (phase.state !== ANSWERING || hasAnswered(player) || !isWritten(player, content)) return;
     const isRight = plain(content) === plain(column(server, 'gq_question', phase.id, 'answer'));
     const { name, quality, head } = personOfPlayer(player);
     shout({ name, headId: head, quality, content, surId: 0 }, isRight);

@@ -1,4 +1,4 @@
-import { Script } from '../../../engine';
+import { type Node, Script } from '../../../engine';
 import { ScreenInfo } from '../ScreenInfo';
 import { screenHeight } from './screenHeight';
 
@@ -14,6 +14,11 @@ export abstract class ScreenScript extends Script {
   static fitAll(): void {
     for (const script of ScreenScript.living) script.release();
     for (const script of ScreenScript.living) script.update();
+  }
+
+  /** What has just come into a window is measured at once: it fits itself now, not with the next frame. */
+  static settle(node: Node): void {
+    for (const script of ScreenScript.living) if (node.contains(script.owner)) script.update();
   }
 
   override awake(): void {

@@ -29,7 +29,7 @@ const badge = layout('uilayer/duijue/DuijueDuanwei.scene', 0, 0, {
   hbox_maxStar: box(
     { x: -70, y: -206 },
     {
-      _star: image('res/common/element/vq_pinzhistar_01.png', { width: 56, height: 56 }),
+      _star: image('res/common/element/vq_pinzhistar_01.png', { width: 52, height: 52 }),
       lbl_maxStar: title('', { on: 'night', x: 66, y: 2, fontSize: 42 }),
     },
   ),

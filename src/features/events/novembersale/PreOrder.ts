@@ -41,6 +41,8 @@ const TREMBLING = [
 /** One pack before the sale: each day with enough paid in cuts its price, then it can be bought for that. */
 export class PreOrder extends view(PreOrderUI) {
   private drawnPhase: ReturnType<typeof orderPhase> | undefined;
+  /** The new price isn't told yet. */
+  private isCutting = false;
 
   override init(): void {
     super.init();
@@ -50,13 +52,14 @@ export class PreOrder extends view(PreOrderUI) {
     UIHelp.AddClick(ui.btn_go, this, this.press, [], true);
     tellRules(ui.btn_sm, RULES);
     this.every(SECOND, () => this.showTime());
-    this.hear(3982, () => this.playCut());
+    this.hearFirst(3982, () => this.playCut());
     this.hear(RENEWALS, () => store.reqOrder());
     this.shows(() => this.draw());
     store.reqOrder();
   }
 
   private draw(): void {
+    if (this.isCutting) return;
     const { ui } = this;
     const { order } = store;
     const phase = orderPhase();
@@ -107,14 +110,20 @@ export class PreOrder extends view(PreOrderUI) {
     else say(text(order.cutState === Cut.done ? 'jinriyk' : 'wanclchdkjcs'));
   }
 
+  private endCut(): void {
+    this.isCutting = false;
+    this.draw();
+  }
+
   /** The sack trembles under the knife, then the new price is told. */
   private playCut(): void {
+    this.isCutting = true;
     const { img_sack } = this.ui;
     const { x, y, width, height } = img_sack;
     for (const effect of KNIFE) EffectMng.addEffect(effect, img_sack, { x: width / 2, y: height / 2, blend: 'add' });
     for (const [step, right, down] of TREMBLING) {
       this.after(step * STEP, () => tweens.to(img_sack, { x: x + right, y: y + down }, STEP));
     }
-    this.after(TELLS, () => CutResult.create(store.order?.cutCnt ?? 0, () => this.draw()));
+    this.after(TELLS, () => CutResult.create(store.order?.cutCnt ?? 0, () => this.endCut()));
   }
 }

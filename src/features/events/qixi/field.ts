@@ -27,5 +27,5 @@ export const errands = taskPopup(store, {
   claim: store.reqTaskAward,
 });
 
-export const canWork = () => (isRipe() || hasDew()) && freeBed() !== FULL;
+export const canWork = () => isRipe() || (hasDew() && freeBed() !== FULL);
 export const hasFieldNews = () => canWork() || errands.red();

@@ -114,10 +114,10 @@ const ui = layout('uilayer/sgame/battlelight/BattleLight.scene', 900, 1600, {
             labelSize: 26,
             labelColors: '#27693c',
           }),
-          btn_rankchhide: button(`${ELEMENT}vq_jiantou_01.png`, { x: 394, y: 96, width: 48, height: 56, scaleX: -1 }),
+          btn_rankchhide: button(`${ELEMENT}vq_jiantou_01.png`, { x: 394, y: 96, width: 52, height: 52, scaleX: -1 }),
         },
       ),
-      btn_rankchshow: button(`${ELEMENT}vq_jiantou_01.png`, { x: 4, y: 388, width: 48, height: 56 }),
+      btn_rankchshow: button(`${ELEMENT}vq_jiantou_01.png`, { x: 4, y: 388, width: 52, height: 52 }),
       img_cdbg: sprite(
         { x: 450, y: 760, visible: false, mouseEnabled: false },
         {

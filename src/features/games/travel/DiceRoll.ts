@@ -1,6 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { UISound } from '../../../core/host/UISound';
-import type { Image, Node } from '../../../engine';
+import { type Image, type Node, tweens } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../gfx/effect/EffectSprite';
 
@@ -8,6 +8,7 @@ const ROLLING = 4000119;
 const SHINE = 4000120;
 const FRAME = 1000 / 12;
 const LENGTH = 14 * FRAME;
+const HOP = { height: 34, ms: 190 };
 /** Row of table `const` with the speed of the dice in percent. */
 const SPEED = 1100;
 
@@ -24,6 +25,8 @@ export const dicePicture = (face: number): string => `res/travel/bg_sz_${face}.p
 
 /** The die rolls in its bowl, shows its face and lies still. */
 export class DiceRoll {
+  /** Where the die lies, while it hops. */
+  private rest: number | null = null;
   private readonly scale = ConstHelp.getConstNumber(SPEED) / 100 || 1;
 
   constructor(
@@ -31,6 +34,24 @@ export class DiceRoll {
     private readonly after: (ms: number, call: () => void) => void,
   ) {
     for (const effect of [ROLLING, SHINE]) EffectSprite.preloadRes(effect);
+  }
+
+  /** The die hops in its bowl until the server has answered, however long that takes. */
+  hop(): void {
+    const { img_die } = this.places;
+    this.rest ??= img_die.y;
+    const { rest } = this;
+    tweens.to(img_die, { y: rest - HOP.height }, HOP.ms, null, () =>
+      tweens.to(img_die, { y: rest }, HOP.ms, null, () => this.hop()),
+    );
+  }
+
+  lie(): void {
+    if (this.rest === null) return;
+    const { img_die } = this.places;
+    tweens.clearAll(img_die);
+    img_die.y = this.rest;
+    this.rest = null;
   }
 
   start(face: number, done: () => void): void {

@@ -94,8 +94,8 @@ const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
     },
   ),
   _low: low({
-    btn_left: image(ARROW, { x: 300, y: 1506, width: 56, height: 74, anchorX: 0.5, scaleX: -1, mouseEnabled: true }),
-    btn_right: image(ARROW, { x: 600, y: 1506, width: 56, height: 74, anchorX: 0.5, mouseEnabled: true }),
+    btn_left: image(ARROW, { x: 300, y: 1508, width: 70, height: 70, anchorX: 0.5, scaleX: -1, mouseEnabled: true }),
+    btn_right: image(ARROW, { x: 600, y: 1508, width: 70, height: 70, anchorX: 0.5, mouseEnabled: true }),
     lb_page: name('', { on: 'night', x: 370, y: 1518, width: 160, align: 'center', fontSize: 34 }),
     btn_game: namedSign(`${SIGN}pingtu.png`, '解谜', 100, { x: 762, y: 1424 }),
   }),

@@ -177,9 +177,7 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
     this.hear(3812, ({ regionId }) => {
       if (regionId === this.region) this.answered();
     });
-    this.hear(LOGIN, () => {
-      this.isAsking = false;
-    });
+    this.hear(LOGIN, () => this.endAsking());
     this.hear(3811, () => {
       if (this.isRolling || this.walking || this.queue.length > 0) return;
       const { isRunning } = this;
@@ -234,16 +232,20 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   private ask(block: number, face?: number): void {
     this.isAsking = true;
     this.askedAt = block;
-    this.askTimer = this.after(PATIENCE, () => {
-      this.isAsking = false;
-    });
+    this.askTimer = this.after(PATIENCE, () => this.endAsking());
+    this.dice.hop();
     PBtravel.walk(this.region, block, face);
+  }
+
+  private endAsking(): void {
+    this.isAsking = false;
+    this.deleteBaseTimer(this.askTimer);
+    this.dice.lie();
   }
 
   private answered(): void {
     const walk = PBtravel.walks.at(-1);
-    this.isAsking = false;
-    this.deleteBaseTimer(this.askTimer);
+    this.endAsking();
     if (!walk) return;
     this.isRolling = true;
     this.showDice(false);

@@ -106,8 +106,8 @@ const fight = layout('uilayer/travel/TravelFightItem.scene', PAGE.width, PAGE.he
 export class TravelFightItemUI extends layoutClass<typeof fight>('uilayer/travel/TravelFightItem.scene') {}
 
 const arrows = {
-  btn_left: image(ARROW, { x: -6, y: 470, width: 44, height: 60, anchorX: 0.5, scaleX: -1, mouseEnabled: true }),
-  btn_right: image(ARROW, { x: 766, y: 470, width: 44, height: 60, anchorX: 0.5, mouseEnabled: true }),
+  btn_left: image(ARROW, { x: -6, y: 472, width: 56, height: 56, anchorX: 0.5, scaleX: -1, mouseEnabled: true }),
+  btn_right: image(ARROW, { x: 766, y: 472, width: 56, height: 56, anchorX: 0.5, mouseEnabled: true }),
   rg_page: pageDots({ x: 380, y: 952, anchorX: 0.5 }),
 };
 

@@ -5,7 +5,7 @@ import { image, label } from '../../../engine';
 export function discountTag(x: number, y: number) {
   return image(
     'res/common/element/vq_jz_bq.png',
-    { x, y, width: 92, height: 36, visible: false },
+    { x, y, width: 92, height: 36, sliceGrid: '12,36,12,36', visible: false },
     {
       lb_disc: label('', {
         width: 92,

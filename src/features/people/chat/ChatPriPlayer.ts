@@ -1,3 +1,4 @@
+import { ask } from '../../../core/data/registry/prompts';
 import { SysId } from '../../../defs/SysId';
 import type { ChatMsgData } from '../../../proto';
 import { ChatHelp } from '../../../state/chat/ChatHelp';
@@ -8,6 +9,8 @@ import { UILayer } from '../../../ui/framework/UILayer';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { ChatPlyHead } from './ChatPlyHead';
 import { ChatPriPlayerUI } from './ChatPopups.ui';
+
+const LOSS = '你们说过的话会一起清掉，找不回来。清掉吗？';
 
 /** What the list needs of the chat window. */
 interface Conversation {
@@ -53,7 +56,7 @@ export class ChatPriPlayer extends UILayer<ChatPriPlayerUI> {
     const record = this.records[index]!;
     cell.refreshData(record);
     for (const button of [cell.img_delete, cell.img_add, cell.img_head]) button.offAll('click');
-    UIHelp.AddClick(cell.img_delete, this, this.drop, [index]);
+    UIHelp.AddClick(cell.img_delete, this, () => ask(this, LOSS, () => this.drop(index)));
     UIHelp.AddClick(cell.img_add, this, this.findFriends);
     UIHelp.AddClick(cell.img_head, this, this.choose, [record]);
   }

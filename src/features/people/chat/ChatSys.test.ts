@@ -125,6 +125,7 @@ it('counts what comes while the player reads further up, and follows his own wor
   const { pn_chat, img_unread, lb_unread } = chat.ui;
   pn_chat.scrollTo(0, 0);
   receive(line(30));
+  receive(line(30, { channel: sect }));
   receive(line(31));
   expect([pn_chat.scrollY, img_unread.visible, lb_unread.text]).toEqual([0, true, '新信息2']);
   chat.ui.inp_chat.text = 'm32';

@@ -177,8 +177,10 @@ export class ChatSys extends UILayer<ChatSysUI> {
   }
 
   private addMsg(message: ChatMsgData): void {
-    if (this.isOnView(message)) this.rows.add(message, PBrole.isSelf(message.sender?.rid ?? ''));
-    this.unread.count();
+    if (this.isOnView(message)) {
+      this.rows.add(message, PBrole.isSelf(message.sender?.rid ?? ''));
+      this.unread.count();
+    }
     const { msgShowType, targTalkRid } = PBchat;
     if (msgShowType !== ChatChannel.private || !targTalkRid) return;
     PBchat.setMainPrivateTip(targTalkRid);

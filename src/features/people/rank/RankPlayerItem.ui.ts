@@ -9,7 +9,7 @@ const ui = layout('uilayer/rank/RankPlayerItem.scene', WIDTH, 560, {
   /** Nobody has earned the place yet. */
   img_none: image('res/room/nobody.png', { x: 60, y: 58, width: 150, height: 341 }),
   box_model: box({ width: WIDTH, height: 400, mouseEnabled: true }, { spr_model: sprite({ x: WIDTH / 2, y: 390 }) }),
-  img_title: image('', { x: WIDTH / 2, y: 6, anchorX: 0.5, height: 44 }),
+  img_title: image('', { x: WIDTH / 2, y: 6, anchorX: 0.5, width: 157, height: 44 }),
   img_touxian: image('', { x: WIDTH / 2, y: 52, anchorX: 0.5, height: 40, visible: false }),
   img_place: image('', { x: WIDTH / 2, y: 408, width: 130, height: 54, anchorX: 0.5, anchorY: 0.5 }),
   box_name: plaque(

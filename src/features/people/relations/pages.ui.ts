@@ -1,4 +1,5 @@
 import { box, button, fontClip, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
+import { room } from '../../../ui/places/room.ui';
 import { spare } from '../../../ui/places/spare.ui';
 import { body, hint, innerPanel, name, paper, plaque, tabButton, title } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
@@ -88,15 +89,15 @@ export class JiangHuGuanXiGiftAuUI extends layoutClass<typeof heroCell>(
 
 const good = layout('uilayer/jianghuguanxi/JiangHuGuanXiGood.scene', 150, 214, {
   img_icon: image('', { x: 9, width: 132, height: 132 }),
-  lb_up: hint('长按连送', { y: 186, width: 150, align: 'center' }),
+  lb_up: body('长按连送', { y: 186, width: 150, align: 'center' }),
   btn_ok: box({ width: 150, height: 186, mouseEnabled: true }),
 });
 export class JiangHuGuanXiGoodUI extends layoutClass<typeof good>('uilayer/jianghuguanxi/JiangHuGuanXiGood.scene') {}
 
-const ARROW = { y: 620, width: 64, height: 84 } as const;
+const ARROW = { y: 626, width: 72, height: 72 } as const;
 
 const gifts = layout('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene', SCREEN.width, SCREEN.height, {
-  img_place: image('res/map/jhgx_kezhan.jpg', { y: 108, width: 1140, height: 1000, ...spare({ grows: 1 }) }),
+  _place: room('inn'),
   _low: low({
     // On tall screens the hero stands further back.
     sp_xiake: sprite({ x: 450, y: 900, ...spare({ sinks: -0.7 }) }),

@@ -55,7 +55,7 @@ function news(text: string, height: number) {
   return {
     img_bg: plaque({ width: WIDTH, height }),
     _title: title(text, { ...NIGHT, y: 28, width: WIDTH, align: 'center' }),
-    lb_close: hint('点一下继续', { ...NIGHT, y: height + 20, width: WIDTH, align: 'center' }),
+    lb_close: name('点一下继续', { ...NIGHT, y: height + 20, width: WIDTH, align: 'center', fontSize: 28 }),
     btn_box: box({ x: -400, y: -700, width: 1520, height: 2200, mouseEnabled: true }),
   };
 }

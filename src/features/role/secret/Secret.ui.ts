@@ -9,7 +9,7 @@ const hero = layout('uilayer/secret/SecretXiakeItem.scene', 100, 130, {
 export class SecretXiakeItemUI extends layoutClass<typeof hero>('uilayer/secret/SecretXiakeItem.scene') {}
 
 const slot = layout('uilayer/secret/SecretSlot.scene', 130, 160, {
-  img_ground: image('res/common/element/vq_itembg.png', { width: 130, height: 130, sliceGrid: '40,40,40,40' }),
+  img_ground: plaque({ width: 130, height: 130 }),
   img_add: image('res/common/element/vq_add_01.png', { x: 43, y: 43, width: 44, height: 44 }),
   img_icon: image('', { x: 10, y: 10, width: 110, height: 110 }),
   lb_intensify: name('', { on: 'night', y: 128, width: 130, align: 'center', fontSize: 26, color: '#f0ddac' }),

@@ -30,6 +30,8 @@ const TITLE = { color: '#fecb42', size: 60 };
 /** Feeds other pieces to one, for copper. */
 export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
   private selectIds: string[] = [];
+  /** What was eaten is still seen. */
+  private isEating = false;
 
   private constructor(private vo: Secret) {
     super(SecretIntensifyPopUI);
@@ -42,7 +44,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
   override init(): void {
     super.init();
     this.hear(3832, () => this.endMeal());
-    this.hear(3834, () => this.playMeal());
+    this.hearFirst(3834, () => this.playMeal());
     this.ui.img_cost.skin = CommonHelp.getAttrDefineSmallIcon(AttrId.TongBi);
     UIHelp.AddClick(this.ui.btn_intensify, this, this.intensify, [], true);
     EventMng.instance.on(EventMng.SecretIntensifySelect, this, this.choose);
@@ -68,6 +70,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
   }
 
   private draw(): void {
+    if (this.isEating) return;
     const { ui, vo, selectIds } = this;
     const { partId, lv } = vo;
     const after = SecretHelp.getIntensifyAfterData(vo, selectIds);
@@ -92,6 +95,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
 
   /** The food turns into light that flies to the piece. */
   private playMeal(): void {
+    this.isEating = true;
     const { sp_effects, img_icon, list_items } = this.ui;
     const target = { x: img_icon.x + img_icon.width / 2, y: img_icon.y + img_icon.height / 2 };
     const eaten = (list_items.cells as SecretIntensifyItem[]).filter(({ sid }) => this.selectIds.includes(sid));
@@ -105,6 +109,7 @@ export class SecretIntensifyPop extends UILayer<SecretIntensifyPopUI> {
   }
 
   private endMeal(): void {
+    this.isEating = false;
     const before = this.vo;
     this.ui.sp_effects.destroyChildren();
     this.selectIds = [];

@@ -24,8 +24,8 @@ const troop = layout('uilayer/saiji2/yuanjun/YJPlusUnit1.scene', TROOP.width, TR
     {
       img_icon: image('', { x: 10, width: 230, height: 230 }),
       _ground: plaque({ x: 10, y: 240, width: 230, height: 92 }),
-      lb_name: name('', { on: 'night', x: 10, y: 248, width: 230, align: 'center', fontSize: 27 }),
-      lb_state: body('', { on: 'night', x: 10, y: 292, width: 230, align: 'center', fontSize: 26, overflow: 'shrink' }),
+      lb_name: name('', { on: 'night', x: 10, y: 244, width: 230, align: 'center', fontSize: 27 }),
+      lb_state: body('', { on: 'night', x: 10, y: 284, width: 230, align: 'center', fontSize: 26, overflow: 'shrink' }),
       img_lock: image('res/common/element/vq_lock.png', { x: 100, y: 100, width: 50, height: 50, visible: false }),
     },
   ),

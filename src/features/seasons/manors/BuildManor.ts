@@ -102,9 +102,11 @@ export class BuildManor extends UILayer<BuildManorUI> {
     this.ingots = sp_yb.addChild(new BuildWorkUI());
     UIHelp.AddClick(this.things.btn_things, this, this.buildByThings, [], true);
     UIHelp.AddClick(this.ingots.btn_ingots, this, this.buildByIngots, [], true);
+    this.hear([4531, 4901], () => this.aim());
     this.hear([4532, 4902], () => this.showProgress());
     this.hear(LOGIN, () => PBsaijibuild.reqCity(this.cityId));
     this.shows(() => this.show());
+    this.aim();
     this.ui.lst_tabs.scrollTo(Math.max(0, this.types.indexOf(this.type)));
   }
 
@@ -122,14 +124,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
     ui.lb_name.text = typeName(type);
     ui.pn_bar.width = Math.min(BAR, Math.max(1, Math.floor(share * BAR)));
     ui.lb_bar.text = isFull ? Lang.v('saiji', 'tip4') : `${exp}/${needed}`;
-    const effects = effectsOf(type);
-    UIHelp.fillList(ui.lst_effects, BuildManorItem, effects);
-    ui.lst_effects.scrollTo(
-      Math.max(
-        0,
-        effects.findLastIndex(({ isReached }) => isReached),
-      ),
-    );
+    UIHelp.fillList(ui.lst_effects, BuildManorItem, effectsOf(type));
     const isOpen = !isFull && lock === '';
     ui.sp_xh.visible = ui.sp_yb.visible = isOpen;
     ui.lb_words.text = words;
@@ -143,6 +138,13 @@ export class BuildManor extends UILayer<BuildManorUI> {
   private choose(type: number): void {
     this.type = type;
     this.show();
+    this.aim();
+  }
+
+  /** To the last effect that is reached. */
+  private aim(): void {
+    const reached = effectsOf(this.type).findLastIndex(({ isReached }) => isReached);
+    this.ui.lst_effects.scrollTo(Math.max(0, reached));
   }
 
   private buildByThings(): void {
@@ -164,7 +166,7 @@ export class BuildManor extends UILayer<BuildManorUI> {
   }
 
   private showProgress(): void {
-    this.show();
+    this.aim();
     if (!PBsaijibuild.isUpExp) return;
     PBsaijibuild.isUpExp = false;
     say(text('tip5', HtmlText.font(`+${GameUtil.numberShowM(this.gain, true)}`, INK.gain)));

@@ -11,7 +11,7 @@ const BONUS = { width: 788, height: 232 } as const;
 /** What raises the player's share. */
 const bonus = layout('uilayer/saiji2/baoku/BaoKuSLUnit.scene', BONUS.width, BONUS.height, {
   _ground: listRow({ ...BONUS, height: 220 }),
-  img_icon: image('', { x: 44, y: 42, width: 136, height: 136 }),
+  img_icon: image('', { x: 47, y: 45, width: 130, height: 130 }),
   lb_text: htmlLabel('', { x: 230, y: 62, width: 530, fontSize: 32, color: INK }),
   lb_bonus: htmlLabel('', { x: 230, y: 122, width: 530, fontSize: 32, color: INK }),
 });

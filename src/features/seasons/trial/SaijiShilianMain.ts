@@ -27,13 +27,19 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
     EventMng.instance.on(EventMng.CloseBattleResultVictory, this, this.congratulate);
     this.hear(1801, () => PBsaijishilian.call.end());
     this.hear(LOGIN, () => PBsaijishilian.askAgain());
+    this.hear(4671, () => this.aim());
     this.hear(4672, () => {
       if (PBsaijishilian.isHall) PBsaijishilian.askAgain();
-      else this.show();
+      else this.aim();
     });
     this.hear([4673, 4674, 4675], () => this.hall?.refresh());
     this.hear([1009, 1010], () => this.ladder.showDot());
     this.shows(() => this.show());
+    this.aim();
+  }
+
+  private aim(): void {
+    if (!PBsaijishilian.isHall) this.ladder.aim();
   }
 
   private show(): void {
@@ -45,7 +51,7 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
     box_stages.visible = !isHall;
     box_hall.visible = isHall;
     if (!isHall) {
-      this.ladder.refresh();
+      this.ladder.show();
       return;
     }
     this.hall ??= new SeatHall(this.ui);

@@ -37,7 +37,8 @@ class SaijiShilianPassItem extends SaijiShilianPassItemUI {
 
 /** The stages of the trial: somebody waits on each, and the next one opens when he is beaten. */
 export class StageLadder {
-  private chosen = 0;
+  /** 0 for the stage that can be fought now. */
+  private wanted = 0;
   private readonly hero: StageHero;
 
   constructor(private readonly ui: SaijiShilianMainUI) {
@@ -46,14 +47,17 @@ export class StageLadder {
   }
 
   /** The stage that can be fought now is chosen. */
-  refresh(): void {
-    this.chosen = this.current;
-    this.show();
+  aim(): void {
+    this.choose(0);
     this.ui.list_item.scrollTo(Math.max(0, rowsOfPeriod('saijsl').indexOf(this.chosen) - 1));
   }
 
   showDot(): void {
     this.ui.img_red.visible = this.ui.btn_fight.visible && RedTipMng.getRedStatus(SysId.SAIJI_SHILIAN);
+  }
+
+  private get chosen(): number {
+    return this.wanted || this.current;
   }
 
   private get passed(): number {
@@ -64,7 +68,7 @@ export class StageLadder {
     return nextStage(rowsOfPeriod('saijsl'), PBsaijishilian.curPassId);
   }
 
-  private show(): void {
+  show(): void {
     const { ui, passed, current, chosen } = this;
     const ids = rowsOfPeriod('saijsl');
     const stages = ids.map((id, index): Stage => {
@@ -85,7 +89,7 @@ export class StageLadder {
   }
 
   private choose(id: number): void {
-    this.chosen = id;
+    this.wanted = id;
     this.show();
   }
 

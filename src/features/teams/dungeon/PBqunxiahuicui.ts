@@ -24,6 +24,7 @@ import type {
   GC_5444,
   GC_5446,
   GC_5447,
+  GC_5448,
   QXHCChatMsg,
   QxhcFuBenPlayer,
   QxhcInvite,
@@ -43,6 +44,8 @@ const Operation = { dissolve: 1, toWorld: 2, toGuild: 3, kick: 5, ready: 6, leav
 const ROOM_IS_GONE: readonly number[] = [1, 2, 3];
 /** Why one couldn't join: the room has changed meanwhile. */
 const LIST_IS_OLD: readonly number[] = [2, 3, 4];
+/** A victory, a defeat: the captain has closed its result. */
+const RESULTS: readonly number[] = [1, 2];
 const OFFLINE_NOTICE = 13;
 /** Who has one of these open knows already. */
 const VIEWS = ['QunxiaPassView', 'QunxiaTeamView', 'QunXiaHuiCui'];
@@ -278,8 +281,8 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   }
 
   /** The captain has closed the result of a fight. Another fight that the player watches meanwhile goes on. */
-  NDGC_5448(): void {
-    if (!this.isFighting) return;
+  NDGC_5448({ type }: GC_5448): void {
+    if (!this.isFighting || !RESULTS.includes(type)) return;
     this.isFighting = false;
     for (const name of ['BattleResultVictory', 'BattleResultFail']) UILayerMng.gInst().removeByName(name);
     use('BattleFlowMng')?.gInst().end();

@@ -50,10 +50,12 @@ it('shows first who can come, unless companions for hire are among them', () => 
 it('ends the fight of the ride with the captain, and no other', () => {
   const end = vi.fn();
   provide('BattleFlowMng', { gInst: () => ({ end }) } as never);
-  PBqunxiahuicui.NDGC_5448();
-  expect(end).not.toHaveBeenCalled();
+  const closed = (type: number) => PBqunxiahuicui.NDGC_5448(create('GC_5448', { type }));
+  closed(1);
   PBqunxiahuicui.isFighting = true;
-  PBqunxiahuicui.NDGC_5448();
+  closed(0);
+  expect(end).not.toHaveBeenCalled();
+  closed(2);
   expect(end).toHaveBeenCalledTimes(1);
 });
 

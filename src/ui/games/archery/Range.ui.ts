@@ -7,7 +7,7 @@ const MARK = 'res/common/element/vq_arrow_01.png';
 const DIGITS = '0123456789()*/,.+-abcd';
 
 const mark = (x: number, scaleX: number) =>
-  image(MARK, { x, y: 59, width: 30, height: 40, anchorX: 0.5, anchorY: 0.5, scaleX });
+  image(MARK, { x, y: 59, width: 36, height: 36, anchorX: 0.5, anchorY: 0.5, scaleX });
 
 /** The target across the lake, and the bow before the archer's eyes. */
 const ui = layout('uilayer/games/Range.scene', 900, 1600, {

@@ -8,10 +8,10 @@ import type { ArenaEliteItem } from './ArenaEliteItem';
 const seat = layout('uilayer/arenaelite/ArenaEliteItem.scene', 280, 480, {
   _light: image('res/room/light.png', { x: 30, y: 302, width: 220, height: 56 }),
   spr_model: sprite({ x: 140, y: 330 }),
-  img_title: image('', { x: 30, y: 350, width: 220, height: 50 }),
+  img_title: image('', { x: 40, y: 344, width: 200, height: 56 }),
   _name: plaque({ x: 30, y: 398, width: 220, height: 80 }),
-  lb_name: name('', { x: 36, y: 404, width: 208, align: 'center', fontSize: 26, overflow: 'shrink', on: 'night' }),
-  lb_attrs: body('', { x: 36, y: 440, width: 208, align: 'center', fontSize: 26, color: '#8fd29b', bold: true }),
+  lb_name: name('', { x: 36, y: 400, width: 208, align: 'center', fontSize: 26, overflow: 'shrink', on: 'night' }),
+  lb_attrs: body('', { x: 36, y: 433, width: 208, align: 'center', fontSize: 26, color: '#8fd29b', bold: true }),
   box_model: box({ width: 280, height: 480, mouseEnabled: true }),
 });
 export class ArenaEliteItemUI extends layoutClass<typeof seat>('uilayer/arenaelite/ArenaEliteItem.scene') {}

@@ -21,10 +21,10 @@ const opponent = layout('uilayer/toplight/TopLightPLUnit.scene', 250, 460, {
   spr_model: sprite({ x: 125, y: 312 }),
   box_stars: hbox({ y: 338, height: 40, space: 5 }),
   _plate: plaque(
-    { y: 380, width: 250, height: 78 },
+    { y: 380, width: 250, height: 84 },
     {
-      lb_name: name('', { ...CENTRED, y: 6, fontSize: 26 }),
-      lb_power: body('', { ...CENTRED, y: 42, fontSize: 26, color: '#f0ddac' }),
+      lb_name: name('', { ...CENTRED, y: 4, fontSize: 26 }),
+      lb_power: body('', { ...CENTRED, y: 38, fontSize: 26, color: '#f0ddac' }),
     },
   ),
   box_fight: box({ width: 250, height: 460, mouseEnabled: true }),

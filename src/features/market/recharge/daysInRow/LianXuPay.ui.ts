@@ -36,7 +36,8 @@ const ui = layout('uilayer/lianxupay/LianXuPay.scene', 720, 1060, {
       _stage: plaque({ x: 30, y: 70, width: 660, height: 300 }),
       btn_help: helpButton({ x: 44, y: 84 }),
       img_icon: image('', { x: 360, y: 188, width: 170, height: 170, mouseEnabled: true, ...MIDDLE }),
-      sp_effect: sprite({ x: 360, y: 188 }),
+      // Its sparks keep off the words above and below.
+      sp_effect: sprite({ x: 360, y: 188, scaleX: 0.6, scaleY: 0.6 }),
       img_text: image('', { x: 360, y: 320, ...MIDDLE }),
       box_days: box({ x: 84, y: 434 }),
       bar_days: progressBar({ x: 82, y: 494, width: 558, height: 20 }, 'yellow'),

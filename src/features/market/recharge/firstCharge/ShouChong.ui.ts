@@ -15,7 +15,7 @@ const ui = layout('uilayer/shouchong/ShouChong.scene', 720, 1130, {
         { x: STAGE.x + STAGE.width / 2, y: STAGE.y + STAGE.height / 2 },
         {
           img_light: image('res/tips/prizelight.png', { width: 560, height: 560, alpha: 0.5, ...MIDDLE }),
-          img_lotus: image('res/shouchong/sc_lianhua.png', { x: 30, y: 226, width: 380, height: 84, ...MIDDLE }),
+          img_lotus: image('res/room/light.png', { x: 30, y: 226, width: 380, height: 84, ...MIDDLE }),
           spr_model: sprite({ x: 30, y: 236 }),
           img_frame: image('res/common/element/vq_itembg_orange.png', { width: 220, height: 220, ...MIDDLE }),
           spr_effect: sprite(),

@@ -221,7 +221,7 @@ const unlock = layout('uilayer/pet/PetUnlock.scene', 900, 1200, {
   eff_grp3: sprite({ x: 450, y: 560 }),
   eff_grp4: sprite({ x: 450, y: 560 }),
   _name: name('信使小鹤，落在了你的肩上', { on: 'night', y: 930, width: 900, align: 'center', fontSize: 36 }),
-  _close: hint('点一下继续', { on: 'night', y: 1000, width: 900, align: 'center' }),
+  _close: name('点一下继续', { on: 'night', y: 1000, width: 900, align: 'center', fontSize: 28 }),
 });
 export class PetUnlockUI extends layoutClass<typeof unlock>('uilayer/pet/PetUnlock.scene') {}
 

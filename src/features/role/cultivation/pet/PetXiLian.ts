@@ -42,12 +42,11 @@ export class PetXiLian extends view(PetXiLianUI) {
   override init(): void {
     super.init();
     this.hear(LOGIN, () => this.showDrawn());
+    this.hearFirst(4107, () => {
+      if (!this.ui.ck_barrage.selected) this.spin();
+    });
     this.hear(4107, () => {
-      if (!this.ui.ck_barrage.selected) {
-        this.spin();
-        return;
-      }
-      this.updateView();
+      if (this.effPlayIn) return;
       this.showDrawn();
       EffectMng.addEffect(EFFECT.shown, this.ui.spr_eff3);
     });

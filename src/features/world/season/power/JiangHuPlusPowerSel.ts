@@ -64,7 +64,8 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
 
   private fill(): void {
     const { lb_msg, lb_time, btn_ok } = this.ui;
-    this.chosen = this.offers.find(({ can }) => can)?.powerId ?? 0;
+    const open = this.offers.filter(({ can }) => can).map(({ powerId }) => powerId);
+    if (!open.includes(this.chosen)) this.chosen = open[0] ?? 0;
     btn_ok.visible = this.mayChoose;
     const isSwallowed = this.offers.some(({ eatId }) => eatId > 0);
     const inGuild = PBrole.getSectID() !== '0';

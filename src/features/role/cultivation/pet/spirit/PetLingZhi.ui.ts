@@ -141,7 +141,7 @@ const unlock = layout('uilayer/pet/petlingzhi/PetLZUnlockShow.scene', 900, 1100,
     { x: 160, y: 780, width: 580, height: 160 },
     { spr_skill: sprite({ x: 40, y: 28 }, skillNodes('night')) },
   ),
-  _close: hint('点一下继续', { on: 'night', y: 980, width: 900, align: 'center' }),
+  _close: name('点一下继续', { on: 'night', y: 980, width: 900, align: 'center', fontSize: 28 }),
 });
 export class PetLZUnlockShowUI extends layoutClass<typeof unlock>('uilayer/pet/petlingzhi/PetLZUnlockShow.scene') {}
 

@@ -23,7 +23,7 @@ export class ZhanYiList extends view(ZhanYiListUI) {
 
   override init(): void {
     super.init();
-    this.hear([5002, 5003, 5004, 5005, 5006, 5007, 5008, 5009, 5013, 5017], () => this.showPages());
+    this.hear(5001, () => this.aim());
     this.hear(5009, () => {
       if (PBzhanyi.isGotoMap) PBzhanyi.reqGoZhanYiMap();
     });
@@ -35,22 +35,23 @@ export class ZhanYiList extends view(ZhanYiListUI) {
       this.mouseStart = { x: stageX, y: stageY };
     });
     list_item.on('mouseup', this, this.swiped);
-    this.shows(() => this.showFirst());
+    this.shows(() => this.showPages());
+    this.aim();
   }
 
   /** Opens at the first campaign that still has secrets. */
-  private showFirst(): void {
-    this.zyList = ZhanYiHelp.getZyListBySysId(PBzhanyi.openId);
+  private aim(): void {
     const open = this.zyList.findIndex((id) => {
       const { expNow, expMax } = ZhanYiHelp.getWarExpInfo(id);
       return expNow < expMax;
     });
     this.index = open < 0 ? this.zyList.length - 1 : open;
-    this.showPages();
+    this.showButtons();
     this.ui.list_item.scrollTo(this.index);
   }
 
   private showPages(): void {
+    this.zyList = ZhanYiHelp.getZyListBySysId(PBzhanyi.openId);
     UIHelp.fillList(this.ui.list_item, ZhanYiListItem, this.zyList);
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ZhanYiListList);
     this.showButtons();
