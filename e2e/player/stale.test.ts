@@ -13,7 +13,7 @@ import { Player } from './Player';
  */
 const DAY = 86_400_000;
 const PARTS = 30;
-/** All views take ten minutes or more. */
+/** All views take three minutes, on a busy machine ten. */
 const LONGEST = 3_600_000;
 const asked = process.env.STALE ?? '';
 const part = Math.floor(Date.now() / DAY) % PARTS;
@@ -23,10 +23,12 @@ const part = Math.floor(Date.now() / DAY) % PARTS;
  * asked for; and the guild's front, which tells its news once, a race, and pages that keep the chosen day.
  */
 const OTHERS =
-  /Login|Loading|Notice|ForceRef|UnClick|Logo|CrtRole|Create|Tip$|Close|Exit|Out$|Clear|appCallBack|^(RankShow|TheOneShow|FactionMainShow|FlyRaceShow|FirstGiftShow_SUI|JingCaiActAsk)$/;
-const MONEY = [104, 105, 106, 107, 110, 113, 114, 115, 117, 120, 125, 131, 140, 150, 163, 166, 174, 187];
+  /Login|Loading|Notice|ForceRef|UnClick|Logo|CrtRole|Create|Tip$|Close|Exit|Out$|Clear|appCallBack|^(RankShow|TheOneShow|FactionMainShow|FlyRaceShow|FirstGiftShow_SUI|JingCaiActAsk|XiakeShilianAsk)$/;
+/** Without what comes back by itself. */
+const MONEY = [104, 105, 106, 110, 113, 114, 115, 120, 125, 131, 140, 150, 163, 166, 174, 187];
 const LEVEL = 68;
 const NEWS = ': !';
+const TIMES = /\d+[天时分秒]/g;
 
 let player: Player;
 let openers: Readonly<Record<string, () => void>>;
@@ -79,10 +81,10 @@ function seen(): string[] {
     if (!node.visible) return;
     const { text, html, color, skin } = node as Node & Partial<Record<string, string>>;
     const gray = isGray || node.gray;
-    const words = text || html;
+    const words = (typeof text === 'string' && text) || html;
     if (words === '新' || (/red/i.test(node.name) && skin)) lines.push(`${place}/${node.name}${NEWS}`);
     else if (words || node.name.startsWith('btn')) {
-      lines.push(`${place}/${node.name}: ${words ?? ''} ${color ?? ''}${gray ? ' grey' : ''}`);
+      lines.push(`${place}/${node.name}: ${words?.replace(TIMES, '') ?? ''} ${color ?? ''}${gray ? ' grey' : ''}`);
     }
     for (const child of node.children) visit(child, node.name || place, gray);
   };

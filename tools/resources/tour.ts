@@ -35,6 +35,8 @@ import { showFight } from './showFight';
 const SCREENS = [2250, 2080, 1920, 1760, 1600];
 const MOMENT = 32;
 const LOOK = 200;
+/** The pages of events come after their windows. */
+const PAGE = 1000;
 const MOST_TOUCHES = 16;
 const SEASONS = [1, 2];
 /** Line-ups to fight with, and how long one looks on. */
@@ -70,7 +72,7 @@ class Tour {
     }
     for (const name of Object.keys(UIOpen)) if (!LEADS_OUT.test(name)) await this.look(() => open(name));
     for (const { name, pages } of events.values())
-      for (const { id } of pages) await this.look(() => findOpener(`${name}Ask`)?.(id));
+      for (const { id } of pages) await this.look(() => findOpener(`${name}Ask`)?.(id), PAGE);
     for (const [command, name] of Object.entries(HOURS)) {
       for (const hour of choicesOf(command)) {
         this.tell(`${command} ${hour}`);

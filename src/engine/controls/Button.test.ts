@@ -112,7 +112,7 @@ describe('a button', () => {
     expect(button.text.x + button.text.textWidth).toBe(button.width - 10);
     button.size(230, 80);
     const { x, y, width, height, align, valign } = button.text;
-    expect([x, y, width, height, align, valign]).toEqual([28, 4, 184, 62, 'center', 'middle']);
+    expect([x, y, width, height, align, valign]).toEqual([20, 4, 200, 62, 'center', 'middle']);
   });
 
   it('lies above others without a listener, and below its children', () => {

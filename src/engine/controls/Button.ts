@@ -193,7 +193,8 @@ export class Button extends StatePicture {
     if (!this.caption) return;
     const [top, right, bottom, left] = sides(this.padding);
     const edge = this.width > WIDE ? EDGE : 0;
-    this.caption.pos(left + edge, top).size(this.width - left - right - 2 * edge, this.height - top - bottom);
+    const x = Math.max(left, edge);
+    this.caption.pos(x, top).size(this.width - x - Math.max(right, edge), this.height - top - bottom);
   }
 
   private spaceLabel(): void {

@@ -26,12 +26,14 @@ export class CountPicker {
     return this.chosen;
   }
 
-  /** Never above what is possible, otherwise at least the least. */
+  /** Never above what is possible, otherwise at least the least. With 0 what is just being typed stays if it can. */
   step(by: number): void {
     const wanted = Math.max(this.least, this.chosen + by);
     const most = this.most();
     if (wanted > most && this.chosen === most) this.onLimit?.();
-    this.set(Math.min(wanted, most));
+    const count = Math.min(wanted, most);
+    if (by === 0 && count === this.chosen) this.changed(count);
+    else this.set(count);
   }
 
   /** Takes over what was typed; what isn't a plain count goes back to the chosen one. */

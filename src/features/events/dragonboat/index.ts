@@ -47,7 +47,7 @@ event({
   name: 'Act230622',
   folder: 'act2306/act230622',
   system: SysId.ACT_DUANWU,
-  runs: 'always',
+  runs: 'open',
   store,
   opener: 'DuanWu_SUI',
   texts: 'act2306',

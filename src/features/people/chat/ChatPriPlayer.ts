@@ -10,7 +10,7 @@ import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { ChatPlyHead } from './ChatPlyHead';
 import { ChatPriPlayerUI } from './ChatPopups.ui';
 
-const LOSS = '你们说过的话会一起清掉，找不回来。清掉吗？';
+const LOSS = '说过的话都会清掉，找不回来。清掉吗？';
 
 /** What the list needs of the chat window. */
 interface Conversation {

@@ -63,10 +63,8 @@ export class SaijiMachine2 extends UILayer<SaijiMachine2UI> {
   private showStock(): void {
     const room = TableMng.v_n('s2_machine', this.kind, 'inventory');
     this.ui.lb_have.text = GameUtil.format(Lang.v('saiji', 'machine_have'), `${this.owned}/${room}`);
-    const count = this.picker?.count ?? 0;
-    // Who has filled his store can buy no more; what is just being typed stays.
-    if (count > this.most) this.picker?.step(0);
-    else this.showPrice(count);
+    // Who has filled his store can buy no more.
+    this.picker?.step(0);
   }
 
   private showPrice(count: number): void {

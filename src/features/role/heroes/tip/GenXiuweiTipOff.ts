@@ -34,6 +34,9 @@ export class GenXiuweiTipOff extends view(GenXiuweiTipOffUI) {
       [],
       true,
     );
+    this.shows(() => {
+      this.ui.img_red.visible = XiakeHelp.checkAllGenJmRed();
+    });
     if (PBrole.msg_GC_1030) this.updateInfo(PBrole.msg_GC_1030);
   }
 
@@ -47,7 +50,6 @@ export class GenXiuweiTipOff extends view(GenXiuweiTipOffUI) {
     ui.lbl_offxiuwei.html = GameUtil.format(Lang.v('xiake', 'lixianhdxw'), part(add, INK));
     const held = part(now, isFull ? INK : PARTLY) + part(`/${most}`, INK);
     ui.lb_xiuweides.html = GameUtil.format(Lang.v('xiake', 'curXiuwei'), held);
-    ui.img_red.visible = XiakeHelp.checkAllGenJmRed();
     const gain = add > 0 ? HtmlText.font(`+${add}`, '#8fd29b') : isFull ? Lang.v('xiake', 'cunchuym') : '';
     if (!gain) return;
     const height = ScreenInfo.height / 2 - this.dh / 2 + 260;
