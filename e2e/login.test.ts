@@ -24,7 +24,7 @@ test('a new player creates a hero, and comes back with one touch', async () => {
 
   game.lines.length = 0;
   await game.page.reload();
-  await game.touch('btn_ok', 'btn_login');
+  await game.touch('btn_login');
   await game.logged(ENTERED);
   expect(game.errors).toEqual([]);
 });
@@ -101,11 +101,10 @@ test('another account finds nothing of the last one', async () => {
   const fresh = await knownRole();
 
   await game.page.goto(`${game.address}dev.html?USERAGREE_NONEED=true`);
-  await game.touch('btn_ok');
   await logInAs('achi');
   await game.entered();
   expect(await knownRole()).not.toBe(fresh);
-  await game.touch('btn_head', 'btn_setting', 'btn_account', 'btn_yes', 'btn_ok');
+  await game.touch('btn_head', 'btn_setting', 'btn_account', 'btn_yes');
   await logInAs('newcomer');
   await game.logged(ENTERED);
   expect(await knownRole()).toBe(fresh);

@@ -13,11 +13,6 @@ const TAKEN_NAME = '檐下阿迟';
 let game: Game;
 afterEach(() => game.close());
 
-async function closeNotice(): Promise<void> {
-  await game.touch('btn_ok');
-  await game.gone('btn_ok');
-}
-
 async function typeName(name: string): Promise<void> {
   // Whoever has just read on by touch may touch once more in vain.
   do {
@@ -30,7 +25,8 @@ async function typeName(name: string): Promise<void> {
 
 test('a new player hears how it began, makes a hero, and comes back with one touch', async () => {
   game = await Game.start(as('OPENID=wick'));
-  await closeNotice();
+  await game.touch('btn_ok');
+  await game.gone('btn_ok');
   await game.touch('check_both', 'btn_login');
   await game.hurryTo('btn_create');
   await typeName(TAKEN_NAME);
@@ -46,7 +42,6 @@ test('a new player hears how it began, makes a hero, and comes back with one tou
 
   game.lines.length = 0;
   await game.page.reload();
-  await closeNotice();
   await game.touch('btn_login');
   await game.entered();
   const name = await game.page.evaluate(() => window.client!.use('PBrole')!.getName());

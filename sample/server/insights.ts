@@ -21,7 +21,9 @@ export function insights(server: GameServer): void {
     time: resetsOf(player).get(id) ?? 0,
   });
 
-  gives(server, (_player, { wudaoIds }) => wudaoIds.flatMap((id) => effectsOf(server, server.row('jxwd', id)?.miaoshu)));
+  gives(server, (_player, { wudaoIds }) =>
+    wudaoIds.flatMap((id) => effectsOf(server, server.row('jxwd', id)?.miaoshu)),
+  );
 
   server.on(5861, (player, { gid }) => {
     const hero = companyOf(player).heroes.find(({ id }) => id === gid);

@@ -11,7 +11,7 @@ const VIP: readonly number[] = [AttrId.VipLv, AttrId.VipExp];
 const FUNDS = [40001, 40002, 40003, 40004];
 const LONGER = 52003;
 /** No pack is sold more often. */
-const MOST_SOLD = 11;
+const MOST_SOLD = 4;
 let client: LocalClient;
 let player: Player;
 

@@ -65,14 +65,15 @@ class Tour {
     for (const enemy of ENEMIES) await this.look(() => this.fight(enemy), FIGHT);
     for (const skill of TableMng.getTB('skillsys').aIds) BattleResLoader.gInst().loadPre(Number(skill));
     for (const { name } of events.values()) this.tell(`event ${name} day 1`);
+    // Before anything was touched they show other things than later.
+    await this.seePages();
     for (const season of SEASONS) {
       this.tell(`season ${season} day 7`);
       await this.settle();
       for (const id of systems()) await this.look(() => SysOpenMng.gInst().OpenSys(id));
     }
     for (const name of Object.keys(UIOpen)) if (!LEADS_OUT.test(name)) await this.look(() => open(name));
-    for (const { name, pages } of events.values())
-      for (const { id } of pages) await this.look(() => findOpener(`${name}Ask`)?.(id), PAGE);
+    await this.seePages();
     for (const [command, name] of Object.entries(HOURS)) {
       for (const hour of choicesOf(command)) {
         this.tell(`${command} ${hour}`);
@@ -81,6 +82,11 @@ class Tour {
       }
     }
     await this.readStories();
+  }
+
+  private async seePages(): Promise<void> {
+    for (const { name, pages } of events.values())
+      for (const { id } of pages) await this.look(() => findOpener(`${name}Ask`)?.(id), PAGE);
   }
 
   /** What the stories show to men and women. */

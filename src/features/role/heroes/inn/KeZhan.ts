@@ -99,7 +99,6 @@ export class KeZhan extends view(KeZhanUI) {
 
   private showChapters(): void {
     const { pl_item, sp_pl_no } = this.ui;
-    const place = pl_item.scrollY;
     pl_item.destroyChildren();
     let y = 0;
     for (const tab of KeZhanHelp.getkeZhanTabMu()) {
@@ -108,8 +107,8 @@ export class KeZhan extends view(KeZhanUI) {
       y += chapter.height;
     }
     sp_pl_no.visible = y === 0;
+    // Measured only now, so that it scrolls on from where it was.
     pl_item.refresh();
-    pl_item.scrollTo(0, place);
   }
 
   /** Shows the first chapter with somebody who can come now, or the last one that was passed. */
