@@ -20,6 +20,8 @@ const SETTLED_AFTER = 2000;
 const PATIENCE = 1000;
 /** Files have no versions, and the layouts are those of the loaded modules. */
 const PLAIN: Readonly<Record<string, object>> = { 'version.json': {}, 'res/ui.json': { none: {} } };
+/** What a path becomes whose name wasn't found. */
+const NAMELESS = /undefined|NaN|null/;
 /** Actions and effects stand still. */
 const STILL = writeEffectFile({
   framesPerSecond: 12,
@@ -142,6 +144,7 @@ export class LocalGame {
 
   private async file(path: string): Promise<Uint8Array | undefined> {
     this.asked.add(path);
+    if (NAMELESS.test(path)) this.errors.push(new Error(`a file is asked for by "${path}"`));
     if (path in PLAIN) return Buffer.from(JSON.stringify(PLAIN[path]));
     if (/\.(png|jpg)$/.test(path)) return pictureHead(path);
     if (path.endsWith('.cfg')) return STILL;

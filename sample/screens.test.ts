@@ -14,6 +14,7 @@ import { TableMng } from '../src/core/data/TableMng';
 import { StageLayers } from '../src/core/host/StageLayers';
 import { ProtoReg } from '../src/core/net/ProtoReg';
 import { clock, type Node } from '../src/engine';
+import { BattleMng } from '../src/features/battle/fight/BattleMng';
 import { SceneMng } from '../src/ui/framework/SceneMng';
 import { SysOpenMng } from '../src/ui/framework/SysOpenMng';
 import { UIHelp } from '../src/ui/framework/UIHelp';
@@ -32,7 +33,11 @@ const inLayers = (): Node[] => StageLayers.rootNode.children.flatMap((layer) => 
 const systems = (): number[] =>
   (['open', 'openchild'] as const).flatMap((table) => TableMng.getTB(table).aIds.map(Number));
 
+/** Whom `BattleQiangDi` announces. */
+const STRONG_ENEMY = 1_000_602;
+
 function open(name: string): void {
+  BattleMng.gInst().record.qiangDLX = STRONG_ENEMY;
   findOpener(name)?.(...(argumentsOf()[name as keyof Openers] ?? []));
 }
 

@@ -41,10 +41,10 @@ export class FailureReport {
 
   /** The installation has no such file, and only players meet the place where it is missing. */
   static fileLacks(path: string): void {
-    const { lackingFiles } = FailureReport;
-    if (!VexGlobal.ERROR_REPORT || !PBrole.rBInfo || lackingFiles.has(path)) return;
-    lackingFiles.add(path);
-    if (lackingFiles.size <= MOST_REPORTS) report(`${VexGlobal.RES_VERSION}:no file ${path}`);
+    const files = FailureReport.lackingFiles;
+    if (!VexGlobal.ERROR_REPORT || !PBrole.rBInfo || files.has(path)) return;
+    files.add(path);
+    if (files.size <= MOST_REPORTS) report(`${VexGlobal.RES_VERSION}:no file ${path}`);
   }
 }
 

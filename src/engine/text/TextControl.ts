@@ -260,10 +260,8 @@ export abstract class TextControl extends Node implements TextOwner {
     }
     const width = ownWidth || roomBeside(this, line);
     if (width >= wanted.width) return {};
-    return {
-      width: width - (this.style.align === 'center' ? 2 * GAP : GAP),
-      below: ownHeight ?? roomBelow(this, line, true),
-    };
+    const gap = this.style.align === 'center' ? 2 * GAP : GAP;
+    return { width: ownWidth || width - gap, below: ownHeight ?? roomBelow(this, line, true) };
   }
 
   private get wantedLayout(): TextLayout {
