@@ -18,7 +18,7 @@ const command = (game: Game, text: string) => game.page.evaluate(`VexGlobal.send
 const office = () => ask<number | undefined>(member, `use('PBrole').rBInfo?.powerInfo?.official`);
 
 async function enterOther(): Promise<void> {
-  await member.touch('btn_ok', 'txt_account');
+  await member.touch('txt_account');
   await member.page.keyboard.press('Control+A');
   await member.page.keyboard.insertText(OTHER);
   await member.touch('btn_login');
@@ -34,6 +34,7 @@ async function comeBack(): Promise<void> {
 beforeAll(async () => {
   leader = await Game.enter();
   member = await leader.another('dev.html?USERAGREE_NONEED=true');
+  await member.touch('btn_ok');
   await enterOther();
   await command(member, 'season 2');
   await comeBack();
