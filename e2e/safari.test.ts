@@ -9,7 +9,9 @@ test('on an iPhone a new player gets from the first page through his first fight
   game = await SafariGame.start();
   await game.touch('btn_ok', 'check_both', 'btn_login');
   await game.hurryTo('btn_create');
-  await game.touch('txt_input');
+  // Whoever has just read on by touch may touch once more in vain.
+  do await game.touch('txt_input');
+  while (!(await game.page.evaluate(() => document.activeElement?.matches('input') ?? false)));
   await game.page.type('Wick');
   await game.touch('btn_create');
   await game.hurryTo('btn_tz');
