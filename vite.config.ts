@@ -66,7 +66,8 @@ export default defineConfig(async () => {
     build: {
       target: OLDEST_BROWSERS,
       rolldownOptions: {
-        // No field hides an accessor, so plain assignments do, and are faster.
+        // The oldest Safari lacks class fields. Plain assignments take their place, since none hides an accessor: a helper
+        // that defines each property would need twenty times as long for an object, and 60 KB more.
         transform: { assumptions: { setPublicClassFields: true } },
         input: { main: 'index.html' },
         // Some classes are looked up by their names.

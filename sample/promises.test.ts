@@ -1,6 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { readTables, type Table } from './assets/tables';
+import { EARNED } from './server/honours';
+import { SEASON_FRAMES } from './server/seasonRanks';
 
 const tables = new Map(readTables(`${import.meta.dirname}/tables`).map((table) => [table.name, table]));
 
@@ -48,24 +50,131 @@ test('whatever is sold can be used for something', () => {
   expect(useless).toEqual([]);
 });
 
-/** Rows of these tables are things that come by themselves. */
-const BRINGS = ['fish', 'auction_select'];
+/** Which tables hold what each way brings (rows of `hqtjtpye`), by the beginning of their names. */
+const WAYS: Readonly<Record<number, string>> = {
+  1: 'const inn',
+  2: 'trunk_event trunk_chapter',
+  3: 'shopgoods1.',
+  5: 'fish. shopgoods10',
+  7: 'taskdaily',
+  8: 'juanxian weiwang qy. legion_warehouse',
+  9: 'lingdi jhshijian',
+  10: 'zhaomuqz',
+  11: 'shopgoods2',
+  12: 'onlinejl qiridl qdchangqi qdjiangli lvreward',
+  13: 'fubengk fubenzhangjie shijianlx',
+  14: 'auction_select',
+  16: 'shouchong',
+  18: 'lingdi',
+  19: 'saijshangd saijiqxd saijlc',
+  20: 'chaptertask chapterreward',
+  22: 'wanans',
+  23: 'travel_',
+  25: 'shopgoods4',
+  26: 'shopgoods5',
+  27: 'shopgoods7',
+  28: 'shopgoods3',
+  29: 'shopgoods9',
+  30: 'bhxs myxs',
+  31: 'jianglyl shend',
+  32: 'yuand',
+  33: 'newyear xnlibao',
+  34: 'lantern',
+  35: 'xh_',
+  36: 'xd_',
+  37: 'qc',
+  38: 'zm_',
+  39: 'worship',
+  40: 'may',
+  41: 'june',
+  42: 'junelibao',
+  43: 'duanwu',
+  44: 'jhcf',
+  45: 'jnh_',
+  46: 'ql',
+  47: 'qx_',
+  48: 'xh',
+  49: 'jq',
+  50: 'gq_',
+  51: 'fq',
+  52: 'jhxy_',
+  53: 'jhtg_',
+  54: 'zn_',
+  55: 'artifactactivity',
+  56: 'skillactivity',
+  57: 'kaifujz',
+  58: 'denglu huoyue',
+  59: 'jhzl_',
+  60: 'shopgoods11',
+  61: 'shopgoods6',
+  62: 'shopgoods8',
+  63: 'xiakezhilujl',
+};
+/** What herbs grow and what lies below lanterns stands in the server's code. */
+const IN_CODE = ['4', '34'];
+/** In these tables the rows are the things, or a column without their kind names them. */
+const BARE = ['fish', 'auction_select', 'legion_warehouse', 'zhaomuqz'];
+const THINGS = /(?:111|124|169|171|179)_(\d+)/g;
+const idsIn = (text: string): string[] => [...text.matchAll(THINGS)].map(([, id = '']) => id);
 
-test('whatever names its source comes from somewhere', () => {
-  const got = new Set(BRINGS.flatMap((name) => tables.get(name)!.rows.flat()));
-  for (const [, id = ''] of server.matchAll(/(?<!\d)(3_?0\d\d_?\d{3})(?!\d)/g)) got.add(id.replaceAll('_', ''));
-  for (const table of tables.values()) {
-    // What raises a weapon takes others of its kind.
-    if (table.name === 'shenbtp') continue;
-    for (const name of table.fields.slice(1).filter((field) => !PRICE.test(field) || field === 'args')) {
-      for (const text of columnOf(table, name)) for (const [, id] of text.matchAll(/(?:111|171)_(\d+)/g)) got.add(id!);
-    }
-  }
-  const lost = ['item', 'shenb'].flatMap((name) => {
-    const [ids, ways] = ['id', 'hqtjtype'].map((field) => columnOf(tables.get(name)!, field));
-    // Who is along already leaves his soul stones.
-    const souls = new Set(columnOf(tables.get('xiake')!, 'zhuanh'));
-    return ids!.filter((id, row) => ways![row] && !got.has(id) && !souls.has(id));
+/** What the columns of a table bring that aren't prices; pictures of words are collected, and handed in whole. */
+function broughtBy(table: Table): string[] {
+  if (BARE.includes(table.name)) return table.rows.flat();
+  const columns = table.fields.filter((name) => !PRICE.test(name) || name === 'args' || table.name === 'kaifujz');
+  return columns.flatMap((name) => columnOf(table, name).flatMap(idsIn));
+}
+
+/** What a way brings, with all that lies in its boxes. */
+function reachedBy(way: string): Set<string> {
+  const contents = new Map(columnOf(tables.get('item')!, 'id').map((id, row) => [id, tables.get('item')!.rows[row]!]));
+  const starts = WAYS[Number(way)]?.split(' ') ?? [];
+  const found = [...tables.values()].filter(({ name }) => starts.some((start) => `${name}.`.startsWith(start)));
+  const reached = new Set(found.flatMap(broughtBy));
+  const coded = IN_CODE.includes(way) ? server.matchAll(/(?<!\d)3_?00\d_?\d{3}(?!\d)/g) : [];
+  for (const [id] of coded) reached.add(id.replaceAll('_', ''));
+  for (const id of reached) for (const more of idsIn(contents.get(id)?.join() ?? '')) reached.add(more);
+  return reached;
+}
+
+test('each way to a thing that its window names leads to it', () => {
+  const named = (
+    [
+      ['item', 'hqtjtype'],
+      ['shenb', 'hqtjtype'],
+      ['xkgongfa', 'hqtjtype'],
+      ['pifu', 'funcID'],
+    ] as const
+  ).flatMap(([table, column]) => {
+    const ids = columnOf(tables.get(table)!, 'id');
+    return columnOf(tables.get(table)!, column).flatMap((ways, row) =>
+      ways.split('_').flatMap((way) => (Number(way) > 0 ? [[ids[row]!, way] as const] : [])),
+    );
+  });
+  // Manuals of higher levels are made of first ones.
+  const firsts = columnOf(tables.get('xkgongfa')!, 'chusgongf');
+  const made = new Set(columnOf(tables.get('xkgongfa')!, 'id').filter((id, row) => firsts[row] !== id));
+  const reached = new Map([...new Set(named.map(([, way]) => way))].map((way) => [way, reachedBy(way)]));
+  const lost = named.filter(([id, way]) => !made.has(id) && !reached.get(way)!.has(id));
+  expect(lost.map(([id, way]) => `${id} ${way}`)).toEqual([]);
+});
+
+/** Columns that name titles by their number only, and what everybody has from the start. */
+const SEATS = [...columnOf(tables.get('supreme_seat')!, 'title'), ...columnOf(tables.get('saijich')!, 'chengh')];
+const FROM_START = { title: [] as string[], headframe: ['101', '102', '103'], touxian: ['1'] };
+
+test('titles, head frames and badges that a page shows can be earned', () => {
+  const all = [...tables.values()].flatMap(({ rows }) => rows.flat()).join();
+  const rewards = (kind: number) =>
+    [...all.matchAll(new RegExp(`(?<![\\d_])${kind}_(\\d+)_1(?!\\d)`, 'g'))].map(([, id]) => id);
+  const awarded = {
+    title: [...Object.keys(EARNED.titles), ...rewards(138), ...SEATS],
+    headframe: [...Object.keys(EARNED.frames), ...rewards(141), ...SEASON_FRAMES.map(({ frame }) => String(frame))],
+    touxian: Object.keys(EARNED.touxian),
+  };
+  const names = ['title', 'headframe', 'touxian'] as const;
+  const lost = names.flatMap((name) => {
+    const known = [...awarded[name], ...FROM_START[name]];
+    return columnOf(tables.get(name)!, 'id').flatMap((id) => (known.includes(id) ? [] : `${name} ${id}`));
   });
   expect(lost).toEqual([]);
 });

@@ -24,6 +24,7 @@ import { isUnknown } from './art/src/kinds';
 import { LocalGame } from './LocalGame';
 import { buttonsIn, prompt, touch } from './onScreen';
 import { argumentsOf } from './openerArguments';
+import { tellsUnknown } from './unknown';
 
 let game: LocalGame;
 /** What lies in the layers of the stage when the city alone is open. */
@@ -81,7 +82,10 @@ async function footprint(): Promise<string[]> {
 }
 
 beforeAll(async () => {
-  for (const method of ['log', 'warn', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  for (const method of ['log', 'error'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  vi.spyOn(console, 'warn').mockImplementation((text) => {
+    if (tellsUnknown(String(text))) game?.errors.push(new Error(text));
+  });
   game = await LocalGame.enter();
   await game.goHome();
   atHome = new Set(inLayers());

@@ -69,6 +69,11 @@ it('every link leads to a row', () => {
   expect(lost).toEqual([]);
 });
 
+it('what the library draws exists', () => {
+  const lost = [...valuesOf('zhaomuqz', 'type')].filter(([id, type]) => !has(THINGS.get(Number(type))!, id));
+  expect(lost).toEqual([]);
+});
+
 it('every thing exists', () => {
   const lost: string[] = [];
   for (const { name, fields, rows } of tables.values()) {

@@ -54,11 +54,16 @@ it('keeps groups of features apart, and lets them ask by name only for what they
   ]);
 });
 
-it('finds a base class that depends on its own subclass', () => {
+it('finds files that import each other, and says it when a base class depends on its own subclass', () => {
   const faults = faultsOf({
     'bag/Bag.ts': "import { View } from './View';\nexport class Bag extends View {}",
     'bag/View.ts': "import { open } from './open';\nexport class View {}",
     'bag/open.ts': "import { Bag } from './Bag';\nexport const open = () => new Bag();",
   });
-  expect(faults).toEqual(['bag/Bag.ts extends a class that depends on it: bag/View.ts → bag/open.ts → bag/Bag.ts']);
+  expect(faults).toEqual([
+    'bag/Bag.ts extends a class that depends on it: bag/View.ts → bag/open.ts → bag/Bag.ts',
+    'bag/Bag.ts imports itself: bag/View.ts → bag/open.ts → bag/Bag.ts',
+    'bag/View.ts imports itself: bag/open.ts → bag/Bag.ts → bag/View.ts',
+    'bag/open.ts imports itself: bag/Bag.ts → bag/View.ts → bag/open.ts',
+  ]);
 });

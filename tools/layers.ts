@@ -23,6 +23,47 @@ const GROUP = /^features\/[^/]+\//;
 /** What layout files may import: they are run without the client when the layouts are packed. */
 const LAYOUT_IMPORTS = /^(engine\/index\.ts|defs\/.*|ui\/widgets\/look(\/.*)?\.ts|.*\.ui\.ts)$/;
 
+/** Files that import each other in a ring: which one loads first may matter. The list may only become shorter. */
+const IN_RINGS: readonly string[] = [
+  'features/role/cultivation/pet/PetSkillItem.ts',
+  'features/role/cultivation/pet/PetSkillXLItem.ts',
+  'features/role/cultivation/pet/PetXiLian.ts',
+  'features/role/secret/SecretInfoPop.ts',
+  'features/role/secret/SecretIntensifyItem.ts',
+  'features/role/secret/SecretIntensifyPop.ts',
+  'features/role/secret/SecretWearPop.ts',
+  'features/world/bandits/JiangHuDZBoss.ts',
+  'features/world/bandits/PBjianghudaozei.ts',
+  'features/world/classic/JiangHuHelp.ts',
+  'features/world/classic/PBjianghu.ts',
+  'features/world/season/JiangHuPlusHelp.ts',
+  'features/world/season/PBjianghuplus.ts',
+  'features/world/season/task/PBjianghuplustask.ts',
+  'gfx/effect/EffectRes.ts',
+  'gfx/effect/EffectResMng.ts',
+  'login/LoginMng.ts',
+  'login/PBroleSys.ts',
+  'login/session/GameMain.ts',
+  'login/session/HostBridge.ts',
+  'login/session/ReConnectMng.ts',
+  'state/bag/PBbag.ts',
+  'state/heroes/XiakeHelp.ts',
+  'state/heroes/heroGrowth.ts',
+  'state/manuals/GongFaHelp.ts',
+  'state/manuals/PBgongfa.ts',
+  'state/manuals/manualRules.ts',
+  'state/task/PBtask.ts',
+  'state/task/PBtaskchapter.ts',
+  'ui/framework/ClientRedMng.ts',
+  'ui/framework/MainSceneHelp.ts',
+  'ui/framework/ReachTarget.ts',
+  'ui/framework/RedTipMng.ts',
+  'ui/framework/SceneMng.ts',
+  'ui/framework/SysOpenMng.ts',
+  'ui/widgets/HeadItem.ts',
+  'ui/widgets/HeadItemHelp.ts',
+];
+
 function layerOf(path: string): number {
   const layer = LAYERS.findIndex((folders) => folders.some((folder) => path.startsWith(folder)));
   return layer < 0 ? LAYERS.length : layer;
@@ -41,6 +82,7 @@ export function layerFaults(sources: ReadonlyMap<string, SourceFile>): string[] 
       if (fault) faults.push(`${source.path} ${fault}`);
     }
     faults.push(...baseClassCycles(source, sources));
+    faults.push(...ringFaults(source, sources));
   }
   return faults;
 }
@@ -74,13 +116,25 @@ function baseClassCycles(source: SourceFile, sources: ReadonlyMap<string, Source
     .map((fault) => `${source.path} ${fault}`);
 }
 
-/** The shortest way along the imports that remain in the built code; empty when there is none. */
+/** Neither of packages nor of types, nor for later. */
+const isLoaded = ({ file, typeOnly, isLater }: Import) => file !== undefined && !typeOnly && !isLater;
+
+function ringFaults({ path, imports }: SourceFile, sources: ReadonlyMap<string, SourceFile>): string[] {
+  const ring = imports
+    .filter(isLoaded)
+    .map(({ file = '' }) => pathBetween(file, path, sources))
+    .find((way) => way.length > 0);
+  if (!ring) return IN_RINGS.includes(path) ? [`${path} isn't in a ring any more: take it off the list`] : [];
+  return IN_RINGS.includes(path) ? [] : [`${path} imports itself: ${ring.join(' → ')}`];
+}
+
+/** The shortest way along the imports with which a file is loaded; empty when there is none. */
 function pathBetween(start: string, end: string, sources: ReadonlyMap<string, SourceFile>): string[] {
   const cameFrom = new Map<string, string>([[start, '']]);
   for (const path of cameFrom.keys()) {
     if (path === end) return wayTo(path, cameFrom);
-    for (const { file, typeOnly } of sources.get(path)?.imports ?? []) {
-      if (file && !typeOnly && !cameFrom.has(file)) cameFrom.set(file, path);
+    for (const { file } of sources.get(path)?.imports.filter(isLoaded) ?? []) {
+      if (file && !cameFrom.has(file)) cameFrom.set(file, path);
     }
   }
   return [];

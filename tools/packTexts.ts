@@ -9,6 +9,10 @@ const LITERALS = /'((?:[^'\\\n]|\\.)*\p{Script=Han}(?:[^'\\\n]|\\.)*)'/gu;
 
 /** What the code tells its developers, who read the language of the code. */
 const LOG_LINES = /console\.\w+\((?:[^()]|\((?:[^()]|\([^()]*\))*\))*\)/g;
+/** What a drawing writes on things and places, without the colours that may stand beside it. */
+const PAINTED = /[\p{Script=Han}，。：]+/gu;
+/** What drawings know things by, and the words of pictures, which are told apart above. */
+const isRead = (file: string): boolean => /(?:^|[\\/])(?:items|wording)\.ts$/.test(file);
 const isText = (file: string): boolean => /(?<!\.test|\.ui)\.ts$/.test(file) && !/(?:^|[\\/])gen[\\/]/.test(file);
 
 /** Every text that a language pack may translate: those of the layouts, of the code, and the words of pictures. */
@@ -22,12 +26,16 @@ export async function packTexts(root: string): Promise<ReadonlySet<string>> {
     }
   };
   take(await packLayouts(root), '');
-  const files = readdirSync(join(root, 'src'), { recursive: true, encoding: 'utf8' });
-  for (const file of files.filter(isText)) {
-    const code = readFileSync(join(root, 'src', file), 'utf8').replace(LOG_LINES, '');
-    for (const [, text = ''] of code.matchAll(LITERALS)) {
-      texts.add(text.replaceAll('\\n', '\n'));
-    }
-  }
+  for (const text of literals(join(root, 'src'))) texts.add(text.replaceAll('\\n', '\n'));
+  for (const text of literals(join(root, 'sample/art/src')))
+    for (const [words] of text.matchAll(PAINTED)) texts.add(words);
   return texts;
+}
+
+function literals(folder: string): string[] {
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => isText(file) && !isRead(file));
+  return files.flatMap((file) => {
+    const code = readFileSync(join(folder, file), 'utf8').replace(LOG_LINES, '');
+    return [...code.matchAll(LITERALS)].map(([, text = '']) => text);
+  });
 }

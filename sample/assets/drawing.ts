@@ -12,6 +12,8 @@ const FONT_PACKAGES = {
   'Noto Serif SC': dirname(require.resolve('@fontsource-variable/noto-serif-sc/package.json')),
 } as const;
 
+const VIETNAMESE = /-vietnamese-/;
+
 export interface FontSlice {
   family: keyof typeof FONT_PACKAGES;
   file: string;
@@ -41,5 +43,7 @@ export function prepareDrawing(): void {
     canvas: (width, height) => createCanvas(width, height) as unknown as Picture,
     path: (outline) => new NodePath(outline) as unknown as Path2D,
   });
-  for (const { family, file } of fontSlices()) GlobalFonts.register(readFileSync(file), family);
+  // The slice registered last is asked first. Others lack "ờ", and would write its letter and its accent one after the other.
+  const slices = fontSlices().sort((a, b) => Number(VIETNAMESE.test(a.file)) - Number(VIETNAMESE.test(b.file)));
+  for (const { family, file } of slices) GlobalFonts.register(readFileSync(file), family);
 }

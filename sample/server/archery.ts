@@ -8,7 +8,7 @@ import { leavesWithEach } from './left';
 import { atDawn } from './newDay';
 import type { Player } from './Player';
 import { tell } from './people';
-import { seasonOf } from './season';
+import { POWERS_SEASON, seasonOf } from './season';
 
 const ARROWS = 10;
 const BEST_RING = 10;
@@ -20,7 +20,6 @@ const CONTESTS = [
   { cityId: 3, evtId: CityEventType.BiWu },
   { cityId: 7, evtId: CityEventType.SheJian },
 ];
-const POWERS = 2;
 
 /** The archery and the contest at the cities of the world map. Wind and target change with each arrow. */
 export function archery(server: GameServer): void {
@@ -34,7 +33,7 @@ export function archery(server: GameServer): void {
 
   const contestsOf = perDay(() => [...CONTESTS]);
   const showContests = (player: Player) => {
-    if (seasonOf(player) !== POWERS) player.send(1114, { lundao: contestsOf(player) });
+    if (seasonOf(player) !== POWERS_SEASON) player.send(1114, { lundao: contestsOf(player) });
   };
   server.afterLogin(showContests);
   atDawn(server, showContests);

@@ -3,9 +3,11 @@ import { TipEnum } from '../../src/proto';
 import type { Item } from '../../src/proto/gen/types';
 import type { GameServer } from './GameServer';
 import { addHero, isAlong } from './heroes';
-import { parseThings, type Thing } from './items';
+import { parseThings, type Thing, textOf } from './items';
 import { levelUp, type Player, perPlayer } from './Player';
 import { tell } from './people';
+import { earn } from './role';
+import { addPiece } from './secret';
 import { addSkin } from './skins';
 import { withWorldBonus } from './worldLevel';
 
@@ -86,6 +88,14 @@ export function countOf(player: Player, type: number, id: number): number {
   return sum;
 }
 
+/** Who keeps what has an id and doesn't lie in the bag. */
+function keeperOf(type: number): ((player: Player, id: number) => void) | undefined {
+  if (type === AttrId.General) return addHero;
+  if (type === AttrId.GenSkin) return addSkin;
+  if (type === AttrId.Secret) return addPiece;
+  return type === AttrId.HeadFrame ? (player, id) => earn(player, 'frames', id) : undefined;
+}
+
 /** Gives rewards and tells the client; `tip` chooses how they are shown. */
 export function give(player: Player, gifts: readonly Thing[], tip: TipEnum | null = TipEnum.REWARD): void {
   const things = gifts.map((thing) =>
@@ -96,15 +106,13 @@ export function give(player: Player, gifts: readonly Thing[], tip: TipEnum | nul
   const added: Item[] = [];
   const attributes = new Map<number, number>();
   for (const thing of things) {
-    if (thing.type === AttrId.General) {
-      for (let i = 0; i < thing.num; i++) addHero(player, thing.id);
-      continue;
-    }
-    if (thing.type === AttrId.GenSkin) {
-      addSkin(player, thing.id);
+    const keep = keeperOf(thing.type);
+    if (keep) {
+      for (let i = 0; i < thing.num; i++) keep(player, thing.id);
       continue;
     }
     if (!BAG_KINDS.includes(thing.type)) {
+      if (thing.id > 0) player.server.complain(`Nobody can own this: ${textOf(thing)}`);
       attributes.set(thing.type, (attributes.get(thing.type) ?? player.get(thing.type)) + thing.num);
       continue;
     }

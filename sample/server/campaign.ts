@@ -22,6 +22,8 @@ const HERO_EXPERIENCE = 60;
 const LESSON = { experience: 120, most: 3 };
 /** Where the roles begin who have long been on the road. */
 const VETERAN_STAGE = 6005;
+/** The last row of its story. */
+const VETERAN_STORY = 6_005_511;
 
 /** Words between the blows of a stage's fight, after so many steps. */
 export const STORIES_INSIDE: Readonly<Record<number, number>> = { 8003: 80033 };
@@ -34,7 +36,7 @@ const progressOf = perPlayer(({ isVeteran }) => ({
   pass: isVeteran ? VETERAN_STAGE : 0,
   rewards: [] as number[],
   // Veterans have seen the stories up to where they stand.
-  plotId: isVeteran ? VETERAN_STAGE * 1000 + 999 : 0,
+  plotId: isVeteran ? VETERAN_STORY : 0,
   shuiGe: 0,
   sweepDatas: [] as ChapterSweep[],
   missions: [] as MissionVo[],

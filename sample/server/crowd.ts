@@ -3,6 +3,7 @@ import type { Fields } from '../../src/proto';
 import type { GC_1013, ShowRole, XiaKeInfo, XiaKeSimple } from '../../src/proto/gen/types';
 import { Effect, USUAL_CRITICAL } from './attributes';
 import { relationTo } from './circle';
+import { heroKinds } from './forms';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { companyOf } from './heroes';
@@ -32,7 +33,7 @@ export function onCard(server: GameServer, part: CardPart): void {
 /** The people who walk through the main city, and the card that a tap on anybody opens. */
 export function crowd(server: GameServer): void {
   server.atReset(() => {
-    const heroes = server.idsOf('xiake');
+    const heroes = heroKinds(server);
     const travellers = Array.from({ length: TRAVELLERS }, (_, i) => ({
       rid: String(FIRST_RID + i),
       name: server.randomName(),
@@ -105,7 +106,7 @@ export function crowd(server: GameServer): void {
   };
 
   const roadCard = ({ rid, level, model, power }: Person): Fields<GC_1013> => {
-    const all = server.idsOf('xiake');
+    const all = heroKinds(server);
     const company = Array.from({ length: COMPANIONS }, (_, i) => all[(Number(rid) * 3 + i * 11) % all.length] ?? 0);
     return {
       vip: level % 7,

@@ -47,6 +47,7 @@ import { herbGarden } from './herbGarden';
 import { heroes } from './heroes';
 import { heroPills } from './heroPills';
 import { hexCampaign } from './hexCampaign';
+import { honours } from './honours';
 import { idleHunt } from './idleHunt';
 import { inn } from './inn';
 import { insights } from './insights';
@@ -127,6 +128,7 @@ export const features: readonly Feature[] = [
   insights,
   collection,
   wishes,
+  honours,
   banner,
   inn,
   bag,

@@ -7,6 +7,10 @@ type Form = Pick<XiaKeInfo, 'sysId' | 'juexingLv'>;
 export const firstForm = (server: GameServer, kind: number): number =>
   Number(server.row('xiake', kind)?.initialId) || kind;
 
+/** All heroes, each in his first form: only that one has a head of its own. */
+export const heroKinds = (server: GameServer): number[] =>
+  server.idsOf('xiake').filter((kind) => firstForm(server, kind) === kind);
+
 /** The row that tells how strong a hero is in his form. The role keeps his kind when he awakens. */
 export function formOf(server: GameServer, { sysId, juexingLv }: Form): number {
   const row = server.findRow('xikejuex', { xikeid: sysId, juexdj: juexingLv });

@@ -96,8 +96,12 @@ export function gongfa(server: GameServer): void {
   server.on(1424, (player, { gid }) => {
     const worn = unitsOf(player).filter(({ unitId }) => placesOf(player).get(unitId)?.xiakeUid === gid);
     const raised = worn.filter((unit) => raise(player, unit));
-    if (raised.length === 0) player.send(1005, { type: TipEnum.FLOWORD, content: '眼下没有能精进的功法。' });
-    else player.send(1424, { gid, infoList: raised.map(({ unitId, id }) => ({ uid: unitId, sysId: id })) });
+    if (raised.length === 0) {
+      player.send(1005, { type: TipEnum.FLOWORD, content: '眼下没有能精进的功法。' });
+      return;
+    }
+    player.send(1424, { gid, infoList: raised.map(({ unitId, id }) => ({ uid: unitId, sysId: id })) });
+    did(player, 'manual', raised.length);
   });
 
   server.on(1425, (player, { id }) => {

@@ -2,6 +2,7 @@ import { SysId } from '../../src/defs/SysId';
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { MemberShortInfo, ShowRole } from '../../src/proto/gen/types';
 import { today } from './days';
+import { heroKinds } from './forms';
 import type { GameServer } from './GameServer';
 import {
   activityOf,
@@ -235,7 +236,7 @@ export function establish(server: GameServer, fields: NewGuild): Guild {
 /** Somebody who lives in a guild and never comes to the city. */
 function newcomer(server: GameServer, index: number): GuildMember {
   const rid = String(FIRST_RID + index);
-  const heroes = server.idsOf('xiake');
+  const heroes = heroKinds(server);
   const someone: ShowRole = {
     rid,
     name: `${SURNAMES[index % SURNAMES.length]}${THINGS[index % THINGS.length]}`,

@@ -13,11 +13,10 @@ import { tell } from './people';
 import { citiesOfPower } from './powers/lands';
 import { powerOf, powersOf } from './powers/powers';
 import { recover } from './recovery';
-import { seasonOf } from './season';
+import { POWERS_SEASON, seasonOf } from './season';
 import { earnScore } from './wars/warScore';
 
 const PRODUCT = 52003;
-const POWERS_SEASON = 2;
 /** Rows of table `jianghuconst`. */
 const Row = { join: 3, ingots: 4, hours: 8, gift: 40, days: 41 };
 /** Rows of table `jianghgj`: what the player wishes. */

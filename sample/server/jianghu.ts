@@ -3,7 +3,7 @@ import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import { type Guild, guildOf, guildsOf } from './guilds';
 import type { Player } from './Player';
-import { seasonOf } from './season';
+import { POWERS_SEASON, seasonOf } from './season';
 import type { PushFields } from './wire';
 
 /** Of so many cities one is held by each guild; the others belong to nobody. */
@@ -179,7 +179,8 @@ export function jianghu(server: GameServer): void {
   });
 
   server.on(1109, (player) => {
-    const seen = [...citiesOf(server).values()].map((city) => infoFor(player, city));
+    const cities = seasonOf(player) === POWERS_SEASON ? [] : [...citiesOf(server).values()];
+    const seen = cities.map((city) => infoFor(player, city));
     const pairs = seen.map(({ cityId, ownerId }) => `${cityId}_${ownerId}`);
     player.send(1109, { cityBelongs: pairs.join(',') });
   });

@@ -137,6 +137,7 @@ export function mail(server: GameServer): void {
       full.flatMap(({ fujian }) => fujian),
     );
     for (const { id } of full) player.send(1303, { mailId: id });
+    for (let more = 1; more < full.length; more++) server.noteDone(player, 1303);
   });
 
   server.on(1304, (player) => {

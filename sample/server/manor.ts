@@ -12,10 +12,8 @@ import { parseThings, type Thing } from './items';
 import { changeCity, citiesHeldBy, citiesOf, onCityChange } from './jianghu';
 import { keptWith, type Player, perPlayer } from './Player';
 import { personOf, reach, relieve, tell } from './people';
-import { seasonOf } from './season';
+import { POWERS_SEASON, seasonOf } from './season';
 
-/** The season whose map has no cities of guilds. */
-const POWERS = 2;
 const HOUR = 60 * 60;
 /** The cities have worked so long when somebody looks first. */
 const FIRST_HOURS = 9;
@@ -70,7 +68,7 @@ export function manor(server: GameServer): void {
 
   /** What full hours have brought since the player collected last. */
   const yields = (player: Player): Thing[] => {
-    if (seasonOf(player) === POWERS) return [];
+    if (seasonOf(player) === POWERS_SEASON) return [];
     const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - collected(player).at) / HOUR));
     const purse = hasOffice(player, Office.purse) ? Number(/(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1]) : 0;
     const column = seasonOf(player) === 1 ? 'lingdisy1' : 'lingdisy';

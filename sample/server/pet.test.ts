@@ -25,8 +25,11 @@ test('a drawn skill goes into a slot, and a skin is paid before it is worn', () 
   expect(client.last(4110)).toMatchObject({ id: 1, skin: 2 });
   client.send(4107, { id: 1 });
   const drawn = client.last(4107)!.toChoice;
+  // The first slot holds one of its kind, so it can only take that one's place.
   client.send(4108, { id: 1, type: 0, order: 2 });
-  expect(client.last(4108)).toMatchObject({ id: 1, toChoice: 0, update: { order: 2, passiveId: drawn } });
+  expect(client.last(4108)).toBeUndefined();
+  client.send(4108, { id: 1, type: 0, order: 1 });
+  expect(client.last(4108)).toMatchObject({ id: 1, toChoice: 0, update: { order: 1, passiveId: drawn } });
 });
 
 test('a batch that is stopped at once gives the herbs back and frees the furnace', () => {

@@ -7,6 +7,7 @@ import type { GameServer } from './GameServer';
 import { gives, grown } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
 const PET = 1;
 /** Experience of one feeding. */
@@ -154,6 +155,12 @@ export function pet(server: GameServer): void {
     const own = petOf(player, id);
     const slot = own?.orderPassives.find((passive) => passive.order === order);
     if (!own?.toChoice || !slot) return;
+    const kindOf = (skill: number) => server.number('cwskill', skill, 'type');
+    const alike = own.orderPassives.find(({ passiveId }) => kindOf(passiveId) === kindOf(own.toChoice));
+    if (alike && alike !== slot) {
+      tell(player, '同一类的本事，只占一格。');
+      return;
+    }
     slot.passiveId = own.toChoice;
     own.toChoice = 0;
     grown(player);

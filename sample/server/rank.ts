@@ -3,6 +3,7 @@ import { create, type RankInfo, type RankRewardInfo } from '../../src/proto';
 import { give } from './bag';
 import { passedStage } from './campaign';
 import { sendDot } from './dots';
+import { heroKinds } from './forms';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf, leaderOf } from './guilds';
 import { parseThings } from './items';
@@ -32,7 +33,7 @@ const CLAIMED = 2;
 /** The leaderboards, made of what everybody has reached. */
 export function rank(server: GameServer): void {
   server.atReset(() => {
-    const heroes = server.idsOf('xiake');
+    const heroes = heroKinds(server);
     for (let index = 0; index < ENTRIES; index++) {
       settle(server, {
         rid: String(FIRST_RID + index),

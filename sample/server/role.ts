@@ -81,9 +81,26 @@ export function awardTitle(player: Player, id: number, isWon: boolean): void {
   looks.titles = isWon ? [...looks.titles, ...badges(id)] : looks.titles.filter((badge) => badge.id !== id);
   if (isWon) looks.title = id;
   else if (looks.title === id) looks.title = looks.titles[0]?.id ?? 0;
-  player.send(1028, { titleList: looks.titles });
+  TOLD.titles(player);
   player.send(1029, { titleId: looks.title, change: true });
   grown(player);
+}
+
+/** Kinds of looks that are earned, with the message that tells who has which. */
+const TOLD = {
+  titles: (player: Player) => player.send(1028, { titleList: looksOf(player).titles }),
+  frames: (player: Player) => player.send(1040, { boxList: looksOf(player).frames }),
+  touxian: (player: Player) => player.send(1026, { touxianList: looksOf(player).touxian }),
+};
+export type Look = keyof typeof TOLD;
+
+/** Somebody has earned a title, a head frame or a badge of honour, and may wear it. */
+export function earn(player: Player, kind: Look, id: number): void {
+  const looks = looksOf(player);
+  if (owns(looks[kind], id)) return;
+  looks[kind] = [...looks[kind], ...badges(id)];
+  TOLD[kind](player);
+  if (kind === 'titles') grown(player);
 }
 
 /** Titles strengthen the role; those that say so, all his heroes. */
@@ -182,13 +199,13 @@ export function role(server: GameServer): void {
     player.send(1023, { headId: looks.head });
   });
 
-  server.on(1026, (player) => player.send(1026, { touxianList: looksOf(player).touxian }));
+  server.on(1026, TOLD.touxian);
   server.on(1027, (player, { id, change }) => {
     if (!change) markSeen(looksOf(player).touxian, id);
     player.send(1027, { id, change });
   });
 
-  server.on(1028, (player) => player.send(1028, { titleList: looksOf(player).titles }));
+  server.on(1028, TOLD.titles);
   server.on(1029, (player, { titleId, change }) => {
     const looks = looksOf(player);
     if (!change) markSeen(looks.titles, titleId);
@@ -196,7 +213,7 @@ export function role(server: GameServer): void {
     player.send(1029, { titleId: change ? looks.title : titleId, change });
   });
 
-  server.on(1040, (player) => player.send(1040, { boxList: looksOf(player).frames }));
+  server.on(1040, TOLD.frames);
   server.on(1041, (player, { id, change }) => {
     const looks = looksOf(player);
     if (!change) markSeen(looks.frames, id);

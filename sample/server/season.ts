@@ -106,6 +106,8 @@ export const perPowersSeason = <T>(make: (server: GameServer) => T) =>
 export const dayOfPowers = (server: GameServer): number => dayFrom(server, ofPowers(server).season.start);
 
 /** 0 for none. */
+/** The season whose map belongs to powers, not to guilds, and has contests of its own. */
+export const POWERS_SEASON = 2;
 export const seasonOf = (player: Player): number => livesIn(player).season.id;
 export const seasonStart = (player: Player): number => livesIn(player).season.start;
 /** When the main phase ends; its rankings are settled then. */

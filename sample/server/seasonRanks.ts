@@ -11,9 +11,11 @@ import { type Place, placeOf, placesBy } from './places';
 import { citiesOfPower, Land } from './powers/lands';
 import { leaderOfPower, powerOf, powersOf } from './powers/powers';
 import { placeText, rankPrize } from './rankPrize';
+import { earn } from './role';
 import {
   atSeasonEnd,
   atSeasonOver,
+  POWERS_SEASON,
   perSeason,
   seasonDay,
   seasonEnd,
@@ -25,7 +27,6 @@ import {
 const PLACES = 50;
 /** Row of table `mail`. */
 const LETTER = 5;
-const POWERS_SEASON = 2;
 /** What a deed is worth; fighting for cities counts most. */
 const WAR = 30;
 const OTHER = 10;
@@ -39,6 +40,13 @@ const CAPITAL = 61;
 const TITLE_ROW = 101;
 /** The power whose people bore it at the end of the first season. */
 const FIRST_WINNER = 1;
+
+/** Head frames for the best of a season, with the last place that has them. */
+export const SEASON_FRAMES = [
+  { frame: 113, last: 100 },
+  { frame: 114, last: 10 },
+  { frame: 115, last: 1 },
+];
 
 /** Points that came as a reward, for example for building in a city. */
 const rewarded = (player: Player): number =>
@@ -89,6 +97,7 @@ export function seasonRanks(server: GameServer): void {
         ...rankPrize(server, 'seasonrank_force', power, { only, lastHolds: true }),
       ];
       if (things.length > 0) post(player, LETTER, [placeText(rank), sides], things);
+      for (const { frame, last } of SEASON_FRAMES) if (rank > 0 && rank <= last) earn(player, 'frames', frame);
     }
   });
   // The places are to be seen until the next season begins.

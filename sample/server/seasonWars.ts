@@ -16,7 +16,7 @@ import { personOf, tell } from './people';
 import { citiesOfPower, Land } from './powers/lands';
 import { type Power, powerOf, powersOf } from './powers/powers';
 import { rankPrize } from './rankPrize';
-import { atSeasonEnd, perSeason, seasonDay, seasonEnd, seasonOf, sharedInSeason } from './season';
+import { atSeasonEnd, POWERS_SEASON, perSeason, seasonDay, seasonEnd, seasonOf, sharedInSeason } from './season';
 
 /** Row of table `const`: what a small and a large city bring a day. */
 const YIELDS = 1091;
@@ -36,7 +36,6 @@ interface Holding {
 
 /** So many days of the longest season are kept. */
 const KEPT_DAYS = 75;
-const POWERS_SEASON = 2;
 /** What the places of a war bring, by tables. */
 const GUILDS_WAR = { system: SysId.SAIJI_WU_LIN, table: 'saijiwulzb_banghpm', rewards: ['reward1', 'reward'] };
 const POWERS_WAR = { system: SysId.SAIJI2_WU_LIN, table: 's2shilijl', rewards: ['S2shilijl1', 'S2shilijl'] };

@@ -17,35 +17,54 @@ const PIECES_A_SKILL = 2;
 const MAIN = [203, 202, 204, 217, 208];
 const RANDOM = [203, 202, 204, 217, 208, 210];
 
+const rowOf = (server: GameServer, partId: number) => server.row('secret_parts', partId) ?? {};
+
+function newPiece(server: GameServer, partId: number, sid: number, pick: (ids: readonly number[]) => number): Secret {
+  const isMaterial = Number(rowOf(server, partId).pos) === MATERIAL;
+  return create('Secret', {
+    sid: String(sid),
+    partId,
+    lv: isMaterial ? MATERIAL_LEVEL : 0,
+    mainAttr: pick(MAIN),
+    viceAttrs: isMaterial ? [] : [pick(RANDOM)],
+    lockedAttrs: isMaterial ? [] : [pick(RANDOM), pick(RANDOM), pick(RANDOM)],
+  });
+}
+
+/** A role that is there from the start owns every piece once, some twice, and food for them. */
+function firstPieces({ server, rid, isVeteran }: Player): Secret[] {
+  if (!isVeteran) return [];
+  const kinds = server.idsOf('secret_parts');
+  const isDouble = ({ pos, rarity }: ReturnType<typeof rowOf>) => Number(pos) === MATERIAL || Number(rarity) === 3;
+  const again = kinds.filter((id) => isDouble(rowOf(server, id)));
+  // Drawn by chances of their own: they are the same whoever asks for them first.
+  const random = chance(Number(rid));
+  const pick = (ids: readonly number[]) => ids[Math.floor(random() * ids.length)] ?? 0;
+  return [...kinds, ...again, ...again].map((partId, index) => newPiece(server, partId, index + 1, pick));
+}
+
+const secretsOf = perPlayer((player) => {
+  const pieces = firstPieces(player);
+  return { pieces, last: pieces.length };
+});
+
+/** Somebody finds a piece; what it can do is drawn. */
+export function addPiece(player: Player, partId: number): void {
+  const { server } = player;
+  const own = secretsOf(player);
+  const piece = newPiece(server, partId, ++own.last, (ids) => server.oneOf(ids) ?? 0);
+  own.pieces.push(piece);
+  player.send(3835, { secret: [piece] });
+}
+
 /** The secret pieces of a role: who wears them, and how far each is raised. */
 export function secret(server: GameServer): void {
-  const kindOf = (partId: number) => server.row('secret_parts', partId) ?? {};
+  const kindOf = (partId: number) => rowOf(server, partId);
   const posOf = ({ partId }: Secret) => Number(kindOf(partId).pos);
   const levelRow = ({ partId }: Secret, level: number) => {
     return server.findRow('secret_levelup', { rarity: kindOf(partId).rarity ?? '', level });
   };
-  const newPiece = (partId: number, index: number, pick: (ids: readonly number[]) => number): Secret => {
-    const isMaterial = Number(kindOf(partId).pos) === MATERIAL;
-    return create('Secret', {
-      sid: String(index + 1),
-      partId,
-      lv: isMaterial ? MATERIAL_LEVEL : 0,
-      mainAttr: pick(MAIN),
-      viceAttrs: isMaterial ? [] : [pick(RANDOM)],
-      lockedAttrs: isMaterial ? [] : [pick(RANDOM), pick(RANDOM), pick(RANDOM)],
-    });
-  };
-
-  /** A role that is there from the start owns every piece once, some twice, and food for them. */
-  const piecesOf = perPlayer((player): Secret[] => {
-    if (!player.isVeteran) return [];
-    const kinds = server.idsOf('secret_parts');
-    const again = kinds.filter((id) => Number(kindOf(id).pos) === MATERIAL || Number(kindOf(id).rarity) === 3);
-    // Drawn by chances of their own: they are the same whoever asks for them first.
-    const random = chance(Number(player.rid));
-    const pick = (ids: readonly number[]) => ids[Math.floor(random() * ids.length)] ?? 0;
-    return [...kinds, ...again, ...again].map((partId, index) => newPiece(partId, index, pick));
-  });
+  const piecesOf = (player: Player) => secretsOf(player).pieces;
   const pieceOf = (player: Player, sid: string) => piecesOf(player).find((piece) => piece.sid === sid);
 
   const attributesOf = ({ partId, mainAttr, viceAttrs, lv }: Secret): Pairs => {

@@ -96,6 +96,7 @@ export function shenbing(server: GameServer): void {
     weapon.quenching += num;
     grown(player, weapon.gid);
     player.send(4362, { id, quenching: weapon.quenching });
+    for (let more = 1; more < num; more++) server.noteDone(player, 4362);
   });
 
   server.on(4363, (player, { id }) => {

@@ -3,6 +3,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { tomorrow } from './days';
 import { parseThings } from './items';
 import { LocalClient } from './LocalClient';
+import { postLeft } from './mail';
 import { testServer } from './testServer';
 
 /** Claims every finished mission, then the box; answers the last answers. */
@@ -101,4 +102,21 @@ test('a box that was reached and not opened comes by letter', () => {
   const letter = client.last(1301)!.mailList.find(({ params }) => params[0] === '当天的差事');
   const box = parseThings(server.row('taskdailyactivity', 1)?.reward ?? '').at(-1);
   expect(letter?.fujian).toContainEqual(expect.objectContaining({ type: box!.type, id: box!.id, num: box!.num }));
+});
+
+test('what one request does several times counts each time', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const progress = (type: number, task: number) => {
+    client.send(3871, { type });
+    const missions = client.last(3871)!.chapterData.flatMap((chapter) => chapter.missions);
+    return Number(missions.find(({ id }) => id === task)?.progress);
+  };
+  for (let i = 0; i < 3; i++) postLeft(player, '一碗面', parseThings('111_3000020_1'));
+  client.send(1303, { mailId: '0' });
+  expect(progress(3, 30104)).toBeGreaterThanOrEqual(3);
+  const [weapon] = client.last(1001)!.sbList!.sbList;
+  client.send(4362, { id: weapon!.id, num: 3 });
+  expect(progress(4, 40106)).toBe(3);
 });

@@ -4,10 +4,12 @@ import { SafeHandler } from '../core/time/SafeHandler';
 import { platform } from '../engine';
 import { UIHelp } from '../ui/framework/UIHelp';
 import { UILayer } from '../ui/framework/UILayer';
-import { agreementText } from './agreementText';
+import { agreementLines } from './agreementLines';
 import { AGREEMENT, type AgreementKind, Consent } from './Consent';
 import { LoginPrivacyUI } from './LoginPrivacy.ui';
 
+const TEXT = { width: 632, color: '#2b3538', fontSize: 26 };
+const BLANK = '&nbsp;';
 const TITLES = { 1: '用户协议', 2: '隐私政策' } as const;
 
 /** The user agreement or the privacy policy, to agree to or not. */
@@ -42,8 +44,8 @@ export class LoginPrivacy extends UILayer<LoginPrivacyUI> {
 
   private showText(arrived: boolean, text: unknown): void {
     const html = arrived ? String(text) : Lang.v('serverinfo', 'xieyimeiyou');
-    this.ui.lb_text.html = agreementText(html);
-    this.ui.pn_text.refresh();
+    // Each line by itself: however long the text is, only what is seen of it takes room on the graphics card.
+    for (const line of agreementLines(html)) this.ui.box_text.addChild(UIHelp.createNewHDE(TEXT)).html = line || BLANK;
   }
 
   private choose(agrees: boolean): void {

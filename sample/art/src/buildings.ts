@@ -470,9 +470,8 @@ function signboard(pen: Pen, x: number, y: number, width: number, text: string):
   rounded(pen, x - width / 2, y - height / 2, width, height, height * 0.1);
   fill(pen, down(pen, y - height / 2, y + height / 2, '#2D4650', '#192A32'));
   stroke(pen, GOLD.base, Math.max(1, height * 0.07));
-  const letters = [...text];
-  const size = Math.min(height * 0.66, (width * 0.86) / Math.max(1, letters.length));
-  write(pen, text, x, y + height * 0.02, size, GOLD.light, { align: 'center', spacing: size * 0.1 });
+  const size = height * 0.66;
+  write(pen, text, x, y + height * 0.02, size, GOLD.light, { align: 'center', spacing: size * 0.1, room: width * 0.86 });
 }
 
 /** The open gate of a town or a school: four posts and three small roofs. */
@@ -687,6 +686,21 @@ const BUILDINGS = {
     house(pen, -width * 0.14, -width * 0.1, width * 0.5, { bays: 3, roof: { top: '#D9B878', low: '#9C7842' } });
     house(pen, width * 0.26, -width * 0.08, width * 0.3, { bays: 3, roof: { top: '#D9B878', low: '#9C7842' } });
   },
+  /** Sacks of grain lie before a roof of straw. */
+  granary(pen, width) {
+    house(pen, 0, -width * 0.06, width * 0.84, { bays: 3, roof: { top: '#D9B878', low: '#9C7842' } });
+    for (const [dx, dy] of [
+      [-0.3, -0.01],
+      [-0.2, -0.01],
+      [-0.25, -0.07],
+      [0.25, 0],
+      [0.35, 0.01],
+    ] as const) {
+      oval(pen, width * dx, width * dy, width * 0.065, width * 0.045);
+      fill(pen, down(pen, width * (dy - 0.045), width * (dy + 0.045), '#EBD6A6', '#B08E5E'));
+      stroke(pen, '#7B5333', width * 0.008);
+    }
+  },
   mine(pen, width) {
     rock(pen, 0, 0, width * 0.46, '#AEB5AA', '#5F6D6A');
     rock(pen, -width * 0.3, 0, width * 0.22, '#BCC2B6', '#6F7D79');
@@ -767,9 +781,6 @@ const BUILDINGS = {
 export type BuildingKind = keyof typeof BUILDINGS;
 
 export const BUILDING_KINDS = Object.keys(BUILDINGS) as BuildingKind[];
-/** Works lie outside of towns. */
-const WORKS: readonly BuildingKind[] = ['saltworks', 'lumberyard', 'weavery'];
-const TOWN_KINDS = BUILDING_KINDS.filter((kind) => !WORKS.includes(kind));
 
 /** Draws a building `width` wide with its doorstep on (x, y). */
 export function building(pen: Pen, kind: BuildingKind, x: number, y: number, width: number): void {
@@ -781,24 +792,25 @@ const BUILDING_WORDS: readonly (readonly [RegExp, BuildingKind])[] = [
   [/shangdian|shop|market|jishi|paimai/, 'market'],
   [/dukou|matou|dock|chuan/, 'dock'],
   [/simiao|temple|shaolin|si$/, 'temple'],
-  [/ta$|tower|wanansi|was/, 'tower'],
+  [/ta$|tower|wanglou|wanansi|was/, 'tower'],
   [/chengmen|gate|guan$/, 'gate'],
   [/yingdi|camp|junying|ying$/, 'camp'],
   [/zhuangyuan|manor|lingdi|fu$/, 'manor'],
-  [/kezhan|inn|jiulou/, 'inn'],
+  [/kezhan|yizhan|inn|jiulou/, 'inn'],
   [/leitai|arena|lunjian|yanwu/, 'arena'],
   [/cangjing|cangshu|library/, 'library'],
   [/mu$|gumu|tomb/, 'tomb'],
   [/nongtian|farm|tian$/, 'farm'],
   [/kuang|mine|jinkuang|gold/, 'mine'],
+  [/liangcang/, 'granary'],
   [/yanjing/, 'saltworks'],
   [/muchang/, 'lumberyard'],
   [/buzhuang/, 'weavery'],
 ];
 
-export function buildingFor(name: string): BuildingKind {
-  for (const [pattern, kind] of BUILDING_WORDS) if (pattern.test(name)) return kind;
-  return pick(TOWN_KINDS, hash(name) % TOWN_KINDS.length);
+/** The building that a picture's name tells, if it does. */
+export function buildingFor(name: string): BuildingKind | undefined {
+  return BUILDING_WORDS.find(([pattern]) => pattern.test(name))?.[1];
 }
 
 /** Villages of one roof grow to walled capitals: levels 1 to 5. */

@@ -17,6 +17,7 @@ import {
   shadow,
   smoothNoise,
 } from './canvas';
+import { isChinese, said } from './wording';
 
 export interface InkStyle {
   colours: readonly string[];
@@ -24,15 +25,15 @@ export interface InkStyle {
   halo?: string;
 }
 
-function rawGlyph(letter: string, size: number, side: number): Picture {
-  const canvas = newCanvas(side, side);
+/** A character, or a line of another script, which rises less the longer it is. */
+function rawGlyph(letter: string, size: number, width: number, height: number): Picture {
+  const canvas = newCanvas(width, height);
   const pen = penOf(canvas);
-  pen.translate(side / 2, side / 2);
-  pen.transform(1, -0.085, -0.1, 1.03, 0, 0);
-  pen.rotate((chance(hash(letter))() - 0.5) * 0.05);
+  const slope = height / width;
+  pen.translate(width / 2, height / 2);
+  pen.transform(1, -0.085 * slope, -0.1, 1.03, 0, 0);
+  pen.rotate((chance(hash(letter))() - 0.5) * 0.05 * slope);
   setFont(pen, size, false, 900);
-  // Other scripts have a word in the place of a character.
-  if (letter.length > 1) setFont(pen, size * Math.min(1, (size * 0.95) / pen.measureText(letter).width), false, 900);
   pen.textAlign = 'center';
   pen.textBaseline = 'middle';
   pen.lineJoin = 'round';
@@ -45,26 +46,26 @@ function rawGlyph(letter: string, size: number, side: number): Picture {
 
 /** Shifts every row, then every column, along a slow wave. */
 function bent(source: Picture, size: number, upright: boolean, seed: number): Picture {
-  const side = source.width;
-  const canvas = newCanvas(side, side);
+  const { width, height } = source;
+  const canvas = newCanvas(width, height);
   const pen = penOf(canvas);
   const noise = smoothNoise(seed);
-  for (let i = 0; i < side; i++) {
+  for (let i = 0; i < (upright ? width : height); i++) {
     const shift =
       (noise((i / size) * 4.2 + (upright ? 31 : 0)) - 0.5) * size * 0.075 +
       (noise((i / size) * 15 + 9) - 0.5) * size * 0.012;
-    if (upright) pen.drawImage(source, i, 0, 1, side, i, shift, 1, side);
-    else pen.drawImage(source, 0, i, side, 1, shift, i, side, 1);
+    if (upright) pen.drawImage(source, i, 0, 1, height, i, shift, 1, height);
+    else pen.drawImage(source, 0, i, width, 1, shift, i, width, 1);
   }
   return canvas;
 }
 
-function dryStreaks(pen: Pen, size: number, side: number, letter: string): void {
+function dryStreaks(pen: Pen, size: number, width: number, height: number, letter: string): void {
   const next = chance(hash(letter) + 3);
   pen.globalCompositeOperation = 'destination-out';
-  for (let i = 0; i < 11; i++) {
-    const x = side * (0.2 + next() * 0.6);
-    const y = side * (0.2 + next() * 0.6);
+  for (let i = 0; i < (11 * width) / height; i++) {
+    const x = width * (0.2 + next() * 0.6);
+    const y = height * (0.2 + next() * 0.6);
     const length = size * (0.16 + next() * 0.24);
     for (let hair = 0; hair < 3; hair++) {
       const top = y + hair * size * 0.013;
@@ -85,50 +86,96 @@ function dryStreaks(pen: Pen, size: number, side: number, letter: string): void 
 
 /** Writes one character with its middle at (x, y). */
 export function inkLetter(pen: Pen, letter: string, x: number, y: number, size: number, style: InkStyle): void {
+  inkLine(pen, said(letter), x, y, size, size, style);
+}
+
+function inkLine(pen: Pen, line: string, x: number, y: number, length: number, size: number, style: InkStyle): void {
   // Rows are moved pixel by pixel, so the glyph is made at the size it will have on the screen.
   const scale = Math.max(0.5, pixelScale(pen));
   const pixels = size * scale;
-  const side = Math.ceil(pixels * 1.5);
-  const seed = hash(letter);
-  const canvas = bent(bent(rawGlyph(letter, pixels, side), pixels, false, seed), pixels, true, seed);
+  const width = Math.ceil(pixels * 1.5 + (length - size) * scale);
+  const height = Math.ceil(pixels * 1.5);
+  const seed = hash(line);
+  const canvas = bent(bent(rawGlyph(line, pixels, width, height), pixels, false, seed), pixels, true, seed);
   const ink = penOf(canvas);
-  dryStreaks(ink, pixels, side, letter);
+  dryStreaks(ink, pixels, width, height, line);
   ink.globalCompositeOperation = 'source-in';
-  ink.fillStyle = down(ink, side * 0.15, side * 0.85, ...style.colours);
-  ink.fillRect(0, 0, side, side);
+  ink.fillStyle = down(ink, height * 0.15, height * 0.85, ...style.colours);
+  ink.fillRect(0, 0, width, height);
   pen.save();
   if (style.halo) shadow(pen, style.halo, size * 0.1);
-  pen.drawImage(canvas, x - side / scale / 2, y - side / scale / 2, side / scale, side / scale);
+  pen.drawImage(canvas, x - width / scale / 2, y - height / scale / 2, width / scale, height / scale);
   noShadow(pen);
   pen.restore();
+}
+
+/** Writes characters side by side, `pitch` apart, round `x`, as on a board; other scripts fill the same room. */
+export function inkRow(
+  pen: Pen,
+  words: string,
+  x: number,
+  y: number,
+  size: number,
+  pitch: number,
+  style: InkStyle,
+): void {
+  const letters = [...words];
+  if (!isChinese(said(words))) {
+    const [width, height] = [letters.length * pitch, size * 1.3];
+    inkTitle(pen, words, x - width / 2, y - height / 2, width, height, style);
+    return;
+  }
+  for (const [i, letter] of [...said(words)].entries())
+    inkLetter(pen, letter, x + (i - (letters.length - 1) / 2) * pitch, y, size, style);
 }
 
 /** Writes a short title from left to right, or from top to bottom when the space is tall. */
 export function inkTitle(
   pen: Pen,
-  text: string,
+  original: string,
   x: number,
   y: number,
   width: number,
   height: number,
   style: InkStyle,
 ): void {
-  const letters = /\p{Script=Han}/u.test(text) ? [...text] : text.split(' ');
+  const text = said(original);
+  if (!isChinese(text)) {
+    const { lines, size } = fitted(pen, text, width, height);
+    for (const [row, line] of lines.entries()) {
+      const middle = y + height / 2 + (row - (lines.length - 1) / 2) * size * PITCH;
+      inkLine(pen, line, x + width / 2, middle, pen.measureText(line).width, size, style);
+    }
+    return;
+  }
+  const letters = [...text];
   const upright = height > width * 1.4;
   const along = upright ? height : width;
   const size = Math.min((upright ? width : height) * 0.86, (along / letters.length) * 0.98);
   letters.forEach((letter, i) => {
     const shift = (i - (letters.length - 1) / 2) * size * 0.99;
     const sway = (i % 2 ? 1 : -1) * size * 0.035;
-    inkLetter(
-      pen,
-      letter,
-      x + width / 2 + (upright ? sway : shift),
-      y + height / 2 + (upright ? shift : sway),
-      size,
-      style,
-    );
+    const middle = [x + width / 2 + (upright ? sway : shift), y + height / 2 + (upright ? shift : sway)] as const;
+    inkLine(pen, letter, ...middle, size, size, style);
   });
+}
+
+/** From one line to the next, for letters with accents above and below. */
+const PITCH = 1.12;
+
+/** Other scripts as large as they can be in a box, on as many lines as that takes. The pen keeps their font. */
+export function fitted(pen: Pen, text: string, width: number, height: number) {
+  for (let size = height * 0.78; ; size *= 0.94) {
+    setFont(pen, size, false, 900);
+    const lines: string[] = [];
+    for (const word of text.split(' ')) {
+      const longer = lines.length > 0 ? `${lines.at(-1)} ${word}` : word;
+      if (lines.length > 0 && pen.measureText(longer).width <= width) lines[lines.length - 1] = longer;
+      else lines.push(word);
+    }
+    const longest = Math.max(...lines.map((line) => pen.measureText(line).width));
+    if (longest <= width && lines.length * size * PITCH <= height) return { lines, size, longest };
+  }
 }
 
 /** One wide, dry stroke of the brush, as a ground for words over a picture. */

@@ -24,9 +24,11 @@ import {
   smoothNoise,
   stroke,
   write,
+  writeDown,
 } from './canvas';
 import { GOLD, INK, JADE, NIGHT, PAPER, quality, VERMILION, WHITE } from './palette';
 import { paperFibres, silkWeave } from './textures';
+import { breadthOf } from './wording';
 
 /** What a picture of a control may show; one below the other these are the states of a button skin. */
 export type ButtonState = 'normal' | 'pressed' | 'disabled';
@@ -770,9 +772,9 @@ export function stamp(
   text: string,
   colour: string = VERMILION.base,
 ): void {
-  const letters = [...text];
-  const size = Math.min(height * 0.52, (width * 0.74) / Math.max(2, letters.length));
-  const boxWidth = Math.min(width * 0.9, size * (letters.length + 0.7));
+  const letters = breadthOf(text);
+  const size = Math.min(height * 0.52, (width * 0.74) / Math.max(2, letters));
+  const boxWidth = Math.min(width * 0.9, size * (letters + 0.7));
   at(
     pen,
     x + width / 2,
@@ -816,17 +818,14 @@ function wear(pen: Pen, width: number, height: number, id: string): void {
 
 /** A board that hangs on a tassel and carries a name from top to bottom. */
 export function hangingPlaque(pen: Pen, x: number, y: number, text: string, size = 26): void {
-  const letters = [...text];
   const step = size + 5;
   const width = size + 20;
-  const height = letters.length * step + 24;
+  const height = breadthOf(text) * step + 24;
   pen.save();
   pen.lineJoin = 'round';
   stroke(pen, NIGHT.deep, 2, outline(`M${x - 10} ${y}L${x} ${y - 12}L${x + 10} ${y}`));
   plaque(pen, x - width / 2, y, width, height, { radius: 7, paint: down(pen, y, y + height, '#2D4650', '#192A32') });
-  letters.forEach((letter, i) => {
-    write(pen, letter, x, y + 12 + (i + 0.5) * step, size, GOLD.light, { align: 'center' });
-  });
+  writeDown(pen, text, x, y + height / 2, size, step, GOLD.light, { align: 'center' });
   pen.fillStyle = VERMILION.base;
   pen.fillRect(x - 1, y + height, 2, 8);
   brush(pen, x, y + height + 6, x, y + height + 18, x, y + height + 32, 7, VERMILION.base);

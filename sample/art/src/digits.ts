@@ -1,6 +1,7 @@
 /** Digit sheets: equal cells in one row, cut apart by the game to write numbers. */
 
 import { alpha, at, brush, down, outline, type Pen, setFont, stroke, write } from './canvas';
+import { breadthOf, isChinese, said } from './wording';
 
 export type DigitStyle = 'hit' | 'crit' | 'heal' | 'poison' | 'anger' | 'absorb' | 'gold' | 'pale';
 
@@ -49,6 +50,7 @@ export const isDigitSheet = (name: string): boolean => name in SHEETS;
 /** One leaning glyph with a dark and a light edge. */
 export function digit(pen: Pen, glyph: string, x: number, y: number, size: number, style: DigitStyle): void {
   const [light, colour, edge] = DIGIT_COLOURS[style];
+  const text = said(glyph);
   pen.save();
   pen.translate(x, y);
   pen.transform(1, 0, -0.14, 1, 0, 0);
@@ -62,10 +64,10 @@ export function digit(pen: Pen, glyph: string, x: number, y: number, size: numbe
   ] as const) {
     pen.strokeStyle = tone;
     pen.lineWidth = size * width;
-    pen.strokeText(glyph, 0, 0);
+    pen.strokeText(text, 0, 0);
   }
   pen.fillStyle = down(pen, -size * 0.4, size * 0.4, light, colour);
-  pen.fillText(glyph, 0, 0);
+  pen.fillText(text, 0, 0);
   pen.restore();
 }
 
@@ -95,8 +97,8 @@ export function battleWord(
   height: number,
   style: DigitStyle,
 ): void {
-  const letters = [...text];
-  const size = Math.min(height * 0.8, (width * 0.94) / letters.length);
+  const letters = isChinese(text) ? [...text] : [text];
+  const size = Math.min(height * 0.8, (width * 0.94) / breadthOf(text));
   letters.forEach((letter, i) => {
     digit(
       pen,

@@ -60,7 +60,7 @@ import { skillIcon } from './skills';
 import { STORY_KINDS } from './stages/pictures';
 import { alchemy, envelope, illustration, letterSheet, wayMark } from './tales';
 import { WAR_KINDS } from './wars/pictures';
-import { breadthOf, wordsOf } from './wording';
+import { breadthOf, wordsOf, writtenIn } from './wording';
 
 const SLICE_BUTTON: SliceGrid = [24, 24, 24, 24];
 const NO_EDGES: SliceGrid = [2, 2, 2, 2];
@@ -706,7 +706,7 @@ export const KINDS = {
       const text = r.words || pick(['侠', '武', '道', '义'], hash(r.name) % 4);
       const colour = /zizhi|xiayi|xktitle/.test(r.name)
         ? quality(levelOf(r)).frame
-        : (BADGE_COLOURS[text.charAt(0)] ?? NIGHT.pale);
+        : (BADGE_COLOURS[writtenIn(r.path).charAt(0)] ?? NIGHT.pale);
       play.badge(pen, 0, 0, r.width, r.height, text, colour);
     },
   },
@@ -881,7 +881,7 @@ export const KINDS = {
           r.words,
           r.width / 2,
           r.height * 0.46,
-          Math.min(r.height * 0.46, (r.width * 0.72) / r.words.length - 2),
+          Math.min(r.height * 0.46, (r.width * 0.72) / breadthOf(r.words) - 2),
           '#FFF8E6',
           {
             align: 'center',
@@ -977,7 +977,7 @@ export const KINDS = {
   building: {
     size: [260, 240],
     draw: (pen, r) =>
-      building(pen, buildingFor(r.name), r.width / 2, r.height * 0.86, Math.min(r.width * 0.84, r.height * 0.96)),
+      building(pen, buildingFor(r.name) ?? 'manor', r.width / 2, r.height * 0.86, Math.min(r.width * 0.84, r.height * 0.96)),
   },
   pagodaTop: { size: [900, 823], draw: (pen) => pagodaTop(pen) },
   pagodaFloor: { size: [900, 481], draw: (pen) => pagodaFloor(pen) },
@@ -1214,6 +1214,7 @@ const ofEvent = (name: string, kind: KindName): Rule =>
 const RULES: readonly Rule[] = [
   // Events, small games, wars and rooms
   ofEvent('banner', 'eventBanner'),
+  ofEvent('banner_high', 'eventBannerHigh'),
   ofEvent('ground', 'eventGround'),
   ofEvent('painting', 'eventPainting'),
   ofEvent('view', 'eventView'),
@@ -1558,7 +1559,7 @@ const RULES: readonly Rule[] = [
   rule(/taskchapter\/starticon\//, 'chapterTitle'),
   rule(/taskchapter\/ink/, 'brushGround'),
   rule(/taskchapter\/seal/, 'chapterSeal'),
-  rule(/\/build\/|jianghu\/(?:city|jz)|saiji\/build|chanye|taskchapter\/|room\d?_|was_ta/, 'building'),
+  rule(/\/build\/|jianghu\/(?:city|jz)|saiji\/build|chanye\/|taskchapter\/|room\d?_|was_ta/, 'building'),
   rule(/jianghu\/.*(?:cc_|min|city)|jianghuplus\/min/, 'town'),
   rule(/story\/fuben|zhanyi\/(?:event|icon)|fuben\/newmap|bigimage|travelmap/, 'picture'),
   rule(/resicon|unit\//, 'item'),
@@ -1626,10 +1627,11 @@ const SHOW_PLACES: readonly KindName[] = [
 
 const SHOW_SIGNS: readonly KindName[] = ['sign', 'largeSign', 'wordSign', 'eventSign'];
 
-/** Whether nobody has said which place or which sign a picture shows: it would be drawn as any. */
+/** Whether nobody has said which place, building or sign a picture shows: it would be drawn as any. */
 export function isUnknown(original: string): boolean {
   const { kind, path, name, detail } = readPath(original);
   if (SHOW_SIGNS.includes(kind)) return !signOf(kind === 'eventSign' ? detail : name);
+  if (kind === 'building') return !buildingFor(name);
   return SHOW_PLACES.includes(kind) && !name.startsWith('hua_scene_') && !placeOf(path);
 }
 

@@ -47,6 +47,7 @@ export const children = sampleEvent({
       buy: 5646,
       price: 'payID',
       limit: 'num',
+      layer: 'layer',
       columnsOf: ({ replace }) => WAYS[Number(replace ?? 0)]!,
       more: ({ nowLayor }) => ({ nowLayor }),
     }),

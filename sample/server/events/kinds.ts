@@ -260,6 +260,8 @@ interface ShopOptions {
   readonly price?: string;
   /** Column of the limit. */
   readonly limit?: string;
+  /** Column of the layer: each opens when something of the one before was bought. */
+  readonly layer?: string;
   /** The columns by which an entry is sold at present, where that changes. */
   readonly columnsOf?: (entry: Entry) => { readonly reward: string; readonly price: string; readonly limit: string };
   readonly bought?: string;
@@ -279,9 +281,17 @@ export function shop(options: ShopOptions): Part {
     eachDay((state) => {
       for (const item of listOf(state, list)) if (isRenewed(server, table, item.id)) item[bought] = 0;
     });
+    const layerOf = (id: number) => (options.layer ? server.number(table, id, options.layer) : 1);
+    const isOpen = (state: State, id: number) =>
+      layerOf(id) <= 1 ||
+      listOf(state, list).some((item) => count(item, bought) > 0 && layerOf(item.id) === layerOf(id) - 1);
     server.on(buy, (player, request) => {
       const { id, num } = request as unknown as { id: number; num: number };
       if (!server.row(table, id) || num < 1) return;
+      if (!isOpen(stateOf(player), id)) {
+        tell(player, '上一层先换一样');
+        return;
+      }
       const item = entryOf(stateOf(player), list, id, [bought]);
       const columns = options.columnsOf?.(item) ?? { reward: 'reward', price, limit: options.limit ?? 'limit' };
       const limit = Number(column(server, table, id, columns.limit));

@@ -50,6 +50,7 @@ export const mayday = sampleEvent({
       buy: 5557,
       price: 'payID',
       limit: 'num',
+      layer: 'layer',
       more: highestLayer,
     }),
   ],

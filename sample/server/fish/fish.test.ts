@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { guildsOf } from '../guilds';
+import { joinGuild } from '../guildWorld';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
@@ -27,4 +29,14 @@ test('a day of fishing is paid by its place, and the next one begins with all lo
   client.send(1301, { page: 1 });
   const [letter] = client.last(1301)!.mailList;
   expect([letter?.mailSysId, letter?.params[0]]).toEqual([LETTER, expect.stringMatching(/^第\d+名$/)]);
+});
+
+test('what a guild has won is for all its members', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server);
+  joinGuild(server, guildsOf(server)[0]!, server.players.get('guest')!.rid);
+  server.turnClock(DAY);
+  client.send(1301, { page: 1 });
+  const letter = client.last(1301)!.mailList.find(({ mailSysId }) => mailSysId === LETTER);
+  expect([letter?.params[0], letter?.fujian.length]).toEqual(['榜外', 1]);
 });

@@ -3,10 +3,10 @@ import { tomorrow } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
-import { WEEK } from '../mail';
+import { post, WEEK } from '../mail';
 import type { Player } from '../Player';
 import { type Person, personOf } from '../people';
-import { payPlaces, placeOf, placesBy } from '../places';
+import { placeOf, placesBy } from '../places';
 import { placeText, rankedGuilds, rankPrize } from '../rankPrize';
 import { scoreOf, strangersOf } from './nets';
 
@@ -46,15 +46,13 @@ export function payEachDay(server: GameServer): void {
   atEachEnd(server, tomorrow, () => {
     const guilds = guildPlaces(server);
     const guildRank = (rid: string) => guilds.find(({ id }) => id === guildOf(server, rid)?.id)?.rank ?? 0;
-    payPlaces(places(server), {
-      letter: LETTER,
-      lasts: WEEK,
-      says: ({ rank, person }) => [placeText(rank), placeText(guildRank(person.rid))],
-      prize: ({ rank, person }) => [
-        ...rankPrize(server, 'fishrank', rank),
-        ...rankPrize(server, 'fishrank2', guildRank(person.rid)),
-      ],
-    });
+    const all = places(server);
+    // What a guild has won is for all its members, also for those who haven't fished.
+    for (const player of server.players.values()) {
+      const [rank, guild] = [placeOf(all, player.rid)?.rank ?? 0, guildRank(player.rid)];
+      const things = [...rankPrize(server, 'fishrank', rank), ...rankPrize(server, 'fishrank2', guild)];
+      if (things.length > 0) post(player, LETTER, [placeText(rank), placeText(guild)], things, WEEK);
+    }
     strangersOf(server).clear();
   });
 }

@@ -7,7 +7,7 @@ import { parseThings } from '../items';
 import type { Player } from '../Player';
 import { type Person, personOf } from '../people';
 import { award } from '../places';
-import { seasonOf } from '../season';
+import { POWERS_SEASON, seasonOf } from '../season';
 
 /** Cities on the ways that carts take: over the world map, and for those who live among the powers over theirs. */
 const ROUTES = [
@@ -25,7 +25,6 @@ const POWERS_ROUTES = [
   [6, 24, 13, 15],
 ] as const;
 const STOPS = ROUTES[0].length;
-const POWERS_SEASON = 2;
 export const Phase = { grows: 1, rolls: 2, over: 3, guards: 4 } as const;
 /** How long each part of the event lasts, in their order, in seconds. */
 const LASTS = { grows: 180, guards: 180, rolls: 480, over: 120 } as const;

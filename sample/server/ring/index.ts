@@ -22,7 +22,7 @@ import { sideOf } from '../sideOf';
 import { enemiesWith } from '../strength';
 import type { PushFields } from '../wire';
 import { changePlaces, climberOf, holdersOf, isPlayer, recordAt, recordOf, ringRank } from './holders';
-import { countsOf, dayOf, pay, prizeOf, recover, showWaiting, waiting } from './tries';
+import { countsOf, dayOf, pay, prizeOf, showWaiting, waiting } from './tries';
 
 const RULES = { warType: 100, stage: 0, map: FIELDS.arena, rewards: [] };
 /** The best three are always in sight, and so many places above the player's own. */
@@ -254,7 +254,6 @@ function wins(server: GameServer): void {
   });
 
   server.on(3711, (player) => {
-    recover(player);
     const { remainTime, recovery } = countsOf(player);
     player.send(3711, { remainTime, recovery });
   });

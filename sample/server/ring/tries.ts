@@ -26,18 +26,29 @@ export const dayOf = perDay(({ server }) => ({
   claimed: [] as number[],
 }));
 
+/** Today's counts with the challenges that have come back, one after the other, also while nobody looked. */
+function recovered(player: Player) {
+  const { server } = player;
+  const today = dayOf(player);
+  while (today.recovery >= 0 && today.recovery <= server.seconds()) {
+    today.left++;
+    today.recovery = today.left < freeTries(server) ? today.recovery + RETURNS : -1;
+  }
+  return today;
+}
+
 /** How many free challenges a role has left. */
-export const challengesLeft = (player: Player): number => dayOf(player).left;
+export const challengesLeft = (player: Player): number => recovered(player).left;
 
 export function countsOf(player: Player) {
-  const { left, bought, recovery } = dayOf(player);
+  const { left, bought, recovery } = recovered(player);
   return { remainTime: left, remainBuy: (pricesOf(player.server).at(-1)?.[0] ?? 0) - bought, recovery };
 }
 
 /** A free challenge, or one that is paid for; false when neither is there. */
 export function pay(player: Player): boolean {
   const { server } = player;
-  const today = dayOf(player);
+  const today = recovered(player);
   if (today.left > 0) {
     today.left--;
     if (today.recovery < 0) today.recovery = server.seconds() + RETURNS;
@@ -47,16 +58,6 @@ export function pay(player: Player): boolean {
   if (price === undefined || !take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return false;
   today.bought++;
   return true;
-}
-
-/** A challenge comes back after a while. */
-export function recover(player: Player): void {
-  const { server } = player;
-  const today = dayOf(player);
-  const most = freeTries(server);
-  if (today.recovery < 0 || today.recovery > server.seconds()) return;
-  today.left = Math.min(most, today.left + 1);
-  today.recovery = today.left < most ? server.seconds() + RETURNS : -1;
 }
 
 // ---- rewards for wins ----

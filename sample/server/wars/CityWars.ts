@@ -1,5 +1,5 @@
 import { SysId } from '../../../src/defs/SysId';
-import { hourOf, midnight, secondsOf } from '../days';
+import { hourOf, isWithin, midnight, secondsOf } from '../days';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
 import { type City, changeCity, citiesHeldBy, endOrder, mayHoldMore } from '../jianghu';
@@ -62,6 +62,7 @@ export class CityWars {
       const own = bannerOf(player);
       if (!own) return '攻城要有帮会，不然打下来谁看门？';
       if (holds(player, war.place)) return false;
+      if (!this.attackers.has(war) && this.isTruce(player)) return '这会儿免战，城门上了闩。';
       const isFull = !isPowerWar(player) && !mayHoldMore(this.server, own, war.place);
       if (isFull) return '帮会看不住更多的城了，先升一级，或者让出一座。';
       return sidesWith(player, this.attackers.get(war) ?? own) || '别家帮会先到，正在排队。';
@@ -83,6 +84,19 @@ export class CityWars {
 
   get all(): PlaceWar[] {
     return warsOf(this.server).filter(({ kind }) => kind === this.kind);
+  }
+
+  /** Nobody marches on a city outside the hours for wars. */
+  isTruce(player: Player): boolean {
+    return !isWithin(this.server, this.hoursFor(player));
+  }
+
+  private hoursFor(player: Player): string {
+    const { server } = this;
+    const row = isPowerWar(player)
+      ? server.row('s2jianghuconst', Hours.powers)
+      : server.row('jianghuconst', Hours.usual);
+    return row?.args ?? '';
   }
 
   attackerIn(war: PlaceWar): Guild | undefined {
@@ -136,12 +150,13 @@ export class CityWars {
     const { server } = this;
     const isPower = isPowerWar(first);
     if (server.row(isPower ? 's2lingdi' : 'lingdi', place)?.type !== SECT_CITY) return 0;
-    const row = isPower ? server.row('s2jianghuconst', Hours.powers) : server.row('jianghuconst', Hours.usual);
     const now = server.seconds();
-    const hours = (row?.args ?? '').split(',').map((entry) => {
-      const [begin = 0, end = 0] = entry.split('_').map((time) => midnight(server) + secondsOf(time));
-      return { begin, end };
-    });
+    const hours = this.hoursFor(first)
+      .split(',')
+      .map((entry) => {
+        const [begin = 0, end = 0] = entry.split('_').map((time) => midnight(server) + secondsOf(time));
+        return { begin, end };
+      });
     const current = hours.find(({ begin, end }) => begin <= now && now < end);
     return current ? Math.max(current.end, now + LEAST_TIME) : 0;
   }

@@ -34,7 +34,7 @@ export function cityWars(server: GameServer): void {
 function course(server: GameServer, wars: CityWars): void {
   const threaten = () => {
     const holder = server.online.find(({ rid }) => citiesHeldBy(server, rid).length > 0);
-    if (holder) wars.threaten(holder);
+    if (holder && !wars.isTruce(holder)) wars.threaten(holder);
   };
   setInterval(threaten, THREAT_EVERY).unref();
 

@@ -28,8 +28,13 @@ export class TableFile<Field extends string = string> {
     return this.aIds.length;
   }
 
+  /** A row that may be missing for good reason; any other is asked for with `line`, which warns. */
+  find(id: string | number): TableRow<Field> | undefined {
+    return this.dict.get(String(id));
+  }
+
   line(id: string | number): TableRow<Field> | undefined {
-    const row = this.dict.get(String(id));
+    const row = this.find(id);
     if (!row && this.thisTbName !== SPARSE_TABLE) console.warn(`表格:${this.thisTbName}===>索引id(${id})不存在！`);
     return row;
   }

@@ -1,4 +1,4 @@
-import { clock, isGone, type Node } from '../../engine';
+import { clock, isGone, Node } from '../../engine';
 
 /** Something that drawings read. They compare how often it has changed. */
 export class Changing {
@@ -51,11 +51,16 @@ export function noted<T extends object>(store: T): T {
 export const changedInside = (store: object): void => watches.get(store)?.changed();
 
 /** Lets stores take a message. */
-export function takeIn(take: () => void): void {
+export const takeIn = (take: () => void): void => whether(true, take);
+
+/** Views that are told of something in the middle of a message only read. */
+export const letLook = (look: () => void): void => whether(false, look);
+
+function whether(isTaking: boolean, run: () => void): void {
   const before = taking;
-  taking = true;
+  taking = isTaking;
   try {
-    take();
+    run();
   } finally {
     taking = before;
   }
@@ -73,10 +78,15 @@ export class Drawing {
     private readonly owner: object = node,
   ) {}
 
-  /** Draws anew what doesn't hold any more and can be seen; answers whether anything waits until it is. */
-  static renewAll(): boolean {
+  /** Draws anew what doesn't hold any more and can be seen; answers what still waits. */
+  static renewAll(): Drawing[] {
     for (const drawing of Drawing.all) drawing.follow();
-    return [...Drawing.all].some(({ isStale }) => isStale);
+    return [...Drawing.all].filter(({ isStale }) => isStale);
+  }
+
+  get isSeen(): boolean {
+    for (let at: Node | null = this.node; at; at = at.parent) if (!at.visible) return false;
+    return true;
   }
 
   get isStale(): boolean {
@@ -87,7 +97,7 @@ export class Drawing {
   /** Draws anew if that is needed and somebody can see it. An error is reported, and holds up no other drawing. */
   follow(): void {
     if (isGone(this.node) || isGone(this.owner)) this.end();
-    else if (this.isStale && isSeen(this.node)) clock.guard(() => this.renew());
+    else if (this.isStale && this.isSeen) clock.guard(() => this.renew());
   }
 
   /**
@@ -121,22 +131,18 @@ export class Drawing {
   }
 }
 
-function isSeen(node: Node): boolean {
-  for (let at: Node | null = node; at; at = at.parent) if (!at.visible) return false;
-  return true;
-}
-
 let isAwaited = false;
 
-/** At the end of the frame, and of each further one as long as something out of sight has to be drawn anew. */
 function drawSoon(): void {
   if (isAwaited) return;
   isAwaited = true;
   clock.atFrameEnd(Drawing, drawStale);
 }
 
+/** What another drawing has changed comes with the next frame, what is out of sight when something appears. */
 function drawStale(): void {
-  const waits = Drawing.renewAll();
+  const waiting = Drawing.renewAll();
   isAwaited = false;
-  if (waits) clock.afterFrames(1, Drawing, drawSoon, undefined, true);
+  Node.whenShown = waiting.length > 0 ? drawSoon : undefined;
+  if (waiting.some(({ isSeen }) => isSeen)) clock.afterFrames(1, Drawing, drawSoon, undefined, true);
 }

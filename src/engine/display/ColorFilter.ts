@@ -47,12 +47,18 @@ function multiply(second: readonly number[], first: readonly number[]): number[]
 const LUMA = [0.3086, 0.6094, 0.082, 0, 0];
 const ALPHA = [0, 0, 0, 1, 0];
 
-export const grayFilter = new ColorFilter([...LUMA, ...LUMA, ...LUMA, ...ALPHA]);
+/** Takes the colours out: only a share of light and dark is left, on a ground of its own. */
+const washed = (share: number, ...ground: readonly [red: number, green: number, blue: number]): number[] => [
+  ...ground.flatMap((base) => [...LUMA.slice(0, 3).map((part) => part * share), base / 255, 0]),
+  ...ALPHA,
+];
+
+/** A picture that is off looks like a sketch on grey paper. */
+export const grayFilter = new ColorFilter(washed(0.6, 86, 80, 68));
 
 /** Any text becomes ink; of its colour only what is red or green is left, as prices tell by it what is lacking. */
 const inkFilter = new ColorFilter([0.6, -0.6, 0, 0, 106, -0.55, 0.55, 0, 0, 100, -0.5, 0.5, 0, 0, 85, ...ALPHA]);
-const pale = (base: number): number[] => [...LUMA.slice(0, 3).map((part) => part / 5), base / 255, 0];
 /** A plate with words that is off: paper grey, whatever colour it had, and quieter than all that can be touched. */
-export const offFilter = new ColorFilter([...pale(181), ...pale(174), ...pale(156), ...ALPHA], inkFilter);
+export const offFilter = new ColorFilter(washed(0.2, 181, 174, 156), inkFilter);
 
 export const darkFilter = new ColorFilter([0.5, 0, 0, 0, 0, 0, 0.5, 0, 0, 0, 0, 0, 0.5, 0, 0, ...ALPHA]);

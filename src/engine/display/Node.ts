@@ -33,6 +33,8 @@ const LAYOUT_ROUNDS = 20;
  * and its children above. Numbers that mean something else there are kept here; all others live in the container.
  */
 export class Node extends EventDispatcher {
+  /** Runs when a node appears that was hidden, or comes under another one. */
+  static whenShown: (() => void) | undefined = undefined;
   name = '';
   fitAs: FitAs | '' = '';
   /** Runs when something in the node has come, gone or changed its size; in lists only the rows count. */
@@ -247,6 +249,7 @@ export class Node extends EventDispatcher {
     this._shown = value;
     this._showView();
     this._parentNode?.childChanged(this);
+    if (value) Node.whenShown?.();
   }
 
   /** Left out of the drawing, for panels that have scrolled the node out of view. */
@@ -388,6 +391,7 @@ export class Node extends EventDispatcher {
     const { stage } = this;
     if (stage) child._enter(stage);
     this.childChanged(child);
+    Node.whenShown?.();
     return child;
   }
 

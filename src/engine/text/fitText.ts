@@ -4,6 +4,8 @@ import { layoutText, type Run, type TextLayout, type TextRules } from './layoutT
 const SMALLEST = 0.4;
 /** A line that would become smaller than this takes two lines instead. */
 const ONE_LINE = 0.7;
+/** Nor can two lines hold one that would have to become smaller than this. */
+const HOPELESS = SMALLEST / 3;
 /** So much closer do they stand, in parts of the font size. */
 const CLOSER = 0.22;
 /** They may at least take so much of one line's height, and at most so much. */
@@ -23,7 +25,7 @@ export function fitLine(whole: TextLayout, runs: readonly Run[], rules: TextRule
   const part = Math.min(width / whole.width, height / whole.height);
   if (!(part < 1)) return whole;
   const scale = Math.max(SMALLEST, part);
-  if (part < ONE_LINE && whole.lines.length === 1) {
+  if (part < ONE_LINE && part > HOPELESS && whole.lines.length === 1) {
     const free = Math.min(Math.max(below, whole.height * TWO_LINES.least), whole.height * TWO_LINES.most);
     const lines = twoLines(runs, rules, width, height < Infinity ? height : free, scale);
     if (lines) return lines;
@@ -55,10 +57,15 @@ export function fitColumn(runs: readonly Run[], rules: TextRules, height = Infin
 
 /** A text that wraps at `rules.maxWidth`: it shrinks until no word is torn and all lines fit into the height. */
 export function fitLines(runs: readonly Run[], rules: TextRules, height = Infinity): TextLayout {
-  let layout = layoutText(runs, rules);
+  const fits = (layout: TextLayout) => !layout.torn && layout.width <= rules.maxWidth && layout.height <= height;
+  const whole = layoutText(runs, rules);
+  if (fits(whole)) return whole;
+  const smallest = layoutText(runs, { ...rules, scale: SMALLEST });
+  // Sizes between would be too large, too, and a long text takes its time with each.
+  if (!fits(smallest)) return smallest;
   for (let scale = STEP; scale > SMALLEST; scale *= STEP) {
-    if (!layout.torn && layout.width <= rules.maxWidth && layout.height <= height) break;
-    layout = layoutText(runs, { ...rules, scale });
+    const layout = layoutText(runs, { ...rules, scale });
+    if (fits(layout)) return layout;
   }
-  return layout;
+  return smallest;
 }

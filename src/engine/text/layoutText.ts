@@ -77,6 +77,8 @@ export const LINE_HEIGHT = 1.45;
 /** How far the middle of a character lies above the baseline. */
 const MIDDLE = 0.38;
 const PICTURE = '\ufffc';
+/** More characters than anybody reads in one text. What comes from outside may have no end, and would hold the game. */
+const LONGEST = 10_000;
 /** Full-width marks in a row share the blank halves between them. */
 const TIGHT = /[，。、．：」』）】》〉〕｝][，。、．：」』）】》〉〕｝「『（【《〈〔｛]|[「『（【《〈〔｛]{2}/;
 
@@ -87,7 +89,7 @@ export function isText(run: Run): run is TextRun {
 }
 
 export function layoutText(runs: readonly Run[], rules: TextRules): TextLayout {
-  const glyphs = runs.flatMap((run) => toGlyphs(run, rules));
+  const glyphs = glyphsOf(runs, rules);
   const lines: Line[] = [];
   let width = 0;
   let y = 0;
@@ -106,12 +108,22 @@ export function layoutText(runs: readonly Run[], rules: TextRules): TextLayout {
   return { width, height: Math.max(0, y - rules.leading * rules.scale), scale: rules.scale, lines, torn };
 }
 
-function toGlyphs(run: Run, { scale, letterSpacing }: TextRules): RunGlyph[] {
+function glyphsOf(runs: readonly Run[], rules: TextRules): RunGlyph[] {
+  const glyphs: RunGlyph[] = [];
+  for (const run of runs) {
+    const room = LONGEST - glyphs.length;
+    if (room <= 0) break;
+    glyphs.push(...toGlyphs(run, rules, room));
+  }
+  return glyphs;
+}
+
+function toGlyphs(run: Run, { scale, letterSpacing }: TextRules, room: number): RunGlyph[] {
   if (!isText(run)) return [{ run, text: PICTURE, width: run.width * scale, apart: true }];
   const widthOf = characterWidths(fonts.resolve(run.font), run.bold);
   const size = run.fontSize * scale;
   const gap = letterSpacing * scale;
-  const glyphs = splitCharacters(run.text).map((text) => ({
+  const glyphs = splitCharacters(run.text.slice(0, room)).map((text) => ({
     run,
     text,
     width: widthOf(text) * size + gap,

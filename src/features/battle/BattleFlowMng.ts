@@ -1,6 +1,6 @@
 import { ResRelease } from '../../core/data/ResRelease';
 import { EventMng } from '../../core/data/registry/EventMng';
-import { provide } from '../../core/data/registry/helpers';
+import { provide, use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { VexGlobal } from '../../core/host/VexGlobal';
@@ -19,9 +19,7 @@ import { BattleMng } from './fight/BattleMng';
 import { BattlePos } from './fight/BattlePos';
 import { BattleSpeed } from './fight/BattleSpeed';
 import type { BattleView } from './hud/BattleView';
-import { ListWarMng } from './listwar/ListWarMng';
 import { Replay } from './Replay';
-import { BattleResultVictory } from './result/BattleResultVictory';
 import { RecorderManager } from './result/RecorderManager';
 
 /** How much larger than the screen the field's picture is, and how far it reaches below. */
@@ -74,8 +72,7 @@ export class BattleFlowMng {
 
   /** The next floor of a tower, in the same scene. */
   toNextWar(record: GC_1801): void {
-    const top = UILayerMng.gInst().gCLayer();
-    if (top instanceof BattleResultVictory) UILayerMng.gInst().removeLy(top);
+    UILayerMng.gInst().removeByName('BattleResultVictory');
     BattleResLoader.gInst().clearFight();
     BattleMng.gInst().initData(record);
     EffectResMng.notCheckRes = false;
@@ -96,7 +93,7 @@ export class BattleFlowMng {
 
   private playLoaded(): void {
     if (FightType.isListWarRunning()) {
-      ListWarMng.gInst().begin();
+      listWar()?.begin();
       return;
     }
     const { isDuolun, fightType, entrance, fightData } = BattleMng.gInst().record;
@@ -108,7 +105,7 @@ export class BattleFlowMng {
     this.enter();
     this.battleView?.buildUI();
     if (isDuolun) {
-      BattleMultMng.gInst().start();
+      BattleMultMng.gInst().start(this);
       return;
     }
     console.log('战斗开始', fightType);
@@ -152,7 +149,7 @@ export class BattleFlowMng {
 
   private afterLastStep(): void {
     const { fight } = BattleMng.gInst();
-    if (isQueued()) ListWarMng.gInst().fightEnded();
+    if (isQueued()) listWar()?.fightEnded();
     else if (fight.record.isDuolun) BattleMultMng.gInst().dealFightData();
     else this.finish();
   }
@@ -180,7 +177,7 @@ export class BattleFlowMng {
   jumpBattle(): void {
     if (!this.playing) return;
     BattleMng.gInst().fight.jumpEnd();
-    if (isQueued()) ListWarMng.gInst().fightEnded();
+    if (isQueued()) listWar()?.fightEnded();
     else this.finish();
   }
 
@@ -200,13 +197,16 @@ export class BattleFlowMng {
   private leaveScene(): void {
     BattleMng.gInst().fight.end();
     BattleMultMng.gInst().removeView();
-    ListWarMng.gInst().removeView();
+    listWar()?.removeView();
     this.playing = null;
     this.battleScene = null;
     this.battleView = null;
     this.frames.active = false;
   }
 }
+
+/** It leads this flow from one fight of a war to the next. */
+const listWar = () => use('ListWarMng')?.gInst();
 
 /** One of the fights over a place; the scene stays for the next. */
 function isQueued(): boolean {

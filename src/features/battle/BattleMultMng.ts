@@ -1,13 +1,21 @@
 import type { WAR_DATA } from '../../proto';
 import { EntranceType, SideType } from '../../state/battle/battleTypes';
-import { BattleFlowMng } from './BattleFlowMng';
 import { BattleMng } from './fight/BattleMng';
 import { FightData } from './fight/FightData';
 import { BattleMultView } from './hud/BattleMultView';
+import type { BattleViewUI } from './hud/BattleView.ui';
+
+/** The scene in which the waves are played. */
+interface Stage {
+  readonly battleView: { readonly ui: BattleViewUI; setHead(): void } | null;
+  initBu(attackEntrance: number, defenseEntrance: number, withBeginning: boolean): void;
+  doResult(): void;
+}
 
 /** Plays a fight of several waves: the side that lost one sends its next member into the next. */
 export class BattleMultMng {
   private static inst: BattleMultMng | null = null;
+  private stage: Stage | null = null;
   private view: BattleMultView | null = null;
   private curLunIndex = 0;
   private lastWar: WAR_DATA | null = null;
@@ -17,11 +25,12 @@ export class BattleMultMng {
     return BattleMultMng.inst;
   }
 
-  start(): void {
+  start(stage: Stage): void {
     const record = BattleMng.gInst().record.warData1807;
-    const parent = BattleFlowMng.gInst().battleView?.ui.sprTop;
+    const parent = stage.battleView?.ui.sprTop;
     if (!record || !parent) return;
     this.removeView();
+    this.stage = stage;
     this.curLunIndex = 0;
     this.lastWar = null;
     this.view = parent.addChild(new BattleMultView());
@@ -38,10 +47,9 @@ export class BattleMultMng {
   dealFightData(): void {
     const { fight } = BattleMng.gInst();
     const { record } = fight;
-    const flow = BattleFlowMng.gInst();
     const war = record.warData1807?.warData[this.curLunIndex];
     if (!war) {
-      flow.doResult();
+      this.stage?.doResult();
       return;
     }
     const { lastWar } = this;
@@ -53,7 +61,7 @@ export class BattleMultMng {
     }
     record.fightData = new FightData(war.initdata, war.attackdata);
     this.view?.setCurRound(this.curLunIndex);
-    flow.battleView?.setHead();
-    flow.initBu(record.entrance, EntranceType.NO_EFF, !lastWar);
+    this.stage?.battleView?.setHead();
+    this.stage?.initBu(record.entrance, EntranceType.NO_EFF, !lastWar);
   }
 }

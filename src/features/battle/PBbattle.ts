@@ -26,7 +26,6 @@ import { activeListWar } from '../../ui/wars/ListWar';
 import { BattleFlowMng } from './BattleFlowMng';
 import { FightType } from './FightType';
 import { BattleMng } from './fight/BattleMng';
-import { ListWarMng } from './listwar/ListWarMng';
 
 /** Kinds of rewards in a list war: kept for the end of the fight, or shown at once. */
 const WAR_REWARD = 1;
@@ -61,7 +60,7 @@ export const PBbattle = new (class PBbattle extends Store {
       return;
     }
     if (isListWar) {
-      if (FightType.isListWarType(warType)) ListWarMng.gInst().setFightData(record);
+      if (FightType.isListWarType(warType)) use('ListWarMng')?.gInst().setFightData(record);
       return;
     }
     if (FightType.isTower(fight.record.fightType)) {
@@ -118,7 +117,7 @@ export const PBbattle = new (class PBbattle extends Store {
   NDGC_1805({ type, itemStr }: GC_1805): void {
     if (type === WAR_REWARD) this.warReward = itemStr;
     else if (type === SOLO_REWARD) this.soloReward = itemStr;
-    else if (type === REWARD_NOW) ListWarMng.flyReward(itemStr);
+    else if (type === REWARD_NOW) use('ListWarMng')?.flyReward(itemStr);
   }
 
   NDGC_1820(message: GC_1820): void {
@@ -166,7 +165,7 @@ export const PBbattle = new (class PBbattle extends Store {
   }
 
   clearFightInfo(): void {
-    ListWarMng.gInst().clear();
+    use('ListWarMng')?.gInst().clear();
     this.soloCd = 0;
     this.callCd = 0;
     this.queues = null;

@@ -25,7 +25,8 @@ const WEAR_WEAPON = 3024;
 const LONGEST_LEAD = 90_000;
 const BREAK = 60_000;
 
-const priorityOf = (id: number): number => TableMng.v_n('renwu', id, 'paix');
+/** The client's own guides stand in no table, and go first. */
+const priorityOf = (id: number): number => TableMng.getTB('renwu').find(id)?.v_n('paix') ?? 0;
 
 /** Which guide runs next, and what other views ask about the running one. */
 export class NewbieTask {

@@ -1,4 +1,5 @@
 import { ask, say } from '../../core/data/registry/prompts';
+import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { LOGIN } from '../../core/net/commands';
 import { GameUtil } from '../../core/text/GameUtil';
@@ -23,6 +24,9 @@ const ROLE = 1002;
 const BAG = 1204;
 /** Milliseconds in which the page that the player has asked for comes first. */
 const HIDDEN_ASK_AFTER = 200;
+/** The event's place behind the title; below a phone's status bar it has more sky, which goes on behind the bar. */
+const BANNER = { picture: 'banner.png', height: 400 };
+const HIGH_BANNER = { picture: 'banner_high.png', height: 472 };
 /** Where the resource bar ends, and its line. */
 const RESOURCES = { right: 884, y: 1530 };
 
@@ -31,6 +35,8 @@ const NARROW_TABS: TabRow = { ...TABS, cell: NarrowEventTab, width: NarrowEventT
 
 /** Effects over the button of a page that has something great to give. */
 const WAY_LIGHTS = [4_001_004, 4_001_002];
+
+const bannerNow = () => (ScreenAdapt.getTopBarH() > 0 ? HIGH_BANNER : BANNER);
 
 const isListed = (page: EventPage): boolean => page.isListed?.() ?? true;
 
@@ -62,7 +68,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     this.keepForBattle = record.keepForBattle ?? true;
     // The window is seen once it wears the event's colours.
     const signs = views.filter(([page]) => isListed(page)).map(([{ sign }]) => `sign_${sign}.png`);
-    const frame = ['ground.jpg', 'banner.png', 'page.png', 'title.png', 'tab.png', ...signs];
+    const frame = ['ground.jpg', bannerNow().picture, 'page.png', 'title.png', 'tab.png', ...signs];
     this.loadList.push(...frame.map((name) => ({ url: this.art(name), type: 'image' as const })));
     this.commands = new Set([record.store, ...this.pageStores].flatMap((store) => [...commandsOf(store)]));
   }
@@ -134,9 +140,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   override init(): void {
     super.init();
-    const { img_ground, img_banner, img_title, img_page, btn_hold } = this.ui;
+    const { img_ground, img_title, img_page, btn_hold } = this.ui;
     img_ground.skin = this.art('ground.jpg');
-    img_banner.skin = this.art('banner.png');
     img_page.skin = this.art('page.png');
     img_title.skin = this.art('title.png');
     btn_hold.visible = false;
@@ -188,6 +193,15 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     super.resize();
     this.placeResources();
     this.placeHold();
+    this.placeBanner();
+  }
+
+  private placeBanner(): void {
+    const { picture, height } = bannerNow();
+    const { img_banner } = this.ui;
+    img_banner.skin = this.art(picture);
+    img_banner.height = height;
+    img_banner.y = BANNER.height - height;
   }
 
   private placeResources(): void {

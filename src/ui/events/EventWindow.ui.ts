@@ -11,7 +11,7 @@ const ui = layout('uilayer/events/EventWindow.scene', 900, 1600, {
     { width: 900, height: 1600, fitAs: 'window' },
     {
       ...untilGround(),
-      // It goes on behind the phone's status bar.
+      // Both go on behind the phone's status bar.
       img_ground: image('', { x: -120, y: -72, width: 1140, height: 2099, sliceGrid: '40,40,40,40' }),
       img_banner: image('', { width: 900, height: 400 }),
       img_title: image('', { x: 20, y: 26, width: 640, height: 210 }),

@@ -1,3 +1,4 @@
+import { letLook } from '../../core/data/changes';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { RedTipMng } from './RedTipMng';
 import { SceneMng } from './SceneMng';
@@ -67,7 +68,9 @@ export class ClientRedMng {
   }
 
   static refreshRedTip(): void {
-    UILayerMng.gInst().refreshRedTip();
-    SceneMng.gInst().refreshRedTip();
+    letLook(() => {
+      UILayerMng.gInst().refreshRedTip();
+      SceneMng.gInst().refreshRedTip();
+    });
   }
 }

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { takeIn } from '../../core/data/changes';
+import { Drawing, takeIn } from '../../core/data/changes';
+import { EventMng } from '../../core/data/registry/EventMng';
 import { Store } from '../../core/data/Store';
 import { clock, Node } from '../../engine';
 import { Hearer } from './Hearer';
@@ -105,13 +106,21 @@ describe('what it shows', () => {
     expect(drawn).toEqual(['3 ', 'played', '4 ', 'heard']);
   });
 
-  it('waits while nobody can see it', () => {
+  it('is not drawn again because somebody was told in the middle of a message, and looked', () => {
+    EventMng.instance.once(EventMng.LEVELUP, part, () => drawn.push(`told of ${purse.things.length}`));
+    takeIn(() => EventMng.instance.event(EventMng.LEVELUP));
+    clock.step(16);
+    expect(drawn).toEqual(['3 ', 'told of 0']);
+  });
+
+  it('waits while nobody can see it, and nothing looks at it meanwhile', () => {
     const above = new Node();
     above.addChild(part.canvas);
     above.visible = false;
     purse.coins = 4;
+    const looks = vi.spyOn(Drawing, 'renewAll');
     for (let frame = 0; frame < 3; frame++) clock.step(16);
-    expect(drawn).toEqual(['3 ']);
+    expect([drawn, looks.mock.calls.length]).toEqual([['3 '], 1]);
     above.visible = true;
     for (let frame = 0; frame < 3; frame++) clock.step(16);
     expect(drawn).toEqual(['3 ', '4 ']);

@@ -60,7 +60,7 @@ class DayCard extends DayCardUI {
   private day: (Day & { readonly art: (name: string) => string }) | null = null;
   private shown = '';
   private cells: readonly GoodsItem[] = [];
-  private readonly light = new LoopLight(READY, this.sp_card, { x: this.width / 2, y: LIGHT_Y });
+  private readonly light = new LoopLight(READY, this.sp_light, { x: this.width / 2, y: LIGHT_Y });
 
   constructor() {
     super();
@@ -121,7 +121,7 @@ class DayCard extends DayCardUI {
     const cell = this.width === WIDTH.wide ? BESIDE : items.length === 3 ? SMALL_CELL : CELL;
     const lines = Math.ceil(items.length / columns);
     this.sp_goods.x = (this.pn_goods.width - columns * (cell.w + cell.spaceX) + cell.spaceX) / 2;
-    this.sp_goods.y = columns > 1 ? Math.max(0, (this.pn_goods.height - lines * (cell.h + cell.spaceY)) / 2) : 0;
+    this.sp_goods.y = Math.max(0, (this.pn_goods.height - lines * (cell.h + cell.spaceY)) / 2);
     const cells = GoodsItemMng.CreateGoodsNum(this.sp_goods, GoodsPrefab.noname, items.length, cell, columns);
     GoodsItemMng.UpdateGoodsItems(cells, items);
     if (this.day?.early) for (const cell of cells) cell.addClick(this, this.touchGoods);

@@ -9,6 +9,8 @@ const card = layout('uilayer/kinds/DayCard.scene', 200, 490, {
     { width: 200, height: 490, mouseThrough: true },
     {
       lb_day: name('', { y: 20, width: 200, align: 'center', on: 'night', fontSize: 28 }),
+      // Behind the things, whose numbers must stay readable.
+      sp_light: sprite(),
       pn_goods: panel({ x: 42, y: 88, width: 120, height: 290, vertical: true, elastic: true }, { sp_goods: sprite() }),
       btn_ok: mainButton('', { x: 20, y: 404, width: 160, height: 64, small: true }),
       img_red: redDot(182, { y: 400 }),

@@ -16,9 +16,9 @@ import { GoodsCardUI } from './ShopPage.ui';
 
 const INK = '#2b3538';
 const LACK = '#a62e24';
-/** The price can be paid, or not. */
+/** The price can be paid, or not. A page of red buttons would have nothing to look at first. */
 const BUTTONS = {
-  enough: { skin: 'res/common/button/vq_smallbtn_04.png', labelColors: '#fff6e2' },
+  enough: { skin: 'res/common/button/vq_smallbtn_02.png', labelColors: '#fff6e2' },
   short: { skin: 'res/common/button/vq_smallbtn_05.png', labelColors: LACK },
 } as const;
 const DONE = 'res/common/artword/vq_yz_ysq2.png';

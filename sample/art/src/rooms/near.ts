@@ -88,14 +88,9 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpet(stage, 110, '#2F5E62');
-      for (const [x, above] of [
-        [0.16, 330],
-        [0.84, 330],
-        [0.13, 190],
-        [0.87, 190],
-      ] as const)
-        near(x, above, 140, () => stool(pen, '#8C4A34'));
-      near(0.5, 200, 360, () => feast(pen));
+      for (const x of [0.28, 0.72]) near(x, 470, 150, () => brazier(pen, 0, 0, 100, undefined, true));
+      near(0.15, 130, 210, () => weaponRack(pen, '#8C4A34'));
+      near(0.85, 130, 200, () => drum(pen, 0, 0, 104, '帮'));
     },
   },
   counting: {
@@ -270,14 +265,12 @@ const NEAR: Record<RoomKind, NearPlan> = {
   terrace: {
     ground: ['boards', '#B98A62', '#6A4632'],
     draw(stage, near) {
+      const { pen } = stage;
       carpetBelow(stage, '#2F5E62');
-      tableWith(stage, near, '#7A4630', [
-        ['tea', 0, 24],
-        ['mooncake', -32, 16],
-        ['bun', 32, 16],
-      ]);
-      near(0.08, 60, 190, () => goods(stage.pen, 'lantern', 0, -44, 80));
-      near(0.91, 60, 190, () => goods(stage.pen, 'zither', 0, -36, 84));
+      near(0.5, TABLE.above, TABLE.size, () => goods(pen, 'zither', 0, -30, 84));
+      for (const x of [0.21, 0.79]) near(x, TABLE.above - 16, 150, () => stool(pen, '#7A4630'));
+      near(0.08, 60, 190, () => goods(pen, 'lantern', 0, -44, 80));
+      near(0.91, 60, 190, () => goods(pen, 'tea', 0, -36, 84));
     },
   },
 };

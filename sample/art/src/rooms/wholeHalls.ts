@@ -1,4 +1,4 @@
-import { alpha, at, circle, down, fill, oval, type Pen, polygon } from '../canvas';
+import { alpha, at, brush, circle, down, fill, oval, type Pen, polygon } from '../canvas';
 import { softOval } from '../nature';
 import { GOLD, NIGHT, VERMILION } from '../palette';
 import { box } from '../things/parts';
@@ -49,6 +49,21 @@ function desks(pen: Pen, wood: string, rows: readonly (readonly [out: number, y:
         goods(pen, 'ink', 32, -54, 13);
       });
   }
+}
+
+/** Silk before the wall: what stands there would be cut by the counters in front of it. */
+function silkHanging(pen: Pen): void {
+  const [left, right, top, foot] = [64, WIDTH - 64, 78, 640];
+  pen.fillStyle = down(pen, top, foot, '#5A2F2A', '#834A3A');
+  pen.fillRect(left, top, right - left, foot - top);
+  for (let x = left + 34; x < right; x += 46) {
+    brush(pen, x, top, x + 5, (top + foot) / 2, x, foot, 9, alpha(NIGHT.deep, 0.2));
+    brush(pen, x + 18, top, x + 22, (top + foot) / 2, x + 18, foot, 6, alpha(GOLD.light, 0.08));
+  }
+  pen.fillStyle = GOLD.dark;
+  pen.fillRect(left, foot - 26, right - left, 5);
+  pen.fillStyle = GOLD.base;
+  pen.fillRect(left, foot - 14, right - left, 14);
 }
 
 /** A large table, looked down on: cards are dealt on its cloth. */
@@ -179,6 +194,7 @@ const HALLS = {
     hour: 2,
     isCold: true,
     furnish(pen) {
+      silkHanging(pen);
       cardTable(pen);
       for (const x of [0.24, 0.76])
         stand(pen, WIDTH * x, 1800, 260, () => {

@@ -132,8 +132,8 @@ export const mine: SeasonPlace = {
       flame(pen, x, floor - 110, 60);
       box(pen, x - 20, floor - 112, 40, 12, '#8A8478', '#3A3A38');
     }
-    barrow(pen, 132, floor + 70);
-    barrow(pen, 776, floor + 90);
+    barrow(pen, 188, floor + 70);
+    barrow(pen, 716, floor + 90);
     vignette(pen, height, 0.4);
   },
 };

@@ -1,4 +1,5 @@
 import { clock, isGone } from '../../../engine';
+import { letLook } from '../changes';
 import { type EventArgs, type EventName, EventNames } from './EventNames';
 
 type ArgsOf<K extends EventName> = K extends keyof EventArgs ? EventArgs[K] : [];
@@ -52,7 +53,7 @@ class EventHub {
       if (!listener.active || isGone(listener.owner)) continue;
       if (listener.once) this.remove(name, (other) => other === listener);
       try {
-        listener.handler.apply(listener.owner, args);
+        letLook(() => listener.handler.apply(listener.owner, args));
       } catch (error) {
         clock.onError(error);
       }

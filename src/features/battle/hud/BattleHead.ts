@@ -3,10 +3,10 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { SideType } from '../../../state/battle/battleTypes';
 import { BattleSpeed } from '../fight/BattleSpeed';
-import type { Fight } from '../fight/Fight';
 import { fullAnger } from '../unit/BattleHpBar';
 import { BattleHeadUI } from './BattleHead.ui';
 import { moveInQueue } from './QueueMember';
+import type { ShownFight } from './ShownFight';
 
 const MOVE = 200;
 const FULL_GLOW = 4000601;
@@ -19,7 +19,7 @@ export class BattleHead extends BattleHeadUI {
 
   constructor(
     readonly unitId: string,
-    private readonly fight: Fight,
+    private readonly fight: ShownFight,
   ) {
     super();
     this.showUnit();

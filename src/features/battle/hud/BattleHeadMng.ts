@@ -1,8 +1,8 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { clock, type Node } from '../../../engine';
-import type { Fight } from '../fight/Fight';
 import { BattleHead } from './BattleHead';
 import { BattleRound } from './BattleRound';
+import type { ShownFight } from './ShownFight';
 
 /** The queue of heads over the field that shows who acts next. */
 export class BattleHeadMng {
@@ -13,7 +13,7 @@ export class BattleHeadMng {
   private lastIndex = 0;
   private parent: Node | null = null;
 
-  constructor(private readonly fight: Fight) {}
+  constructor(private readonly fight: ShownFight) {}
 
   init(parent: Node): void {
     this.reset();

@@ -1,6 +1,6 @@
-import type { Fight } from '../fight/Fight';
 import { BattleRoundUI } from './BattleHead.ui';
 import { moveInQueue } from './QueueMember';
+import type { ShownFight } from './ShownFight';
 
 const MOVE = 200;
 
@@ -8,7 +8,7 @@ const MOVE = 200;
 export class BattleRound extends BattleRoundUI {
   private curIndex = 0;
 
-  constructor(private readonly fight: Fight) {
+  constructor(private readonly fight: ShownFight) {
     super();
   }
 

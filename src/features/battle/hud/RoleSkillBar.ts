@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import type { Node } from '../../../engine';
-import type { Fight } from '../fight/Fight';
 import { BattleSkillIcon } from './BattleSkillIcon';
+import type { ShownFight } from './ShownFight';
 
 const PLACES = 5;
 const PITCH = 130;
@@ -14,7 +14,7 @@ export class RoleSkillBar {
   private icons: BattleSkillIcon[] = [];
   private round = 0;
 
-  constructor(private readonly fight: Fight) {}
+  constructor(private readonly fight: ShownFight) {}
 
   init(parent: Node): void {
     if (!RoleSkillBar.isUse) return;

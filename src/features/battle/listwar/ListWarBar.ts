@@ -22,7 +22,6 @@ import { waitForTap } from '../hud/BattleGuide';
 import { PBbattle } from '../PBbattle';
 import { AidNotices } from './AidNotices';
 import { JiangHuOperUI } from './ListWarBar.ui';
-import { ListWarMng } from './ListWarMng';
 
 const FIRST_DISC = -434;
 const PITCH = 104;
@@ -44,12 +43,24 @@ const CHANGES: readonly EventName[] = [
   EventMng.BattleListInfo,
 ];
 
+/** What the bar asks the server for. */
+interface Requests {
+  /** The fight on the screen has begun. */
+  readonly isFought: boolean;
+  inBattle(isAtk: boolean): void;
+  onOutBattle(): void;
+  onAid(): void;
+  onSolo(): void;
+  onClose(): void;
+}
+
 /** What the player can do in a war over a place. */
 export class ListWarBar extends SubPanel<JiangHuOperUI> {
   private readonly notices = new AidNotices();
 
   constructor(
     private readonly war: ListWar<unknown>,
+    private readonly requests: Requests,
     parent: Node,
     view: UILayer,
   ) {
@@ -158,22 +169,22 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
   }
 
   private readonly shared: WarBar['press'] = {
-    join: () => ListWarMng.gInst().inBattle(!this.war.bar.defends?.()),
+    join: () => this.requests.inBattle(!this.war.bar.defends?.()),
     leave: () => {
-      ask(this, Lang.v('fight', 'exittip'), () => ListWarMng.gInst().onOutBattle());
+      ask(this, Lang.v('fight', 'exittip'), () => this.requests.onOutBattle());
     },
-    aid: () => ListWarMng.gInst().onAid(),
+    aid: () => this.requests.onAid(),
     solo: () => this.challenge(),
     queues: () => UIOpen.JiangHuWarBattleTeamShow?.(),
-    close: () => ListWarMng.gInst().onClose(),
+    close: () => this.requests.onClose(),
   };
 
   private challenge(): void {
-    if (!ListWarMng.gInst().isFought) {
+    if (!this.requests.isFought) {
       say(Lang.v('fight', 'solonouse'));
       return;
     }
-    askOnce(Uncheck.solo, this, Lang.v('fight', 'solotip'), () => ListWarMng.gInst().onSolo());
+    askOnce(Uncheck.solo, this, Lang.v('fight', 'solotip'), () => this.requests.onSolo());
   }
 
   /** The guide leads the player into his first war. */

@@ -71,7 +71,7 @@ export class ListWarMng {
     PBbattle.curFunId = war.system();
     PBbattle.curCityId = war.place() ?? 0;
     this.head = new ListWarHead(war, view.ui.sprTop, view);
-    this.bar = new ListWarBar(war, view.ui.sprWar, view);
+    this.bar = new ListWarBar(war, this, view.ui.sprWar, view);
     this.head.show();
     this.bar.show();
     this.reqFightListData();

@@ -3,7 +3,7 @@ import { clock, Sprite, startEngine } from '../../../engine';
 import { BattleFlyWord } from './BattleFlyWord';
 import type { BattleUnit } from './BattleUnit';
 
-const unitAt = (buId: string, global_x: number, row = 1, isOutSide = true) => {
+const unitAt = (buId: string, global_x: number, row = 1, isOutSide = true): BattleUnit => {
   const fight = { units: { all: [{ isOutSide }] } };
   return {
     buId,
@@ -14,7 +14,7 @@ const unitAt = (buId: string, global_x: number, row = 1, isOutSide = true) => {
     fight,
     isDisposed: false,
     getHeadY: () => -100,
-  } as BattleUnit;
+  } as never;
 };
 
 beforeAll(() => startEngine());

@@ -6,9 +6,11 @@ import { EffPointType } from '../../../gfx/model/EffPointType';
 import { BattleLayerType, DieType, SideType, UnitType } from '../../../state/battle/battleTypes';
 import { BattlePos } from '../fight/BattlePos';
 import { BattleSpeed } from '../fight/BattleSpeed';
-import type { Fight } from '../fight/Fight';
+import type { FightRecord } from '../fight/FightRecord';
 import { glide } from '../fight/glide';
+import type { Run } from '../fight/Run';
 import { BattleShenb } from '../hud/BattleShenb';
+import type { BattleMagic } from '../skill/BattleMagic';
 import { BattleHpBar } from './BattleHpBar';
 import { BattleObjSpeedUI } from './BattleObjSpeed.ui';
 import type { FightObjVo } from './FightObjVo';
@@ -22,6 +24,20 @@ const BAR_GAP = 50;
 const BAR_WIDTH = 100;
 const SPLASH_TIME = 1000;
 const DEAD_ALPHA = 0.2;
+
+/** What a unit needs of its fight. */
+interface FightAround {
+  readonly record: FightRecord;
+  readonly run: Run;
+  readonly units: {
+    readonly all: readonly BattleUnit[];
+    removeUnit(unit: BattleUnit): void;
+    addMagic(magic: BattleMagic): void;
+    removeMagic(magic: BattleMagic): void;
+  };
+  readonly heads: { addEff(unitId: string, effId: number, time: number): void };
+  readonly words: { flyBufWord(unit: BattleUnit, word: string): void };
+}
 
 /** One unit on the battlefield. */
 export class BattleUnit extends ActionUnit {
@@ -48,7 +64,7 @@ export class BattleUnit extends ActionUnit {
   private hurtCount = 0;
 
   constructor(
-    readonly fight: Fight,
+    readonly fight: FightAround,
     public fightObjVo: FightObjVo | null,
   ) {
     super();

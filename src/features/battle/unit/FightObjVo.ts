@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
+import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import type { WAR_UNIT } from '../../../proto';
 import { type SideType, UnitType } from '../../../state/battle/battleTypes';
-import type { BattleUnit } from './BattleUnit';
 
 const MOST_COOLDOWN = 3;
 const LARGE = 1.1;
@@ -48,7 +48,7 @@ export class FightObjVo {
   /** Rounds until a divine weapon strikes. */
   readonly maxCdRound = MOST_COOLDOWN;
   curCdRound = 0;
-  battleUnit: BattleUnit | null = null;
+  battleUnit: ActionUnit | null = null;
 
   constructor(
     unit: WAR_UNIT,

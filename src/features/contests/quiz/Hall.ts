@@ -107,9 +107,11 @@ export class Hall {
   private placeFor(someone: People): Point {
     const { rid } = someone;
     const side: QuizSide = someone.pos;
+    // Both of the player's own places are kept for him.
+    const own = [OWN[QuizSide.left], OWN[QuizSide.right]].map((x) => ({ x, y: lastRow() + OWN_ROW }));
     const others = [...this.places].filter(([other]) => other !== rid).map(([, place]) => place);
     const anywhere = () => ({ x: between(OTHERS[side]), y: between([FIRST_ROW, lastRow()]) });
-    const place = isSelf(someone) ? { x: OWN[side], y: lastRow() + OWN_ROW } : freePlace(others, anywhere);
+    const place = isSelf(someone) ? { x: OWN[side], y: lastRow() + OWN_ROW } : freePlace([...own, ...others], anywhere);
     this.places.set(rid, place);
     return place;
   }

@@ -14,7 +14,7 @@ export class JianWenLuTaskTipUI extends layoutClass<typeof toast>('uilayer/jianw
 
 const thing = layout('uilayer/jianwenlu/JianWenLuTaskGood.scene', 460, 420, {
   _paper: paper({ width: 460, height: 420 }),
-  img_icon: image('', { x: 150, y: 60, width: 160, height: 160 }),
+  img_icon: image('', { x: 155, y: 65, width: 150, height: 150 }),
   lb_name: name('', { y: 240, width: 460, align: 'center', fontSize: 32 }),
   _ok: box({ x: 90, y: 306, width: 280, height: 84 }, { btn_ok: mainButton('收下') }),
 });

@@ -31,7 +31,8 @@ export class NewbieTalkHelp {
 }
 
 /** Who is no hero is named by the number of his figure. */
-const figureOf = (speaker: number) => XiakeHelp.presentModel(TableMng.v_n('xiake', speaker, 'moxingid') || speaker);
+const figureOf = (speaker: number) =>
+  XiakeHelp.presentModel(TableMng.getTB('xiake').find(speaker)?.v_n('moxingid') ?? speaker);
 
 function logOf(group: number): number {
   const table = TableMng.getTB('chaozuo');

@@ -22,6 +22,7 @@ import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
 import { BarragePanel } from '../../../ui/prompts/BarragePanel';
+import { freePlace } from '../../../ui/walk/freePlace';
 import { CommentBar } from '../../../ui/widgets/CommentBar';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { tellRules } from '../../../ui/widgets/tellRules';
@@ -38,10 +39,6 @@ import { FactionBossUI } from './stage.ui';
 const SECOND = 1000;
 const RULES = 9;
 const ART_PITCH = -70;
-/** So many places somebody who comes looks at. */
-const PLACES = 120;
-/** Nobody touches another with so much between them: names beside each other, bodies under names, or bodies alone. */
-const APART = { name: 140, body: 80, line: 84, height: 210 };
 const HIT = { flash: 100, time: 200 };
 /** The looks of the two choices above the small list. */
 const CHOSEN = { color: '#ffffff', skin: 'res/common/button/vq_smallbtn_02.png' };
@@ -260,27 +257,19 @@ export class FactionBoss extends view(FactionBossUI) {
   // ---- what the server reports; during a fight it waits ----
 
   private addPlayer(model: BossPlayerModel): FactionBossPlayerItem {
-    const player = new FactionBossPlayerItem(model, this.freePlace(PBrole.isSelf(model.rid)));
+    const player = new FactionBossPlayerItem(model, this.placeFor(PBrole.isSelf(model.rid)));
     this.players.push(player);
     return player;
   }
 
-  /** Of some places the one with the most room around it. The player's own is kept for him. */
-  private freePlace(isOwn: boolean): Point {
+  /** The player's own place is kept for him. */
+  private placeFor(isOwn: boolean): Point {
     const drawPlace = (own: boolean) =>
       FactionBossHelp.getPlayerPos(this.playerPoss, this.leftTopPos, this.rightBottomPos, own);
     const own = drawPlace(true);
     if (isOwn) return own;
     const taken = [own, ...this.players.map(({ initX: x, initY: y }) => ({ x, y }))];
-    const roomAt = ({ x, y }: Point) =>
-      Math.min(
-        ...taken.map((other) => {
-          const [aside, below] = [Math.abs(x - other.x), Math.abs(y - other.y)];
-          return Math.max(aside / APART.name, below / APART.height, Math.min(aside / APART.body, below / APART.line));
-        }),
-      );
-    const places = Array.from({ length: PLACES }, () => drawPlace(false));
-    return places.reduce((best, place) => (roomAt(place) > roomAt(best) ? place : best));
+    return freePlace(taken, () => drawPlace(false));
   }
 
   /** Who stands lower stands before the others. */

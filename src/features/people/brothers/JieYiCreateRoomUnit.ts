@@ -14,8 +14,7 @@ enum SlotAction {
   leave,
 }
 
-const LABELS: Readonly<Record<SlotAction, string>> = {
-  [SlotAction.nothing]: '',
+const LABELS: Readonly<Partial<Record<SlotAction, string>>> = {
   [SlotAction.dissolve]: 'jieshan',
   [SlotAction.remove]: 'tichu',
   [SlotAction.leave]: 'tuichu',
@@ -46,8 +45,9 @@ export class JieYiCreateRoomUnit extends JieYiCreateRoomUnitUI {
     this.person.show(member);
     this.img_type.skin = showRankBg(member.xiaKeId, this.position);
     this.opstatus = actionOf(PBrole.isSelf(member.rid));
-    this.btn_exite.visible = this.opstatus !== SlotAction.nothing;
-    this.btn_exite.label = Lang.v('jieyi', LABELS[this.opstatus]);
+    const label = LABELS[this.opstatus];
+    this.btn_exite.visible = label !== undefined;
+    if (label) this.btn_exite.label = Lang.v('jieyi', label);
   }
 
   private act(): void {

@@ -31,7 +31,7 @@ export class SaijiShiLian2 extends view(SaijiShiLian2UI) {
   override init(): void {
     super.init();
     this.bar = this.ui.sp_bar.addChild(new StepBar(BAR, orderChests));
-    this.ui.img_yulan.visible = TableMng.getLine('xiake', PREVIEW) !== undefined;
+    this.ui.img_yulan.visible = TableMng.getTB('xiake').has(PREVIEW);
     UIHelp.AddClick(this.ui.img_yulan, this, () => UIOpen.GeneralTipShow?.(PREVIEW), [], true);
     this.hear(5851, () => {
       this.day = dayNow();

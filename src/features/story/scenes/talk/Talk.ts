@@ -87,7 +87,7 @@ export class Talk extends UILayer<TalkUI> {
 
   /** For testers: two who speak by turns. */
   static createTest(): void {
-    const content = TableMng.v_s('trunk_story', TEST.row, 'content') || TEST.words;
+    const content = TableMng.getTB('trunk_story').find(TEST.row)?.v_s('content') ?? TEST.words;
     const lines = Array.from({ length: TEST.lines }, (_, index) => {
       const nameLeft = index % 2 === 0;
       return new TalkInfo({ talkName: 'testname', content, nameLeft, skeId: nameLeft ? TEST.left : TEST.right });

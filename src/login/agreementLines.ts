@@ -21,11 +21,22 @@ const SIGNS: Readonly<Record<string, string>> = {
 };
 const ASCII = 128;
 
-/** The text of an agreement as labels show it. It may be an ordinary web page: then its blocks are the lines. */
-export function agreementText(text: string): string {
+const BREAK = /\r?\n|<br\s*\/?>/i;
+const STYLE = /<(\/?)(?:font|span|a)\b[^>]*>/gi;
+
+/** The lines of an agreement as labels show them. It may be an ordinary web page: then its blocks are the lines. */
+export function agreementLines(text: string): string[] {
   const isPage = /<(?:!doctype|html|body|p|div)\b/i.test(text);
-  const lines = isPage ? linesOf(text) : text;
-  return lines.trim().replace(isPage ? /\s*\n\s*/g : /\r?\n/g, '<br/>');
+  const lines = isPage ? linesOf(text).replace(/\s*\n\s*/g, '\n') : text;
+  let open: string[] = [];
+  return lines
+    .trim()
+    .split(BREAK)
+    .map((line) => {
+      const whole = open.join('') + line;
+      for (const [tag, closes] of line.matchAll(STYLE)) open = closes ? open.slice(0, -1) : [...open, tag];
+      return whole;
+    });
 }
 
 function linesOf(page: string): string {
