@@ -5,10 +5,12 @@ const FRAMES = 400;
 const LIMIT = 3;
 /** Milliseconds until everybody there has his pictures. */
 const SETTLE = 12_000;
+/** A map with fewer things and people isn't what a player sees. */
+const FEWEST = 20;
 
-/** The maps at their fullest, as a player sees them in the running game. */
+/** The maps at their fullest, as a player sees them in the running game. The season's is crowded around that city. */
 const MAPS = [
-  { name: "the season's map", enter: 'use("SceneMng").OpenJiangHuScene()', layer: 'map.citySprite' },
+  { name: "the season's map", enter: 'use("PBjianghuplus").goWatchCity(19)', layer: 'map.citySprite' },
   { name: 'the battlefield', enter: 'use("PBwendingjh").enterScene()', layer: 'map.roleSprite' },
 ] as const;
 
@@ -36,10 +38,10 @@ export async function measureMaps(): Promise<Measure[]> {
     await game.page.evaluate('globalThis.__name = (marked) => marked');
     for (const { name, enter, layer } of MAPS) {
       await game.page.evaluate(`window.client.${enter}`);
+      const count = `window.client.use('SceneMng').gInst().activityScene?.${layer.replace('.', '?.')}.numChildren`;
+      await game.page.waitForFunction(`${count} >= ${FEWEST}`);
       await game.page.waitForTimeout(SETTLE);
-      const there = await game.page.evaluate(
-        `window.client.use('SceneMng').gInst().activityScene.${layer}.numChildren`,
-      );
+      const there = await game.page.evaluate(count);
       const value = await game.page.evaluate(frameTime, FRAMES);
       measures.push({ name: `${name} with ${there} things and people`, value, unit: 'ms', limit: LIMIT });
     }

@@ -9,6 +9,7 @@ it.each([
     '3323',
     [
       'src/proto/fish.proto',
+      'Takes fish out of the net.',
       'src/state/fishing/PBfish.ts',
       'src/features/contests/fishing/Fish.ts',
       'sample/server/fish/index.ts',

@@ -37,11 +37,15 @@ export function places(root: string, wanted: string): string[] {
   ];
 }
 
+/** A message with what its definition says above it. */
+const MESSAGES = /^\/\/ (.*)\n(message \w+).*/gm;
+
 /** The message itself, the store that sends and takes it, the views that hear it, and the server that answers. */
 function ofMessage(command: string, files: Files): string[] {
+  const told = files.map(([path, text]) => [path, text.replace(MESSAGES, '\n$2  $1')] as const);
   const isNamed = new RegExp(`\\b(?:message [CG]{2}_|NDGC_)${command}\\b`);
   const isSent = new RegExp(`\\b(?:request\\w*|report|hear|sendMsg|on|send)\\((?:\\[[\\d, ]*)?${command}\\b`);
-  return lines(files, (line) => isNamed.test(line) || isSent.test(line));
+  return lines(told, (line) => isNamed.test(line) || isSent.test(line));
 }
 
 function classes(files: Files, wanted: string): string[] {

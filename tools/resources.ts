@@ -21,7 +21,7 @@ const NOT_HERE = ['res/ui.json', 'version.json'];
 const CODE = join(import.meta.dirname, '../src');
 const TSX = join(import.meta.dirname, '../node_modules/.bin/tsx');
 const TOUR = join(import.meta.dirname, 'resources/tour.ts');
-const PICTURES = /(?<=['"`])(?:res|comp)\w*\/[^'"`$]+\.(?:png|jpg)(?=['"`])/g;
+const PICTURES = /(?<=['"`])(?:res|comp)\w*\/[^'"`$<]+\.(?:png|jpg)(?=['"`])/g;
 /** Devices that are thought weak ask for lighter effects, by the version of the usual ones. */
 const EFFECT = /^resself(?=\/model\/magic\/atlas\/)/;
 const LIGHT = 'resselflow';
@@ -72,7 +72,9 @@ const named = [
 ];
 const known = [...shown, ...named];
 const all = new Set([...known, ...allPlaces(known), ...neighbours(asked, tables)]);
-const paths = [...all].filter((path) => !NOT_HERE.includes(path) && !path.startsWith(LIGHT));
+const paths = [...all, ...assets.copiesOf([...all])].filter(
+  (path) => !NOT_HERE.includes(path) && !path.startsWith(LIGHT),
+);
 
 const drawn: Record<string, string> = before.edition === edition ? { ...before.files } : {};
 const editions: Record<string, string> = {};

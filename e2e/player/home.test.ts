@@ -19,7 +19,7 @@ test('on the map a reward whose thing was looked at still closes, and the next o
   await player.see('btn_main');
   const rewards = player.use('GoodsFlyMore')!;
   const thing = () => rewards.curLayer?.item_root.children[0];
-  for (const id of [1, 2]) rewards.show([create('Item', { type: 111, id, num: 1 })]);
+  for (const id of [3000020, 3000021]) rewards.show([create('Item', { type: 111, id, num: 1 })]);
   await player.run(3000);
   const first = rewards.curLayer;
   await player.touchNode('the thing', thing);

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { argumentsOf } from '../../sample/openerArguments';
 import type { List, Node } from '../../src/engine';
 import { Player } from './Player';
 
@@ -43,6 +44,7 @@ it('keeps every button and row in reach when the screen gets lower while a view 
     stage.fit(900, height);
     await player.run(300);
   };
+  const given: Readonly<Record<string, readonly unknown[]>> = argumentsOf();
   const seen = new Set<string>();
   const lost: string[] = [];
   const short: string[] = [];
@@ -52,7 +54,7 @@ it('keeps every button and row in reach when the screen gets lower while a view 
     views.removeAll();
     await fit(HIGH);
     try {
-      (open as () => void)();
+      (open as (...given: readonly unknown[]) => void)(...(given[name] ?? []));
     } catch {
       // It needs to be told what to show.
     }

@@ -2,6 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { argumentsOf } from '../../sample/openerArguments';
 import { wideText, writeWideTexts } from '../../tools/wideTexts';
 import { Player } from './Player';
 import { textFaults } from './textFaults';
@@ -9,33 +10,6 @@ import { World } from './World';
 
 /** They end the session or lead out of the game; the last one opens when the server has answered, never before. */
 const OUT = /^(LoginOut|LoginShow|ForceRef|ReConnect|QuitGame|appCallBack|BangHuiYunBiaoShow)/;
-const HERO = 1000101;
-/** What openers are given that can't do without. */
-const GIVEN: Readonly<Record<string, readonly unknown[]>> = {
-  BaoKuSysShow: [100],
-  BuildManorShow: [4],
-  ConfirmCheckShow: [1, '去吗？', {}, () => undefined],
-  ConfirmShow: ['去吗？'],
-  CreateRoleShow: ['guest'],
-  GeneralGetTipShow: [{ kind: HERO, isFirst: true }],
-  GeneralTipShow: [HERO],
-  JianWenLuTaskTipShow: [1],
-  JianWenLuTypeShow: [1, 1],
-  LvUpShow: [67],
-  PrivacyShow: [1],
-  QiYuTalkShow: [1, 1],
-  QiYuTeamShow: [1],
-  SaijiChanyeInfoShow: [102],
-  SaijiChanyeLevyShow: [102],
-  ShenBingTipShow: [1],
-  ShopBuyPopShow: [{ protos: [3325], goodsStr: '111_3000020_1', priceStr: '101_0_1', limitNum: 0, buyNum: 0 }, () => 0],
-  SysOpenTipShow: [[52]],
-  TalkShow: [[{ talkName: '掌灯人', content: '夜里路滑。' }]],
-  TaskChapterOpenShow: [1],
-  ToolsBoxByStrings: ['111_3000020_1'],
-  TravelGameMainShow: [1],
-  XianShiLiBaoShow: [1],
-};
 
 let own: string;
 beforeAll(async () => {
@@ -64,6 +38,7 @@ it('every window has room for texts twice as wide as the Chinese ones', async ()
   const player = await withWideTexts();
   const { UIOpen, stage } = player.client;
   const views = player.use('UILayerMng')!.gInst();
+  const given: Readonly<Record<string, readonly unknown[]>> = argumentsOf();
   const seen = new Set<string>();
   const faults: string[] = [];
   await player.run(2000);
@@ -72,7 +47,7 @@ it('every window has room for texts twice as wide as the Chinese ones', async ()
     if (OUT.test(name)) continue;
     views.removeAll();
     try {
-      (open as (...given: readonly unknown[]) => void)(...(GIVEN[name] ?? []));
+      (open as (...given: readonly unknown[]) => void)(...(given[name] ?? []));
     } catch {
       // It has nothing to show.
     }

@@ -20,10 +20,11 @@ const part = Math.floor(Date.now() / DAY) % PARTS;
 
 /**
  * What opens without a view of its own, ends the game, or shows what has just happened; rankings, which stay as they were
- * asked for; and the guild's front, which tells its news once, a race, and pages that keep the chosen day.
+ * asked for; the guild's front, which tells its news once, a race, and pages that keep the chosen day; and the ring, where
+ * somebody may call on the player before each look.
  */
 const OTHERS =
-  /Login|Loading|Notice|ForceRef|UnClick|Logo|CrtRole|Create|Tip$|Close|Exit|Out$|Clear|appCallBack|^(RankShow|TheOneShow|FactionMainShow|FlyRaceShow|FirstGiftShow_SUI|JingCaiActAsk|XiakeShilianAsk)$/;
+  /Login|Loading|Notice|ForceRef|UnClick|Logo|CrtRole|Create|Tip$|Close|Exit|Out$|Clear|appCallBack|^(RankShow|TheOneShow|FactionMainShow|FlyRaceShow|FirstGiftShow_SUI|JingCaiActAsk|XiakeShilianAsk|ArenaFightAsk|Ringfight_SUI)$/;
 /** Without what comes back by itself. */
 const MONEY = [104, 105, 106, 110, 113, 114, 115, 120, 125, 131, 140, 150, 163, 166, 174, 187];
 const LEVEL = 68;
@@ -37,6 +38,8 @@ let isRich = true;
 beforeAll(async () => {
   player = await Player.enter('achi');
   openers = player.client.UIOpen as never;
+  // Greetings and winds would be others at each look.
+  player.client.usePlatform({ random: () => 0.5 });
 });
 afterAll(() => player.close());
 
@@ -116,8 +119,9 @@ async function staleIn(opener: string): Promise<string[]> {
   if (views.gCLayer() !== view) return [];
   const shown = seen();
   const fresh = await look(opener);
-  // What it was about may be over.
-  if (fresh.length === 0 || without(shown, fresh).length + without(fresh, shown).length === 0) return [];
+  // What it was about may be over; an open window of an event stays to be looked at then.
+  if (fresh.length === 0 || shown.some((line) => line.includes('/btn_hold:'))) return [];
+  if (without(shown, fresh).length + without(fresh, shown).length === 0) return [];
   // What moves by itself is another at each look, or a little later.
   const again = await look(opener);
   await player.run(4000);

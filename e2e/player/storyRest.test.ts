@@ -3,9 +3,9 @@ import { runCommand } from '../../sample/server/developer';
 import { fightFromElsewhere } from './fightFromElsewhere';
 import { Player } from './Player';
 
-/** The last stage with a story after it, and the story before that. */
+/** The last stage with a story after it; nothing of its stories has been seen. */
 const STAGE = 8005;
-const SEEN = 8_005_400;
+const SEEN = 0;
 const BRINGS_COMPANION = 1003;
 
 test('who leaves a long story where it offers a rest finds it going on there', async () => {

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { SKRSContext2D } from '@napi-rs/canvas';
 import { packLayouts } from '../../tools/layouts';
-import { drawPicture, naturalSize, stateCount, usePeople, usePictureWords, useTitles } from '../art/src';
+import { drawPicture, naturalSize, stateCount, untranslated, usePeople, usePictureWords, useTitles } from '../art/src';
 import { type Atlas, atlasFile, atlasIndex, drawAtlas, menuIcons, planAtlases } from './atlases';
 import { DiskCache } from './DiskCache';
 import { digest, digestOfFolder } from './digest';
@@ -13,7 +13,7 @@ import { FileMaker } from './FileMaker';
 import { type Language, readLanguage } from './language';
 import { SampleMaps } from './maps/SampleMaps';
 import { drawMotion, type Motion, skeletonFile } from './motion';
-import { OwnFiles } from './OwnFiles';
+import { OwnFiles, withOriginalWords } from './OwnFiles';
 import { skillFile } from './skills';
 import { TitleFonts } from './TitleFonts';
 import { packTables, readTables, type Table } from './tables';
@@ -23,7 +23,10 @@ import { versionedName } from './versions';
 const SAMPLE = fileURLToPath(new URL('..', import.meta.url));
 const DATA = 'resself/data/alltbdata.bin';
 /** The sample texts are simplified, so the build that lets players choose finds the same in both. */
-const LANGUAGES = ['resself/alllanguage.json', 'resself/alllanguage_jt.json'];
+const LANGUAGES = ['resself/alllanguage.json', 'resself/alllanguage_jt.json'] as const;
+/** Pictures for players who have chosen simplified texts. */
+const SIMPLIFIED = 'resjianti/';
+const DRAWN = /^res\/.*\.(?:png|jpg)$/;
 const LARGE_PICTURES = 'resself/bigimageinfo.bin';
 const SKILLS = 'resself/model/magic/combine/skill.bin';
 const LAYOUTS = 'res/ui.json';
@@ -33,6 +36,8 @@ const ATLAS_INDEX = 'fileconfig.json';
 /** Effects and the actions of figures. */
 const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png)$/;
 const EFFECT = /\/magic\/atlas\//;
+/** What fades slowly over a long way would fade in steps. */
+const FADING = /\/(?:edge|vq_listbg_02)\.png$/;
 const SKELETON = /^resself\/model\/skeleton\/.+\.png$/;
 const MUSIC = /\/6000\d+\.mp3$/;
 const KEPT_MOTIONS = 20;
@@ -59,6 +64,8 @@ type NodeCanvas = SKRSContext2D['canvas'];
 /** All files of the game by their logical paths: data packed, pictures drawn and sounds rendered on the first request. */
 export class Assets {
   readonly tables: readonly Table[];
+  /** The same before their words were translated. */
+  readonly originals: readonly Table[];
   readonly language: Language;
   private readonly pictures: DiskCache;
   private readonly sounds: DiskCache;
@@ -84,16 +91,22 @@ export class Assets {
   }: AssetOptions = {}) {
     prepareDrawing();
     this.own = new OwnFiles(own);
-    this.tables = this.own.tables(readTables(join(SAMPLE, 'tables')));
+    const originals = readTables(join(SAMPLE, 'tables'));
+    this.tables = this.own.tables(originals);
     this.language = this.own.language(readLanguage(join(SAMPLE, 'lang')));
     this.maps = new SampleMaps(this.tables);
     this.layouts = layouts ?? (async () => JSON.stringify(await packLayouts()));
     const titles = pictureTitles(this.tables);
-    const looks = heroLooks(this.tables);
-    useTitles((path) => titles.get(path));
+    const words = this.own.read(LANGUAGE_PACK)?.toString();
+    usePictureWords(JSON.parse(words ?? '{}'));
+    this.originals = words ? withOriginalWords(this.tables, originals) : this.tables;
+    const looks = heroLooks(this.originals);
+    const known = pictureTitles(this.originals);
+    useTitles(
+      (path) => titles.get(path),
+      (path) => known.get(path),
+    );
     usePeople((id) => looks.get(id));
-    const words = this.own.read(LANGUAGE_PACK)?.toString() ?? '{}';
-    usePictureWords(JSON.parse(words));
 
     this.knownPictures = readFileSync(join(SAMPLE, 'art/test/paths.txt'), 'utf8').trim().split('\n');
     const { paths } = this.own;
@@ -104,13 +117,13 @@ export class Assets {
       JSON.stringify(PACKING),
       digestOfFolder(join(SAMPLE, 'art/src')),
       digestOfFolder(join(SAMPLE, 'assets/maps')),
-      JSON.stringify([...titles, ...looks, ...this.maps.shown]),
-      words,
+      JSON.stringify([...titles, ...known, ...looks, ...this.maps.shown]),
+      words ?? '',
       ...atlases.map(atlasFile),
     );
     this.pictures = new DiskCache(join(cache, 'pictures'), this.artEdition, forPlayers);
     this.sounds = new DiskCache(join(cache, 'sounds'), this.soundEdition, forPlayers);
-    this.titleFonts = new TitleFonts(join(cache, 'fonts'), this.layouts, [
+    this.titleFonts = new TitleFonts(join(cache, 'fonts'), this.layouts, JSON.parse(words ?? '{}'), [
       JSON.stringify(this.tables),
       JSON.stringify(this.language),
     ]);
@@ -161,6 +174,7 @@ export class Assets {
       [LAYOUTS]: digest(layouts),
       ...Object.fromEntries([...this.data].map(([path, file]) => [path, digest(file)])),
       ...Object.fromEntries(pictures.map((path) => [path, this.artEdition])),
+      ...Object.fromEntries(this.copiesOf(pictures).map((path) => [path, this.artEdition])),
       ...Object.fromEntries(this.own.versions()),
     };
   }
@@ -170,6 +184,12 @@ export class Assets {
     const met = [...this.pictures.names, ...this.sounds.names].map((path) => path.replace(/\.webp$/, ''));
     const skeletons = met.filter((path) => SKELETON.test(path)).map((path) => path.replace('.png', '.sk'));
     return [...new Set([...Object.keys(await this.versions()), ...met, ...skeletons, ...this.maps.paths])];
+  }
+
+  /** Where players choose between two scripts, pictures have a second form for what is written on them. */
+  copiesOf(paths: readonly string[]): string[] {
+    if (!this.own.paths.includes(LANGUAGES[1])) return [];
+    return paths.filter((path) => DRAWN.test(path)).map((path) => SIMPLIFIED + path);
   }
 
   /** The same as file names, for a client without a resource version. */
@@ -209,13 +229,14 @@ export class Assets {
   }
 
   private draw(path: string): Promise<Uint8Array> {
+    if (path.startsWith(SIMPLIFIED)) return untranslated(() => this.draw(path.slice(SIMPLIFIED.length)));
     const atlas = this.atlases.get(path);
     const moving = MOVING.test(path) ? this.motion(path.replace(/\.\w+$/, ''))?.picture : undefined;
     const map = this.maps.draw(path);
     const picture = moving ?? map ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
     const canvas = picture as unknown as NodeCanvas;
     if (LIGHT.folder.test(path)) return encodePicture(canvas, 'light');
-    return encodePicture(canvas, EFFECT.test(path) ? 'effect' : 'usual');
+    return encodePicture(canvas, EFFECT.test(path) || FADING.test(path) ? 'effect' : 'usual');
   }
 
   private largePictures(): string {

@@ -16,6 +16,41 @@ function write(path: string, text: string): void {
 
 afterAll(() => rmSync(root, { recursive: true }));
 
+test('rules and drawings know translated things by their original words', () => {
+  const own = join(root, 'vietnam');
+  mkdirSync(join(own, 'tables'), { recursive: true });
+  writeFileSync(join(own, 'pack.json'), '{}');
+  writeFileSync(join(own, 'tables/item.tsv'), 'id\tname\tsellPrice\n3000020\tNgọn đèn\t7\n9900001\tĐèn mới\t8');
+  const { tables, originals } = new Assets({ own, cache: join(root, 'cache'), layouts: async () => '{}' });
+  const read = (list: typeof tables) => {
+    const { fields, rows } = list.find(({ name }) => name === 'item')!;
+    return ['3000020', '9900001'].map((id) => {
+      const row = rows.find((row) => row[0] === id);
+      return ['name', 'sellPrice'].map((field) => row?.[fields.indexOf(field)]);
+    });
+  };
+  expect(read(tables)[0]).toEqual(['Ngọn đèn', '7']);
+  expect(read(originals)).toEqual([
+    [expect.stringMatching(/\p{Script=Han}/u), '7'],
+    ['Đèn mới', '8'],
+  ]);
+});
+
+test('who has chosen simplified texts sees painted titles in them, too', async () => {
+  const own = join(root, 'regions');
+  const title = 'res/common/title/title_beibao.png';
+  mkdirSync(join(own, 'resself'), { recursive: true });
+  writeFileSync(join(own, 'pack.json'), JSON.stringify({ 行囊: '行李' }));
+  writeFileSync(join(own, 'resself/alllanguage_jt.json'), '{}');
+  const create = (folder: string) =>
+    new Assets({ own: folder, cache: join(root, 'cache'), layouts: async () => `{"skin":"${title}"}` });
+  const plain = await create(join(root, 'none')).read(title);
+  const assets = create(own);
+  expect(Object.keys(await assets.versions())).toContain(`resjianti/${title}`);
+  expect(await assets.read(`resjianti/${title}`)).toEqual(plain);
+  expect(await assets.read(title)).not.toEqual(plain);
+});
+
 test('own pictures, rows and texts go before those of the sample', async () => {
   const create = () => new Assets({ own, cache: join(root, 'cache'), layouts: async () => '{}' });
   const plain = create();

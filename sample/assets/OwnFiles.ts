@@ -6,6 +6,7 @@ import { parseTable, type Table } from './tables';
 
 const TABLES = 'tables';
 const TEXTS = 'lang';
+const WORDS = /\p{Script=Han}/u;
 /** Neither those nor what the system hides there. */
 const SERVED = new RegExp(`^(?!${TABLES}/|${TEXTS}/|\\.)`);
 
@@ -76,4 +77,20 @@ function merge(table: Table, own: Table | undefined): Table {
     rows.set(row[0], values);
   }
   return { ...table, fields, rows: [...rows.values()] };
+}
+
+/** The tables with the words of the originals, by which rules and drawings know what a thing is and does. */
+export function withOriginalWords(tables: readonly Table[], originals: readonly Table[]): Table[] {
+  return tables.map((table) => {
+    const original = originals.find(({ name }) => name === table.name);
+    if (!original || original === table) return table;
+    const known = new Map(original.rows.map((row) => [row[0], row]));
+    const rows = table.rows.map((row) =>
+      row.map((cell, i) => {
+        const before = known.get(row[0])?.[i] ?? '';
+        return WORDS.test(before) ? before : cell;
+      }),
+    );
+    return { ...table, rows };
+  });
 }

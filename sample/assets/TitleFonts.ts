@@ -18,6 +18,8 @@ export class TitleFonts {
   constructor(
     folder: string,
     private readonly layouts: () => Promise<string>,
+    /** The layouts' texts in another language. */
+    private readonly pack: Readonly<Record<string, string>>,
     private readonly texts: readonly string[],
   ) {
     this.cache = new DiskCache(folder, digest(readFileSync(join(FOLDER, 'fontWorker.ts'))));
@@ -27,14 +29,15 @@ export class TitleFonts {
   async first(): Promise<string> {
     const layouts = JSON.parse(await this.layouts()) as Record<string, unknown>;
     const shown = Object.entries(layouts).filter(([path]) => LOGIN.test(path));
-    return this.cut(DIGITS + shown.flatMap(([, layout]) => titlesIn(layout)).join(''));
+    const titles = shown.flatMap(([, layout]) => titlesIn(layout));
+    return this.cut(DIGITS + titles.map((title) => title + (this.pack[title] ?? '')).join(''));
   }
 
   /** All that stands in layouts, texts and tables, or that the server says. */
   async all(): Promise<string> {
     const files = readdirSync(SERVER, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.ts'));
     const server = files.map((file) => readFileSync(join(SERVER, file), 'utf8'));
-    return this.cut([await this.layouts(), ...this.texts, ...server].join(''));
+    return this.cut([await this.layouts(), ...Object.values(this.pack), ...this.texts, ...server].join(''));
   }
 
   close(): Promise<void> {

@@ -22,7 +22,7 @@ export class SampleWorld {
 
   constructor(options: WorldOptions = {}) {
     this.assets = new Assets(options);
-    this.game = new GameServer(new Map(this.assets.tables.map((table) => [table.name, table])), features, options);
+    this.game = new GameServer(new Map(this.assets.originals.map((table) => [table.name, table])), features, options);
     const masked = this.assets.tables.find(({ name }) => name === 'maskword')?.rows ?? [];
     this.login = new LoginServer(
       masked.map(([, word = '']) => word),

@@ -9,6 +9,7 @@ export const EFFECT_TEXTS = [
   ['shenbinxl', 'ms'],
   ['yuanfen', 'xs'],
   ['cangpin', 'ms'],
+  ['jtbossxinf', 'desc'],
 ] as const;
 /** Columns that name skills which do, and skills that somebody uses in his turn. */
 export const EFFECT_SKILLS = [

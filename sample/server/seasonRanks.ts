@@ -43,7 +43,7 @@ const FIRST_WINNER = 1;
 
 /** Head frames for the best of a season, with the last place that has them. */
 export const SEASON_FRAMES = [
-  { frame: 113, last: 100 },
+  { frame: 113, last: PLACES },
   { frame: 114, last: 10 },
   { frame: 115, last: 1 },
 ];

@@ -9,12 +9,15 @@ interface Field {
   number: number;
 }
 
+const folder = new URL('.', import.meta.url);
+const files = readdirSync(folder)
+  .filter((name) => name.endsWith('.proto'))
+  .map((name) => readFileSync(new URL(name, folder), 'utf8'));
+
 /** Every message of the definition files, read apart from the generator. */
 function readDefinitions(): Map<string, Field[]> {
-  const folder = new URL('.', import.meta.url);
   const definitions = new Map<string, Field[]>();
-  for (const file of readdirSync(folder).filter((name) => name.endsWith('.proto'))) {
-    const text = readFileSync(new URL(file, folder), 'utf8');
+  for (const text of files) {
     for (const [, name = '', body = ''] of text.matchAll(/^message (\w+) \{(.*?)\}/gms)) {
       const fields = [...body.matchAll(/(\w+) (\w+) (\w+) = (\d+)/g)];
       definitions.set(
@@ -40,6 +43,11 @@ const hex = (bytes: Uint8Array) => Buffer.from(bytes).toString('hex');
 const bytes = (text: string) => new Uint8Array(Buffer.from(text, 'hex'));
 
 describe('the message catalogue', () => {
+  it('says what each request is for, in the line above it', () => {
+    const silent = files.flatMap((text) => text.match(/(?<!^\/\/ .*\n)^message CG_\d+/gm) ?? []);
+    expect(silent).toEqual([]);
+  });
+
   it('encodes and decodes every message with every field set', () => {
     const definitions = readDefinitions();
     const sample = (name: string): object => {

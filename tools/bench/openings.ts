@@ -23,7 +23,7 @@ const WINDOWS: Readonly<Record<string, () => void>> = {
   'the mail': () => UIOpen.MailShow?.(),
 };
 const SCENES: Readonly<Record<string, () => void>> = {
-  "the season's map": () => SceneMng.OpenJiangHuScene(),
+  "the season's map": () => use('PBjianghuplus')?.goWatchCity(),
   'the battlefield': () => use('PBwendingjh')?.enterScene(),
 };
 

@@ -37,6 +37,8 @@ const MOVES = [
 const MOVE = 'resself/model/role/';
 /** Who speaks in stories breathes. */
 const SPEAKERS = 'resself/model/skeleton/xyzs/';
+/** In fights they look out beside the names of their skills. */
+const CALLERS = 'res/icon/head/halfxie/';
 /** The city has other pictures at night. */
 const CITY = /(?<=^resself\/model\/skeleton\/mainscene\/)\d+(?=\/)/;
 const EFFECTS = 'resself/model/magic/atlas/';
@@ -77,13 +79,14 @@ export function neighbours(asked: Iterable<string>, tables: readonly Table[]): s
       .flatMap((sort) => [...sort].map((name) => folder.replace('*', name)))
       .filter((path) => PICTURE.test(path));
   });
-  const speakers = [...valuesOf(FIGHTERS)].flatMap((body) =>
-    ['sk', 'png'].map((kind) => `${SPEAKERS}${body}/${body}.${kind}`),
-  );
+  const fighters = [...valuesOf(FIGHTERS)].flatMap((body) => [
+    ...['sk', 'png'].map((kind) => `${SPEAKERS}${body}/${body}.${kind}`),
+    `${CALLERS}${body}.png`,
+  ]);
   const cities = [...asked]
     .filter((path) => CITY.test(path))
     .flatMap((path) => [...valuesOf(['mainscene_control.id'])].map((id) => path.replace(CITY, id)));
-  return [...moving.flatMap(described), ...speakers, ...cities, ...others];
+  return [...moving.flatMap(described), ...fighters, ...cities, ...others];
 }
 
 const described = (path: string): string[] => [`${path}.cfg`, `${path}.png`];

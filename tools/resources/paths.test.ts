@@ -47,6 +47,7 @@ it('brings the others of a row, and what everybody does in a fight', () => {
   const paths = neighbours(['res/icon/head/round/1000101.png', 'res/drug/pill.png'], tables);
   expect(paths).toContain('res/icon/head/round/1000102.png');
   expect(paths).toContain('resself/model/role/att1/1000102.cfg');
+  expect(paths).toContain('res/icon/head/halfxie/1000102.png');
   // One name may stand there by chance.
   expect(paths).not.toContain('res/drug/herb.png');
 });

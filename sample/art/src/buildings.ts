@@ -471,7 +471,11 @@ function signboard(pen: Pen, x: number, y: number, width: number, text: string):
   fill(pen, down(pen, y - height / 2, y + height / 2, '#2D4650', '#192A32'));
   stroke(pen, GOLD.base, Math.max(1, height * 0.07));
   const size = height * 0.66;
-  write(pen, text, x, y + height * 0.02, size, GOLD.light, { align: 'center', spacing: size * 0.1, room: width * 0.86 });
+  write(pen, text, x, y + height * 0.02, size, GOLD.light, {
+    align: 'center',
+    spacing: size * 0.1,
+    room: width * 0.86,
+  });
 }
 
 /** The open gate of a town or a school: four posts and three small roofs. */

@@ -177,10 +177,10 @@ function item(kind: ItemKind | null): Kind['draw'] {
   return (pen, request) => {
     const [x, y, size] = centred(request);
     const id = request.detail || request.name;
-    const chosen = kind ?? itemKind(id, request.title);
+    const chosen = kind ?? itemKind(id, request.known);
     drawItem(pen, chosen, x, y, size * 0.9, {
       letter: keyLetter(request.title),
-      colour: itemColour(chosen, id, request.title),
+      colour: itemColour(chosen, id, request.known),
     });
   };
 }
@@ -659,6 +659,36 @@ export const KINDS = {
     size: [180, 180],
     draw: (pen, r) => controls.qualityFrame(pen, 0, 0, Math.min(r.width, r.height), 2 + (hash(r.name) % 4)),
   },
+  /** The same frame as a thing among others: it holds nobody yet. */
+  emptyFrame: {
+    size: [120, 120],
+    draw(pen, r) {
+      const [x, y, size] = centred(r);
+      const side = size * 0.8;
+      at(
+        pen,
+        x,
+        y,
+        () => {
+          pen.beginPath();
+          pen.rect(-44, -44, 88, 88);
+          pen.clip();
+          pen.fillStyle = PAPER.mid;
+          pen.fillRect(-44, -44, 88, 88);
+          for (const [middle, half] of [
+            [44, 34],
+            [-10, 18],
+          ] as const) {
+            pen.beginPath();
+            pen.arc(0, middle, half, 0, Math.PI * 2);
+            fill(pen, PAPER.line);
+          }
+        },
+        side / 100,
+      );
+      controls.qualityFrame(pen, x - side / 2, y - side / 2, side, 2 + (hash(r.name) % 4));
+    },
+  },
   card: {
     size: [180, 260],
     slice: [40, 40, 40, 40],
@@ -977,7 +1007,13 @@ export const KINDS = {
   building: {
     size: [260, 240],
     draw: (pen, r) =>
-      building(pen, buildingFor(r.name) ?? 'manor', r.width / 2, r.height * 0.86, Math.min(r.width * 0.84, r.height * 0.96)),
+      building(
+        pen,
+        buildingFor(r.name) ?? 'manor',
+        r.width / 2,
+        r.height * 0.86,
+        Math.min(r.width * 0.84, r.height * 0.96),
+      ),
   },
   pagodaTop: { size: [900, 823], draw: (pen) => pagodaTop(pen) },
   pagodaFloor: { size: [900, 481], draw: (pen) => pagodaFloor(pen) },
@@ -1282,7 +1318,7 @@ const RULES: readonly Rule[] = [
   rule(/travelgame\/btn_xyxdz0\d$/, 'likeHeart'),
   rule(/travel\/page_\d$/, 'journeyPage'),
   rule(/travel\/bowl$/, 'diceBowl'),
-  rule(/travel\/edge$/, 'eveningEdge'),
+  rule(/(?:travel|talk)\/edge$/, 'eveningEdge'),
   rule(/travel\/youli_bg_xuan_/, 'chosenCountry'),
   rule(/travel\/bg_sz_/, 'die'),
   rule(/travel\/youli_(?:xingshang|zhandou)/, 'eventToken'),
@@ -1342,6 +1378,7 @@ const RULES: readonly Rule[] = [
   ),
   rule(/^season\/token_(\w+)$/, 'largeItem'),
   rule(/secret\/wheel/, 'starWheel'),
+  rule(/icon\/item\/frame\d+$/, 'emptyFrame'),
   rule(/common\/resicon\/|icon\/item\/|secret\/|zhanyi\/canjuan\/(?!wmcj)/, 'item'),
   rule(/icon\/shenbing\/|icon\/shengbingcircle\//, 'item'),
   rule(/^shenbing\/sb_lock$/, 'lock'),

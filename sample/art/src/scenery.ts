@@ -213,9 +213,10 @@ const OUTDOORS = {
     air: 'birds',
     things: [
       ['willow', 0.1, 40, 260],
-      ['house', 0.86, 16, 190],
-      ['boat', 0.42, 120, 190],
-      ['boat', 0.66, 46, 90],
+      // Narrow screens show four fifths of the width.
+      ['house', 0.77, 16, 190],
+      ['boat', 0.36, 120, 190],
+      ['boat', 0.57, 46, 90],
       ['rock', 0.02, 60, 60],
       ['rock', 0.97, 30, 50],
     ],

@@ -27,7 +27,6 @@ import { softOval } from './nature';
 import { GOLD, INK, NIGHT, PAPER, VERMILION } from './palette';
 import { sceneFor } from './placeOf';
 import { fullPortrait } from './portraits';
-import { cabinet } from './rooms/cupboards';
 import { herbBasket } from './rooms/furniture';
 import { placeLight } from './rooms/pedestals';
 import { scene } from './scenery';
@@ -186,10 +185,10 @@ export function alchemy(pen: Pen, width: number, height: number): void {
   const stand = (x: number, size: number, draw: () => void) => at(pen, x, foot, draw, size / 100);
   softOval(pen, width / 2, foot - height * 0.3, width * 0.4, height * 0.5, '#F6C98A', 0.5);
   softOval(pen, width / 2, foot, width * 0.5, height * 0.07, '#B79F6C', 0.5);
-  stand(width * 0.14, height * 0.62, () => cabinet(pen, 84, 5, 5, 'drawers', '#8A5C3A', next));
-  stand(width * 0.87, height * 0.56, () => cabinet(pen, 84, 4, 3, 'jars', '#7E5234', next));
-  stand(width * 0.275, height * 0.22, () => herbBasket(pen, next));
-  stand(width * 0.73, height * 0.24, () => jar(pen, '#7A4A34', '药'));
+  stand(width * 0.14, height * 0.36, () => herbBasket(pen, next));
+  stand(width * 0.275, height * 0.24, () => herbBasket(pen, next));
+  stand(width * 0.73, height * 0.26, () => jar(pen, '#7A4A34', '药'));
+  stand(width * 0.86, height * 0.38, () => jar(pen, '#5E7F7C', '露'));
   at(pen, width / 2, height * 0.515, () => pillFurnace(pen, false), height / 210);
 }
 

@@ -1,14 +1,14 @@
 import { readFileSync } from 'node:fs';
 import { beforeAll, expect, test } from 'vitest';
 import { prepareDrawing } from '../../assets/drawing';
-import { type Picture, paint, penOf } from '../src/canvas';
+import { type Picture, paint, penOf, write } from '../src/canvas';
 import { AUTUMN_THEMES } from '../src/events/autumnThemes';
 import { MARKET_THEMES } from '../src/events/marketThemes';
 import { SEASON_THEMES } from '../src/events/seasonThemes';
 import { SPRING_THEMES } from '../src/events/springThemes';
 import { SUMMER_THEMES } from '../src/events/summerThemes';
 import { WINTER_THEMES } from '../src/events/winterThemes';
-import { drawPicture, naturalSize } from '../src/index';
+import { drawPicture, naturalSize, usePictureWords } from '../src/index';
 import { mapRegion, mapTile } from '../src/maps';
 
 beforeAll(prepareDrawing);
@@ -54,4 +54,24 @@ test('no event takes the face of another by taking its name', () => {
 test('digit sheets hold one equal cell for each glyph the game writes', () => {
   expect(naturalSize('res/fight/fight_ptsh.png').width).toBe(16 * 36);
   expect(naturalSize('res/common/number/vq_textnum_01.png').width).toBe(22 * 32);
+});
+
+test('an accent stands on its own letter, not on the next', () => {
+  const edgeOf = (letter: string) => {
+    const inked = pixels(paint(99, 60, 1, (pen) => write(pen, letter, 9, 30, 40, '#000000')));
+    return Math.max(...Array.from({ length: 99 * 60 }, (_, i) => ((inked[i * 4 + 3] ?? 0) > 99 ? i % 99 : 0)));
+  };
+  for (const letter of ['ề', 'ế', 'ồ', 'ờ'.normalize('NFD')]) expect(edgeOf(letter)).toBeLessThanOrEqual(edgeOf('ở'));
+});
+
+test('words are drawn in the language of the game, in titles as on walls', () => {
+  const painted = () =>
+    ['shengdan/title', 'shengong/banner', 'shengdan/banner'].map((path) => pixels(drawPicture(`res/${path}.png`)));
+  const before = painted();
+  usePictureWords({ 初雪敲门: 'Tuyết đầu mùa', 轻声: 'Khẽ thôi' });
+  const after = painted();
+  usePictureWords({});
+  const isSame = (picture: (typeof after)[number], i: number) =>
+    Buffer.from(picture).equals(Buffer.from(before[i] ?? []));
+  expect(after.map(isSame)).toEqual([false, false, true]);
 });

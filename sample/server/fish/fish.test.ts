@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { runCommand } from '../developer';
 import { guildsOf } from '../guilds';
 import { joinGuild } from '../guildWorld';
 import { LocalClient } from '../LocalClient';
@@ -34,7 +35,9 @@ test('a day of fishing is paid by its place, and the next one begins with all lo
 test('what a guild has won is for all its members', () => {
   const server = testServer();
   const client = LocalClient.enter(server);
-  joinGuild(server, guildsOf(server)[0]!, server.players.get('guest')!.rid);
+  const player = server.players.get('guest')!;
+  runCommand(server, player, 'lv 30');
+  joinGuild(server, guildsOf(server)[0]!, player.rid);
   server.turnClock(DAY);
   client.send(1301, { page: 1 });
   const letter = client.last(1301)!.mailList.find(({ mailSysId }) => mailSysId === LETTER);

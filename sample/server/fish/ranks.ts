@@ -1,9 +1,11 @@
+import { SysId } from '../../../src/defs/SysId';
 import { create } from '../../../src/proto';
 import { tomorrow } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { post, WEEK } from '../mail';
+import { hasSystem } from '../offerDots';
 import type { Player } from '../Player';
 import { type Person, personOf } from '../people';
 import { placeOf, placesBy } from '../places';
@@ -48,7 +50,7 @@ export function payEachDay(server: GameServer): void {
     const guildRank = (rid: string) => guilds.find(({ id }) => id === guildOf(server, rid)?.id)?.rank ?? 0;
     const all = places(server);
     // What a guild has won is for all its members, also for those who haven't fished.
-    for (const player of server.players.values()) {
+    for (const player of [...server.players.values()].filter((one) => hasSystem(one, SysId.FISH))) {
       const [rank, guild] = [placeOf(all, player.rid)?.rank ?? 0, guildRank(player.rid)];
       const things = [...rankPrize(server, 'fishrank', rank), ...rankPrize(server, 'fishrank2', guild)];
       if (things.length > 0) post(player, LETTER, [placeText(rank), placeText(guild)], things, WEEK);

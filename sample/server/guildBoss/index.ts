@@ -2,10 +2,12 @@ import { SysId } from '../../../src/defs/SysId';
 import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { Fields } from '../../../src/proto';
 import type { BossRobRecord } from '../../../src/proto/gen/types';
+import { effectsOf, type Pairs } from '../attributes';
 import { FIELDS } from '../battlefields';
 import { perDay } from '../days';
 import { sendDot } from '../dots';
 import { addNews, enemySide, fight, News, ownSide } from '../fight';
+import { strengthened } from '../fighter';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import type { Player } from '../Player';
@@ -148,6 +150,12 @@ function robbery(server: GameServer, stage: Stage): void {
 /** Whoever hits harder gets more: ten times the damage brings a hundred points more. */
 const pointsFor = (damage: number): number => Math.max(100, Math.round(100 * Math.log10(damage + 1)) - 200);
 
+/** The leader's arts, which stand beside him, do what their texts say. */
+const artsOf = (server: GameServer): Pairs =>
+  (server.row('jtboss', BOSS_CONFIG)?.key ?? '')
+    .split('_')
+    .flatMap((art) => effectsOf(server, server.row('jtbossxinf', art)?.desc));
+
 function challenges(server: GameServer, stage: Stage): void {
   server.on(3917, (player) => {
     const today = dayOf(player);
@@ -156,7 +164,9 @@ function challenges(server: GameServer, stage: Stage): void {
     today.challengeEnd = server.seconds() + PAUSE;
     const own = ownSide(player);
     const rules = { warType: FRIENDLY_FIGHT, stage: 0, map: FIELDS.hall, rewards: [] };
-    const { record } = fight(player, own, enemySide(server, BOSS, own, BOSS_SHARE), rules);
+    const boss = enemySide(server, BOSS, own, BOSS_SHARE);
+    const fighters = boss.fighters.map((one) => strengthened(one, artsOf(server)));
+    const { record } = fight(player, own, { ...boss, fighters }, rules);
     const damage = own.fighters.reduce((sum, one) => sum + one.damage, 0);
     const before = stage.scoreOf(player.rid);
     stage.earn(player.rid, pointsFor(damage));

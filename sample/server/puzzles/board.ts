@@ -8,10 +8,10 @@ const LONGEST = 60;
 /** So many replies stand below a comment. */
 const REPLIES = 50;
 
-/** Somebody wrote these before the player came; who likes a puzzle says so. */
+/** Somebody wrote these before the player came; who likes a puzzle says so. Lists show seven characters of a reply. */
 const WORDS = [
-  ['我解开了。手还在抖，先喝口水。', '三星那回，是我家鸡踩的。'],
-  ['别急着动手，先看一圈。', '我看了一圈，时间到了。'],
+  ['我解开了。手还在抖，先喝口水。', '是我家鸡踩的。'],
+  ['别急着动手，先看一圈。', '看完，钟响了。'],
   ['做到一半想起锅里还炖着汤。', '汤好了吗？'],
 ] as const;
 

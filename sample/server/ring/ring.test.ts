@@ -42,3 +42,15 @@ test('a new day pays the place of the last one, and its wins begin anew', () => 
   const letters = client.last(1301)!.mailList;
   expect(letters.find(({ mailSysId }) => mailSysId === 185)?.params).toEqual([String(mysort)]);
 });
+
+test('challenges come back one after the other, also while nobody looks', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  for (let fights = 0; fights < 3; fights++) {
+    client.send(3701, {});
+    client.send(3704, { sort: client.last(3701)!.fightList.at(-1)!.sort });
+  }
+  server.turnClock(DAY / 24);
+  client.send(3701, {});
+  expect(client.last(3701)?.remainTime).toBe(9);
+});

@@ -1,6 +1,6 @@
 import { dungeonPlan } from '../../assets/maps/dungeonPlans';
 import { FIELDS } from '../battlefields';
-import { fight, ownSide, sidePower } from '../fight';
+import { fight, ownSide } from '../fight';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
 import { type Person, tell } from '../people';
@@ -120,9 +120,7 @@ export class Ride {
     const lineUp = Number(server.row('fubenshij', event)?.changjzs);
     const count = (server.row('battleout', lineUp)?.zdz ?? '').split(',').filter(Number).length;
     const share = (SHARE.first + (SHARE.last - SHARE.first) * way) * (count / FEW.full) ** FEW.relief;
-    // Whoever has less than is recommended is let through all the same.
-    const measure = Math.min(sidePower(party), Number(server.row('fubengk', room.place)?.guankaz));
-    const power = Math.round(measure * share);
+    const power = Math.round(Number(server.row('fubengk', room.place)?.guankaz) * share);
     const enemies = enemiesWith(server, lineUp, party, power);
     const { record, won } = fight(first, party, enemies, {
       ...{ warType: FIGHT, stage: 0, rewards: [] },

@@ -42,7 +42,7 @@ it('a guild that ends while its people fight holds no city, and threatens none',
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
-  player.set([AttrId.YuanBao, 100_000], [AttrId.YuanJunLing, 80]);
+  player.set([AttrId.YuanBao, 100_000], [AttrId.YuanJunLing, 120]);
   client.send(2559, {});
   client.send(2554, { armyName: '一人帮' });
   client.send(1523, { cityId: PLACE.cityId });
@@ -95,10 +95,10 @@ it('who frees a city from which the guilds are called is paid by letter', () => 
   const guild = guildsOf(server)[0]!;
   guild.members.push({ ...guild.members[0]!, rid: player.rid });
   const [cityId = 0] = client.last(1111)!.haolingCitys;
-  player.set([AttrId.YuanJunLing, 80]);
+  player.set([AttrId.YuanJunLing, 120]);
   client.send(1521, { cityId });
   client.send(1820, { openId: 10087, cityId, isAtk: true });
-  for (let i = 0; i < 8; i++) client.send(1821, { openId: 10087, cityId, type: 0 });
+  for (let i = 0; i < 12; i++) client.send(1821, { openId: 10087, cityId, type: 0 });
   fightOut(client);
   expect(client.last(1111)?.haolingCitys).not.toContain(cityId);
   client.send(1301, { page: 1 });

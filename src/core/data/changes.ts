@@ -115,13 +115,15 @@ export class Drawing {
     const own = new Set<Changing>();
     reads = own;
     taking = false;
+    // Before those that it draws along: they needn't be drawn twice.
+    Drawing.all.add(this);
     try {
       draw();
     } finally {
       reads = outer;
       taking = wasTaking;
       for (const source of own) this.counts.set(source, source.count);
-      if (this.counts.size > 0) Drawing.all.add(this);
+      if (this.counts.size === 0) Drawing.all.delete(this);
     }
   }
 

@@ -1,6 +1,6 @@
 import { Lang } from '../../core/text/Lang';
 import type { ApplyPlayer } from '../../proto';
-import { Answer, GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
+import { Answer, PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
 import { type ListedPerson, showPeople } from '../../ui/people/PersonList';
@@ -12,7 +12,7 @@ import { FactionAskListUI } from './popups.ui';
 export class FactionAskList extends view(FactionAskListUI) {
   override init(): void {
     super.init();
-    this.hear(GUILD_COMMANDS, () => {
+    this.shows(() => {
       const list = PBfaction.msg_GC_2560;
       if (!list) return;
       showPeople(this.ui, list.applys.map(applicant));

@@ -3,7 +3,7 @@ import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { escapeHtml } from '../../engine';
 import type { ArmyInvitation } from '../../proto';
-import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
 import { FactionHelp } from './FactionHelp';
@@ -17,7 +17,7 @@ const INVITER = '#118843';
 export class FactionBeInvite extends view(FactionBeInviteUI) {
   override init(): void {
     super.init();
-    this.hear(GUILD_COMMANDS, () => {
+    this.shows(() => {
       const list = PBfaction.msg_GC_2570;
       if (!list) return;
       const { lst_mem, lb_none, btn_refuse } = this.ui;

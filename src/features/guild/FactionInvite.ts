@@ -4,7 +4,7 @@ import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import type { RecommendPlayer } from '../../proto';
 import { FriendHelp } from '../../state/friends/FriendHelp';
-import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
+import { PBfaction } from '../../state/guild/PBfaction';
 import { UIHelp } from '../../ui/framework/UIHelp';
 import { view } from '../../ui/framework/view';
 import { type ListedPerson, showPeople } from '../../ui/people/PersonList';
@@ -21,7 +21,8 @@ const pause = () => PBfaction.allserverInvi - ServerTime.GetServerTimeSec();
 export class FactionInvite extends view(FactionInviteUI) {
   override init(): void {
     super.init();
-    this.hear(GUILD_COMMANDS, () => {
+    PBfaction.msg_GC_2568 = null;
+    this.shows(() => {
       const players = PBfaction.msg_GC_2568?.players;
       if (players) showPeople(this.ui, [...players].sort(byStrength).map(stranger));
     });
@@ -30,7 +31,6 @@ export class FactionInvite extends view(FactionInviteUI) {
     UIHelp.AddClick(btn_hyp, PBfaction, PBfaction.inviteData, [], true);
     UIHelp.AddClick(btn_yjyq, PBfaction, () => PBfaction.inviteSome(), [], true);
     this.shows(() => this.showPause());
-    PBfaction.msg_GC_2568 = null;
     PBfaction.inviteData();
   }
 

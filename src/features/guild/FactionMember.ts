@@ -38,10 +38,7 @@ export class FactionMember extends FactionWindow<FactionMemberUI> {
   override init(): void {
     super.init();
     this.hear(LOGIN, () => PBfaction.askMem());
-    this.hear(GUILD_COMMANDS, () => {
-      this.showMembers();
-      this.refreshRedTip();
-    });
+    this.hear(GUILD_COMMANDS, () => this.refreshRedTip());
     const { ui } = this;
     UIHelp.AddClick(ui.btn_invit, this, FactionInvite.create, [], true);
     UIHelp.AddClick(ui.btn_beask, this, openApplications, [], true);
@@ -49,7 +46,7 @@ export class FactionMember extends FactionWindow<FactionMemberUI> {
     UIHelp.AddClick(ui.btn_sort_1, this, this.sortBy, [MemberColumn.position]);
     UIHelp.AddClick(ui.btn_sort_2, this, this.sortBy, [MemberColumn.activity]);
     UIHelp.AddClick(ui.btn_sort_3, this, this.sortBy, [MemberColumn.online]);
-    this.showMembers();
+    this.shows(() => this.showMembers());
   }
 
   override refreshRedTip(): void {

@@ -18,7 +18,6 @@ interface PacketRow {
   readonly isPreview: boolean;
 }
 
-const CHANGES = [2582, 2583, 2584] as const;
 /** Somebody has given another packet. */
 const NEW_PACKET = 2585;
 const KINDS_GIVEN = 2590;
@@ -39,7 +38,6 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
     this.hear([LOGIN, NEW_PACKET], () => {
       if (this.isPreview) request(KINDS_GIVEN, {});
     });
-    this.hear(CHANGES, () => this.showPackets());
     this.hear(KINDS_GIVEN, ({ triggeredRedBagId }) => {
       if (this.isPreview) this.showPreview(triggeredRedBagId);
     });
@@ -50,6 +48,7 @@ export class FactionRP extends FactionWindow<FactionRPUI> {
     UIHelp.AddClick(ui.btn_lq, PBfaction, PBfaction.recFuKa, [], true);
     this.showTabs();
     ui.img_none.visible = ui.red_lq.visible = false;
+    this.shows(() => this.showPackets());
     PBfaction.askRedP();
   }
 

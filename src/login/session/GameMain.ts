@@ -99,8 +99,9 @@ export class GameMain {
     callHost('configLoginCancel');
   }
 
-  /** The host starts the login again. */
+  /** The host starts the login again, perhaps for another account, and perhaps while the last one is still under way. */
   LoginOutEnterGame(): void {
+    this.clear();
     LoginMng.Start();
     LoadingBig.setProStatus(true);
     LoadingBig.hide();
@@ -164,6 +165,7 @@ export class GameMain {
 
   /** Nothing of the last account may reach the next one. */
   private clear(): void {
+    LoginMng.stopRetry();
     NetSocket.gInst().cleanSocket();
     this.clearPrompts();
     SceneMng.gInst().Clear();

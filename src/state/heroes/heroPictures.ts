@@ -141,7 +141,7 @@ export function setGenZhiyeSkin(image: Image | null, kind: number, size = 0, giv
 }
 
 export function setGenZhiyeBgSkin(image: Image | null, kind: number, quality: number): void {
-  show(image, `${ELEMENT}${zhiyeBgSkinDict[quality]}`, !isRole1(kind));
+  show(image, `${ELEMENT}${zhiyeBgSkinDict[quality]}`, quality > 0 && !isRole1(kind));
 }
 
 export function setGenJobSkin(image: Image | null, job: number): void {

@@ -14,6 +14,9 @@ const caption = {
   overflow: 'shrink',
 } as const;
 
+/** Where a time stands whose place the second line of a name has taken: on the foot of the disc. */
+export const TIME_ON_DISC = 46;
+
 /** A round icon with its name and a time below. */
 const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height, {
   btn_click: box(
@@ -23,7 +26,8 @@ const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height,
       img_icon: image('', disc),
       spr_eff1: sprite({ x: 60, y: 37 }),
       spr_eff2: sprite({ x: 60, y: 37 }),
-      lb_name: label('', { ...caption, y: 70, color: '#fbf6ea', font: 'serif' }),
+      // Names of other languages take two lines.
+      lb_name: label('', { ...caption, y: 70, height: 56, color: '#fbf6ea', font: 'serif' }),
       // Times of neighbours don't touch.
       lb_time: label('', { ...caption, x: 5, y: 98, width: ICON.width - 10, color: '#c9ecd8' }),
       img_red: redDot(99, { y: -4 }),

@@ -11,6 +11,7 @@ import { PBroleSys } from '../../login/PBroleSys';
 import { type ActivityInfo, create } from '../../proto';
 import { EnterTipHelp } from '../../state/EnterTipHelp';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
+import { RedTipMng } from '../framework/RedTipMng';
 import { UILayerMng } from '../framework/UILayerMng';
 import { ActivityUnitList } from './ActivityUnitList';
 import { timeDesShow } from './activityTime';
@@ -157,6 +158,25 @@ describe('the block of icons', () => {
     tap(214);
     clock.step(50);
     expect([count(), opened.length]).toEqual([8, 1]);
+  });
+
+  it('sets what calls with a dot before the rest', () => {
+    fill('OpenIt');
+    RedTipMng.setRedStatu(213, 1);
+    bar.refreshRedTip();
+    const rowOf = (id: number) => bar.getActUnit(id)!.prefabObj.y;
+    expect(rowOf(213)).toBeLessThan(rowOf(208));
+    RedTipMng.deleteRedStatus(213);
+  });
+
+  it('moves the time up when a name takes two lines', () => {
+    fillTables({
+      open: ['id name func zjmacticon sort', '12 灯会 OpenIt deng 12', '13 满月坡上赏月的长夜 OpenIt deng 13'],
+    });
+    icons([12, 3600], [13, 3600]);
+    bar.updateInfo();
+    const [one, two] = [12, 13].map((id) => bar.getActUnit(id)!.prefabObj);
+    expect(two!.lb_time.y).toBeLessThan(one!.lb_time.y);
   });
 
   it('keeps all rows in sight as long as a menu hangs below one of their icons', () => {

@@ -16,10 +16,11 @@ const COLUMNS = 4;
 const FOLDED = 2 * COLUMNS;
 const FOLD = { icon: 'res/main/icon_more.png', open: '全部', close: '收起' };
 
-/** What waits behind the fold stands below, over the whole width, in groups. */
+/** What waits behind the fold stands below, over the whole width, in groups; first all that calls with a dot. */
 const GROUPS = [
-  { title: '限时活动', has: (entry: MainTopActivityInfo) => entry.actInfo.params !== roleOther },
-  { title: '江湖日常', has: (entry: MainTopActivityInfo) => entry.actInfo.params === roleOther },
+  { title: '先看这里', has: ({ prefabObj }: MainTopActivityIcon) => prefabObj.img_red.visible },
+  { title: '限时活动', has: ({ netData }: MainTopActivityIcon) => netData.actInfo.params !== roleOther },
+  { title: '江湖日常', has: () => true },
 ];
 const SHEET = { columns: 7, top: 2 * ICON.height + 4, side: 8, edge: 12 };
 
@@ -80,11 +81,8 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
 
   protected override build(): void {
     super.build();
-    this.ground?.destroy();
-    this.ground = this.listIcon.length > FOLDED ? this.addGround() : null;
     this.fold?.destroy();
     this.fold = this.listIcon.length > FOLDED ? this.addFold() : null;
-    this.arrange();
     this.showRest(this.isOpen);
   }
 
@@ -100,17 +98,18 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
   private addGround(): MainTopActivityGroundUI {
     const ground = this.parentNode.addChildAt(new MainTopActivityGroundUI(), 0);
     ground.pos(-ground.width, SHEET.top);
+    this.arrange(ground);
     return ground;
   }
 
   /** Sets out the groups on their sheet, one below the other. */
-  private arrange(): void {
-    const { ground } = this;
-    if (!ground) return;
+  private arrange(ground: MainTopActivityGroundUI): void {
+    let rest = this.behindFold();
     let y = 0;
     for (const { title, has } of GROUPS) {
-      const icons = this.behindFold().filter(({ netData }) => has(netData));
+      const icons = rest.filter(has);
       if (icons.length === 0) continue;
+      rest = rest.filter((icon) => !icons.includes(icon));
       const heading = ground.addChild(new MainTopActivityHeadingUI());
       heading.y = y;
       heading.lb_title.text = title;
@@ -130,10 +129,12 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
   /** Opens or folds the rows below the third. */
   private showRest(isOpen: boolean): void {
     this.isOpen = isOpen;
+    this.ground?.destroy();
+    this.ground = null;
     const { fold } = this;
     if (!fold) return;
+    if (isOpen) this.ground = this.addGround();
     for (const { prefabObj } of this.behindFold()) prefabObj.visible = isOpen;
-    if (this.ground) this.ground.visible = isOpen;
     // The buttons at the edge of the screen lie below the open rows.
     if (this.parentNode.parent) this.parentNode.parent.zOrder = isOpen ? 1 : 0;
     fold.lb_name.text = isOpen ? FOLD.close : FOLD.open;

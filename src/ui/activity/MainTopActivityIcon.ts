@@ -11,7 +11,7 @@ import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
 import type { RowIcon } from '../widgets/IconRow';
 import { AUCTION_RUNS, belowIcon, updateTimeShow } from './activityTime';
-import { MainTopActivityUI } from './MainTopActivity.ui';
+import { MainTopActivityUI, TIME_ON_DISC } from './MainTopActivity.ui';
 import { MainTopActivityHelp } from './MainTopActivityHelp';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
 
@@ -43,7 +43,7 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
     public netData: MainTopActivityInfo,
   ) {
     const { funcId } = netData;
-    const { img_bg, img_icon, lb_name, btn_click } = parent.addChild(this.prefabObj);
+    const { img_bg, img_icon, lb_name, lb_time, btn_click } = parent.addChild(this.prefabObj);
     this.prefabObj.pos(x, y);
     this.funcId = funcId;
     const systems = SysOpenMng.gInst();
@@ -51,6 +51,7 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
     if (icon) img_icon.skin = `res/icon/activity/${icon}.png`;
     img_bg.visible = !icon;
     lb_name.text = systems.readTbValue(funcId, 'name');
+    if (lb_name.textLayout.lines.length > 1) lb_time.y = TIME_ON_DISC;
     this.eff_type = Number(systems.readTbValue(funcId, 'effect'));
     UIHelp.AddClick(btn_click, this, this.open, [], true);
     this.Update();

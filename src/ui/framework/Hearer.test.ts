@@ -9,8 +9,8 @@ class Part extends Hearer {
   readonly canvas = new Node();
   isdelete = false;
 
-  override shows(draw: () => void): void {
-    super.shows(draw);
+  override shows(draw: () => void): Drawing | undefined {
+    return super.shows(draw);
   }
 }
 

@@ -28,13 +28,17 @@ export abstract class Hearer {
     tell(this.hearings, cmd);
   }
 
-  /** Draws now, and again whenever something that it read has changed: said once, where the layout is made. */
-  protected shows(draw: () => void): void {
-    if (isGone(this)) return;
+  /**
+   * Draws now, and again whenever something that it read has changed: said once, where the layout is made. What else it
+   * depends on, such as a tab, lets the answer `renew`.
+   */
+  protected shows(draw: () => void): Drawing | undefined {
+    if (isGone(this)) return undefined;
     if (!this.canvas) throw new Error('there is nothing to draw on yet');
     const drawing = new Drawing(this.canvas, draw, this);
     this.drawings.push(drawing);
     drawing.renew();
+    return drawing;
   }
 
   /** Said once, where the layout is made. Calls add up: those of a base remain. */

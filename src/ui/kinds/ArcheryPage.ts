@@ -15,8 +15,8 @@ import { GamePageUI } from './GamePage.ui';
 const LENGTH = 680;
 const LEVELS = 7;
 const INK = '#8fd29b';
-/** The part of the range that the cover shows. */
-const COVER = { y: 230, width: 900 };
+/** The part of the range that the cover shows: below the plaques, which stand lower on phones with a status bar. */
+const COVER = { y: 250, width: 900 };
 
 /** A range on which the player shoots a turn of arrows, and may begin again some times a day. */
 export class ArcheryPage extends PageView<GamePageUI> {
@@ -94,6 +94,8 @@ export class ArcheryPage extends PageView<GamePageUI> {
       .addChild(range)
       .pos(0, -COVER.y * scale)
       .scale(scale, scale);
+    // The button stands where the hand would be.
+    range.img_gong.alpha = 0;
     range.mouseEnabled = false;
     range.resume();
     this.now.held = true;
@@ -110,6 +112,7 @@ export class ArcheryPage extends PageView<GamePageUI> {
     const { range, ui } = this;
     const { x, y } = ui.sp_game.globalToLocal({ x: 0, y: 0 });
     ui.sp_game.addChild(range).pos(x, y).scale(1, 1);
+    range.img_gong.alpha = 1;
     range.mouseEnabled = true;
     this.now.held = false;
     this.setState('play');

@@ -48,7 +48,7 @@ const ui = layout('uilayer/kinds/CalendarPage.scene', 900, 1600, {
       }),
       img_today: image(
         'res/common/element/vq_jz_bq.png',
-        { x: 180, y: 690, width: 160, height: 52 },
+        { x: 180, y: 690, width: 160, height: 52, sliceGrid: '12,36,12,36' },
         {
           _word: label('今日', {
             width: 160,

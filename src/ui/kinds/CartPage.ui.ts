@@ -9,7 +9,7 @@ const card = layout('uilayer/kinds/CartCard.scene', 406, 228, {
   lb_name: name('', { x: 24, y: 12, width: 240, height: 40, fontSize: 27, overflow: 'shrink' }),
   sp_goods: box({ x: 24, y: 60, width: 144, height: 144 }, { box_cell: itemCell({ scaleX: 1.09, scaleY: 1.09 }) }),
   img_price: image('', { x: 226, y: 58, width: 40, height: 40 }),
-  lb_price: name('', { x: 274, y: 62, width: 110, fontSize: 30, color: '#a62e24' }),
+  lb_price: name('', { x: 274, y: 62, width: 110, fontSize: 30, color: '#2b3538' }),
   lb_limit: label('', { x: 184, y: 106, width: 200, align: 'center', fontSize: 26, color: '#5e6462' }),
   sp_count: box(
     { x: 186, y: 142, width: 200, height: 60 },
@@ -50,7 +50,7 @@ const ui = layout('uilayer/kinds/CartPage.scene', 900, 1600, {
       btn_cart: secondButton('', { x: 40, y: 86, width: 270, height: 78 }),
       img_money: image('', { x: 336, y: 100, width: 50, height: 50 }),
       lb_before: label('', { x: 396, y: 84, width: 160, fontSize: 26, color: '#74746a' }),
-      lb_now: name('', { x: 396, y: 110, width: 160, fontSize: 40, color: '#a62e24' }),
+      lb_now: name('', { x: 396, y: 110, width: 160, fontSize: 40, color: '#2b3538' }),
       btn_pay: mainButton('', { x: 570, y: 86, width: 290, height: 78 }),
     },
   ),

@@ -73,6 +73,7 @@ class SaleCard extends SaleCardUI {
 
   private showPrice(price: string, isOver: boolean): void {
     this.img_price.visible = price !== '' && !isOver;
+    this.btn_buy.skin = `res/common/button/vq_smallbtn_0${price === '' ? 4 : 2}.png`;
     if (price === '') {
       this.btn_buy.label = Lang.v('act2306', 'lb_free');
       return;

@@ -5,7 +5,7 @@ import { itemCell, mainButton, name, plaque } from '../widgets/look';
 const card = layout('uilayer/kinds/SaleCard.scene', 406, 252, {
   img_ground: image('', { width: 406, height: 252, sliceGrid: '80,170,30,30' }),
   lb_name: name('', { x: 24, y: 14, width: 270, height: 40, fontSize: 27, overflow: 'shrink' }),
-  sp_goods: box({ x: 24, y: 58, width: 144, height: 144 }, { box_cell: itemCell({ scaleX: 1.09, scaleY: 1.09 }) }),
+  sp_goods: box({ x: 24, y: 52, width: 144, height: 144 }, { box_cell: itemCell({ scaleX: 1.09, scaleY: 1.09 }) }),
   img_ribbon: image('res/common/element/vq_jz_bq.png', {
     x: 292,
     y: 14,
@@ -31,7 +31,7 @@ const card = layout('uilayer/kinds/SaleCard.scene', 406, 252, {
   btn_buy: mainButton('', { x: 202, y: 152, small: true }),
   img_price: image('', { x: 214, y: 162, width: 44, height: 44, mouseEnabled: false }),
   img_stamp: image('res/common/artword/vq_yz_ysq2.png', { x: 212, y: 132, width: 150, height: 106, visible: false }),
-  lb_left: label('', { x: 24, y: 210, width: 144, align: 'center', fontSize: 26, color: '#5e6462' }),
+  lb_left: label('', { x: 24, y: 200, width: 144, align: 'center', fontSize: 26, color: '#5e6462' }),
 });
 export class SaleCardUI extends layoutClass<typeof card>('uilayer/kinds/SaleCard.scene') {}
 

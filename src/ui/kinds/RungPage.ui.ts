@@ -22,7 +22,7 @@ const row = layout('uilayer/kinds/RungRow.scene', 820, 262, {
   }),
   img_ribbon: image(
     'res/common/element/vq_jz_bq.png',
-    { x: 640, y: 12, width: 150, height: 40 },
+    { x: 640, y: 12, width: 150, height: 40, sliceGrid: '12,36,12,36' },
     {
       lb_worth: label('', {
         width: 150,

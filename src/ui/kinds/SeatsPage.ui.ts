@@ -1,6 +1,6 @@
 import { box, image, label, layout, layoutClass, list, sprite } from '../../engine';
 import { spare } from '../places/spare.ui';
-import { mainButton, name, quietButton } from '../widgets/look';
+import { name, quietButton, secondButton } from '../widgets/look';
 import offerRow from '../widgets/OfferRow.ui';
 
 const seat = layout('uilayer/kinds/SeatCard.scene', 780, 310, {
@@ -9,7 +9,7 @@ const seat = layout('uilayer/kinds/SeatCard.scene', 780, 310, {
   lb_name: name('', { x: 262, y: 34, width: 400, fontSize: 40 }),
   lb_value: label('', { x: 262, y: 102, width: 400, fontSize: 28, bold: true, color: '#27693c' }),
   btn_show: quietButton('预览', { x: 262, y: 188, small: true }),
-  btn_buy: mainButton('', { x: 470, y: 178 }),
+  btn_buy: secondButton('', { x: 470, y: 178 }),
   img_price: image('', { x: 520, y: 194, width: 48, height: 48, mouseEnabled: false }),
 });
 export class SeatCardUI extends layoutClass<typeof seat>('uilayer/kinds/SeatCard.scene') {}

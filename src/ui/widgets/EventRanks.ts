@@ -42,7 +42,7 @@ export abstract class EventRanks<UI extends EventRanksUI> extends UILayer<UI> {
     this.ui.sp_my.addChild(this.own);
     UIHelp.AddClick(this.ui.btn_rankgr, this, this.draw, [false]);
     UIHelp.AddClick(this.ui.btn_rankbh, this, this.draw, [true]);
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   protected draw(isGuild = this.isGuild): void {

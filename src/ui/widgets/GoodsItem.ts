@@ -264,9 +264,8 @@ export class GoodsItem {
     if (img_gai_lv) img_gai_lv.visible = true;
   }
 
-  /** How likely it is to come. */
+  /** How likely it is to come, in place of the mark that says no more than that it may. */
   showChance(percent: number): void {
-    this.showGailv();
     const { lb_chance } = this.badges();
     if (!lb_chance) return;
     lb_chance.text = `${percent}%`;

@@ -26,15 +26,15 @@ const badges = layout('uilayer/common/GoodsBadges.scene', 132, 132, {
       ),
       img_skillbg: image(
         `${ELEMENT}vq_plaque.png`,
-        { width: 56, height: 28, sliceGrid: '12,12,12,12', visible: false },
-        { img_skill: image('', { x: 4, y: 3, width: 48, height: 22 }) },
+        { width: 74, height: 36, sliceGrid: '12,12,12,12', visible: false },
+        { img_skill: image('', { x: 3, y: 3, width: 68, height: 30 }) },
       ),
       img_shui: image('', { ...TAG, visible: false }),
       img_gai_lv: image(`${ELEMENT}vq_gailv.png`, { ...TAG, visible: false }),
+      lb_chance: label('', OUTLINED),
     },
   ),
   img_star: image('', { x: 6, y: 96, visible: false }, { lb_star: label('', OUTLINED) }),
-  lb_chance: label('', { ...OUTLINED, x: 8, y: 5 }),
   img_st: image('res/fightresult/txt_st.png', { width: 84, height: 38, visible: false }),
 });
 export class GoodsBadgesUI extends layoutClass<typeof badges>('uilayer/common/GoodsBadges.scene') {}

@@ -109,7 +109,6 @@ class StepChest extends StepChestUI {
     this.isReady = isReady;
     this.isTaken = isTaken;
     this.img_box.skin = isTaken ? OPEN : CLOSED;
-    this.img_box.gray = !isReady && !isTaken;
     this.img_red.visible = isReady;
     // A single reward glows by itself.
     this.light.show(isReady && this.item === null);

@@ -1,3 +1,4 @@
+import type { Drawing } from '../../core/data/changes';
 import type { LayoutView, Node } from '../../engine';
 import { Timed } from '../framework/Timed';
 import type { UILayer } from '../framework/UILayer';
@@ -7,6 +8,7 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Timed
   scene: UI | null = null;
   initend = false;
   isdelete = false;
+  private content: Drawing | undefined;
 
   constructor(
     protected parentNode: Node | null,
@@ -20,10 +22,10 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Timed
     return this.scene;
   }
 
-  /** Builds the content; the layout is in place. */
-  abstract initView(ui: UI): void;
+  /** Hook: the layout is in place. */
+  initView(_ui: UI): void {}
 
-  /** Draws the content from the stores. */
+  /** Draws the content from the stores, at each show and whenever they have changed. */
   updateInfo(): void {}
 
   updateTime(): void {}
@@ -46,8 +48,8 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Timed
       this.dispose();
       return;
     }
-    if (!this.scene) this.build(this.parentNode);
-    if (this.initend) this.updateInfo();
+    if (this.scene) this.content?.renew();
+    else this.build(this.parentNode);
   }
 
   setVisible(visible: boolean): void {
@@ -69,5 +71,6 @@ export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Timed
     parent.addChild(scene);
     this.initView(scene);
     this.initend = true;
+    this.content = this.shows(() => this.updateInfo());
   }
 }

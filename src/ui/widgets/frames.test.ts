@@ -198,7 +198,7 @@ describe('view frames', () => {
 describe('a panel of a view', () => {
   const log: string[] = [];
   class Panel extends SubPanel<FrameUI> {
-    initView(): void {
+    override initView(): void {
       log.push('build');
     }
     override updateInfo(): void {

@@ -51,4 +51,4 @@ export function setting(table: string, row: number): string {
 export const isRenewed =
   (table: string) =>
   (id: number): boolean =>
-    TableMng.v_n(table, id, 'Refresh') > 0;
+    Number(textIfAny(rows(table), id, 'Refresh')) > 0;

@@ -10,7 +10,7 @@ import { brazier, stoneLamp } from '../things/lamps';
 import { lotusBed } from '../things/plants';
 import { censer, crates, drum, jar, sack } from '../things/yard';
 import { stool, table } from './cupboards';
-import { abacus, candle, candleStand, dummy, feast, goods, herbBasket, roadLamp, weaponRack } from './furniture';
+import { abacus, candleStand, dummy, feast, goods, herbBasket, openBooks, roadLamp, weaponRack } from './furniture';
 import { foreground } from './outside';
 import type { RoomKind } from './room';
 import { carpet, ground, HOUR_NAMES, HOURS, lit, put, rug, SHADE, type Stage } from './stage';
@@ -177,17 +177,7 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpetBelow(stage, '#2F5E62');
-      tableWith(
-        stage,
-        near,
-        '#7A4630',
-        [
-          ['scroll', -32, 22],
-          ['brush', -8, 18],
-          ['ink', 12, 14],
-        ],
-        () => candle(pen, 34, -45, 16),
-      );
+      near(0.5, TABLE.above, 330, () => openBooks(pen));
       for (const [x, above, letter] of [
         [0.08, 60, '史'],
         [0.2, 40, '剑'],

@@ -4,7 +4,7 @@ import { GOLD, NIGHT, VERMILION } from '../palette';
 import { box } from '../things/parts';
 import { jar } from '../things/yard';
 import { stool, table } from './cupboards';
-import { candle, candleStand, goods } from './furniture';
+import { candle, candleStand, goods, openBooks } from './furniture';
 import { type RoomKind, room } from './room';
 
 /** Things are placed in points of this picture; windows show it from x 120 and y 200 on. */
@@ -119,14 +119,7 @@ const HALLS = {
         [476, 1420, 270],
       ]);
       for (const side of [-1, 1]) stand(pen, MIDDLE + side * 262, 1396, 190, () => stool(pen, '#7A4630'));
-      stand(pen, MIDDLE, 1420, 380, () => {
-        table(pen, '#7A4630');
-        goods(pen, 'book', -34, -54, 20, '史');
-        goods(pen, 'scroll', -12, -55, 22);
-        goods(pen, 'brush', 8, -56, 18);
-        goods(pen, 'ink', 22, -53, 13);
-        candle(pen, 40, -46, 20);
-      });
+      stand(pen, MIDDLE, 1420, 380, () => openBooks(pen));
     },
   },
   exam: {

@@ -70,8 +70,8 @@ const DRAW: Record<Foreground, (pen: Pen, next: Chance) => void> = {
   room(pen) {
     put(pen, 110, 120, 250, () => stool(pen, '#8C4F32'));
     put(pen, 800, 90, 270, () => stool(pen, '#8C4F32'));
-    put(pen, 44, 250, 180, () => jar(pen, '#8A4A34', '酒'));
-    put(pen, 862, 250, 170, () => jar(pen, '#5E7F7C', '茶'));
+    put(pen, 98, 250, 180, () => jar(pen, '#8A4A34', '酒'));
+    put(pen, 804, 250, 170, () => jar(pen, '#5E7F7C', '茶'));
   },
 };
 

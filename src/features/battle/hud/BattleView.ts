@@ -34,8 +34,6 @@ const CAMERA_AFTER = 500;
 const HEAD = 96;
 const HEALTH_WIDTH = 248;
 const HEALTH_EVERY = 150;
-/** Paper stays as light when it turns grey. */
-const LOCKED = 0.6;
 
 /** What stands over a fight: both sides, the queue, and the buttons for speed and jump. */
 export class BattleView extends UILayer<BattleViewUI> {
@@ -67,7 +65,6 @@ export class BattleView extends UILayer<BattleViewUI> {
     ui.btnJump.visible = !FightType.is(fightType, 'notjump') && !isJumpGuide();
     const isLocked = !this.jumpRule.isUnlocked();
     ui.btnJump.gray = isLocked;
-    ui.btnJump.alpha = isLocked ? LOCKED : 1;
     ui.btnPlayRate.visible = !FightType.is(fightType, 'notSpeedRate');
     this.setPlayRate();
     // The guide shows it for the first time.

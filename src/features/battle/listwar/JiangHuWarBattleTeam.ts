@@ -17,12 +17,11 @@ export class JiangHuWarBattleTeam extends view(JiangHuWarBattleTeamUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    this.hear(1803, () => this.showQueues());
     UIHelp.AddClick(ui.btn_atk, this, this.choose, [true]);
     UIHelp.AddClick(ui.btn_def, this, this.choose, [false]);
     leadOn(ui.img_list_no, { label: '去布阵', press: () => UIOpen.zhengShow?.() });
     ListWarMng.gInst().reqFightListData();
-    this.choose(true);
+    this.shows(() => this.showQueues());
   }
 
   override dispose(): void {
@@ -32,8 +31,6 @@ export class JiangHuWarBattleTeam extends view(JiangHuWarBattleTeamUI) {
 
   private choose(attackers: boolean): void {
     this.showsAttackers = attackers;
-    this.ui.btn_atk.selected = attackers;
-    this.ui.btn_def.selected = !attackers;
     this.showQueues();
   }
 
@@ -41,6 +38,8 @@ export class JiangHuWarBattleTeam extends view(JiangHuWarBattleTeamUI) {
     const { ui } = this;
     const { atkList = [], defList = [], scene } = PBbattle.queues ?? {};
     const rows = this.showsAttackers ? atkList : defList;
+    ui.btn_atk.selected = this.showsAttackers;
+    ui.btn_def.selected = !this.showsAttackers;
     UIHelp.fillList(ui.list_item, JiangHuWarBattleTeamItem, rows);
     ui.img_list_no.visible = rows.length === 0;
     ui.btn_atk.label = GameUtil.format(Lang.v('fight', 'atknum'), scene?.atkNum ?? 0);

@@ -72,7 +72,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     UIHelp.AddClick(ui.btnJump, this, () => BattleFlowMng.gInst().jumpBattle(), [], true);
     const events = EventMng.instance;
     // A message brings several changes, and the people of a fight: the bar follows once, after the heads.
-    const updateSoon = () => clock.afterFrames(3, this, this.updateInfo, undefined, true);
+    const updateSoon = () => clock.afterFrames(3, this, this.update, undefined, true);
     for (const change of CHANGES) events.on(change, this, updateSoon);
     events.on(EventMng.AidSucFly, this, () => this.notices.show(ui.sprNotice));
     events.on(EventMng.GuideInbattle, this, () => this.invite(ui.btnInBattle));
@@ -85,7 +85,12 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     super.dispose();
   }
 
-  override updateInfo(): void {
+  override show(): void {
+    super.show();
+    this.update();
+  }
+
+  private update(): void {
     const ui = this.scene;
     if (!ui) return;
     WarPicker.refresh();
@@ -106,7 +111,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     const joins = bar.joinsFrom?.() ?? 0;
     ui.sprFightTime.visible = ServerTime.changeTime(joins) > ServerTime.GetServerTime();
     const wait = (seconds: number) => bar.waitText?.(seconds) ?? String(seconds);
-    this.countDown(ui.laFightTime, joins, wait, () => this.updateInfo());
+    this.countDown(ui.laFightTime, joins, wait, () => this.update());
   }
 
   private buttons(ui: JiangHuOperUI): readonly (readonly [WarButton, Button])[] {
@@ -154,7 +159,7 @@ export class ListWarBar extends SubPanel<JiangHuOperUI> {
     const waits = until > ServerTime.GetServerTime();
     button.gray = waits;
     button.mouseEnabled = !waits;
-    this.countDown(label, until, clockText, () => this.updateInfo());
+    this.countDown(label, until, clockText, () => this.update());
   }
 
   // ---- what they do ----

@@ -17,7 +17,6 @@ export class FishRank extends EventRanks<FishRankUI> {
 
   override init(): void {
     super.init();
-    this.hear([3321, 3327], () => this.draw());
     this.hear(3328, () => this.close());
   }
 

@@ -17,7 +17,6 @@ export class YDContestRankPop extends EventRanks<YDContestRankPopUI> {
 
   override init(): void {
     super.init();
-    this.hear(3848, () => this.draw());
     PBydcontest.lookRanks();
   }
 

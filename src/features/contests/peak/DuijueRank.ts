@@ -19,7 +19,6 @@ export class DuijueRank extends EventRanks<DuijueRankUI> {
   override init(): void {
     super.init();
     this.ui.btn_rankgr.visible = this.ui.btn_rankbh.visible = false;
-    this.hear(4558, () => this.draw());
     PBduijue.askRank();
   }
 

@@ -41,7 +41,7 @@ class Master extends DaoJianWarBossItemUI {
     const x = isRight ? CLIFF.right : CLIFF.left;
     this.img_lihui.pos(x, CLIFF.climb);
     this.img_lihui.skin = `res/daojianwar/lihui/${art}.png`;
-    this.img_name.pos(isRight ? x - 150 : x + 94, 60);
+    this.img_name.pos(isRight ? x - 170 : x + 92, 60);
     this.sp_info.pos(isRight ? 60 : 500, 60);
     GoodsItemMng.CreateAndUpdate(this.sp_good, TableMng.v_s('sword_master', id, 'show'), SMALL);
     UIHelp.AddClick(this.btn_pk, this, this.enter, [], true);

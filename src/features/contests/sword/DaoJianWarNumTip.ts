@@ -29,20 +29,18 @@ export class DaoJianWarNumTip extends UILayer<DaoJianWarNumTipUI> {
       () => swordTries(kind).buyable,
       (count) => this.showPrice(count),
     );
-    const show = () => {
+    this.shows(() => {
       const { left, buyable } = swordTries(kind);
       ui.lb_now.text = text('pk_num_0', left);
       ui.lb_pay.text = text('pk_num_1', buyable);
       ui.btn_ok.disabled = buyable === 0;
       picker.step(0);
-    };
-    show();
+    });
     UIHelp.AddClick(ui.btn_ok, this, () => {
       picker.clean();
       if (TipHelp.goldEnoughOrPopPay(swordTries(kind).price(picker.count).num))
         PBdaojianwar.reqPkPay(kind, picker.count);
     });
-    this.hear([1002, 5601], show);
     this.hear(5602, () => this.close());
     if (kind !== Kind.masters) return;
     this.every(1000, () => this.showTime());

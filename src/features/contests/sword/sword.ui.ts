@@ -15,7 +15,7 @@ const LIT = 'res/room/light.png';
 
 const master = layout('uilayer/daojianwar/DaoJianWarBossItem.scene', 900, 330, {
   img_lihui: image('', { width: 170, height: 300, anchorX: 0.5, anchorY: 1 }),
-  img_name: image('', { width: 56, height: 150 }),
+  img_name: image('', { width: 78, height: 208 }),
   sp_info: box(
     { width: 340, height: 240 },
     {

@@ -141,8 +141,7 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
     const { ui } = this;
     const bracket = TheOneHelp.getBracketName(this.stageId);
     ui.lb_title.text = bracket + ui.lb_title.text;
-    this.hear(3887, () => this.draw(true));
-    this.hear([1002, 3888], () => this.draw(false));
+    this.hear(3887, () => this.toTop());
     // Another round has begun meanwhile, with other matches.
     this.hear([3881, 3903], () => {
       if (PBtheone.mineType !== PBtheone.jingcaiInfo?.type) PBtheone.reqJingCai(this.stageId);
@@ -153,6 +152,7 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
     this.tabs = SecondBtnBar.create(ui.sp_tabs);
     this.tabs.setBtnNameType(BtnTextType.text, [text('dqjc'), text('wdjc')]);
     this.tabs.setCallFunc(this, this.choose).setBtnWidth(TAB.width).setOffX(40).setOffY(100).build();
+    this.shows(() => this.draw());
   }
 
   override refreshRedTip(): void {
@@ -164,11 +164,17 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
     if (tab === TAB.mine && RedTipMng.getRedStatus(SysId.ARENA_THEONE_JC)) {
       ClientRedMng.updataSomeSys(SysId.ARENA_THEONE_JC, 0);
     }
-    this.draw(true);
+    this.draw();
+    this.toTop();
     PBtheone.reqJingCai(this.stageId);
   }
 
-  private draw(fromTop: boolean): void {
+  private toTop(): void {
+    const { lst_mine, lst_pairs } = this.ui;
+    (this.choiceType === TAB.mine ? lst_mine : lst_pairs).scrollTo(0);
+  }
+
+  private draw(): void {
     const { ui } = this;
     const { nowBets = [], myBets = [] } = PBtheone.jingcaiInfo ?? {};
     const isMine = this.choiceType === TAB.mine;
@@ -181,7 +187,6 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
       TheOneCaiItem2,
       [...myBets].sort((a, b) => b.type - a.type),
     );
-    if (fromTop) (isMine ? ui.lst_mine : ui.lst_pairs).scrollTo(0);
     const count = isMine ? myBets.length : nowBets.length;
     ui.lb_empty.text = count > 0 ? '' : isMine ? '你还没押过谁' : '眼下没有可押的对局';
     this.hasEnded = TheOneHelp.jingcaiEnd();
@@ -201,6 +206,6 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
       return;
     }
     lb_time.html = text('tzyz');
-    if (!this.hasEnded) this.draw(false);
+    if (!this.hasEnded) this.draw();
   }
 }

@@ -29,7 +29,6 @@ export class WulinfzWarScore extends EventRanks<WulinfzWarScoreUI> {
   override init(): void {
     super.init();
     this.ui.btn_rankbh.label = Lang.v('wulinfenzheng', 'group');
-    this.hear(1673, () => this.draw());
     PBwulinfenzheng.askRank();
   }
 

@@ -32,7 +32,7 @@ export function setState(id: number): SetState {
 }
 
 /** Rewards change with each time that the event comes back. */
-export const rewardColumn = () => `reward${store.info?.qishu ?? 1}` as 'reward1';
+export const rewardColumn = () => `reward${store.info?.qishu || 1}` as 'reward1';
 
 /** What there is to choose from for all nine cards, today. */
 export function bigRewards(): readonly string[] {

@@ -52,7 +52,7 @@ export class CardBoard extends view(CardBoardUI) {
     const { ui } = this;
     ui.btn_tab.selectHandler = () => this.draw();
     UIHelp.AddClick(ui.btn_ok, this, this.press, [], true);
-    this.hear(5374, () => this.refresh());
+    this.hear(5374, () => this.arrived());
     this.hear(5375, () => store.reqCard());
     this.shows(() => this.draw());
     store.reqCard();
@@ -74,8 +74,7 @@ export class CardBoard extends view(CardBoardUI) {
     ui.btn_ok.gray = showsOwn && offers.length >= mostOffers();
   }
 
-  private refresh(): void {
-    this.draw();
+  private arrived(): void {
     if (!this.looksAgain) return;
     this.looksAgain = false;
     const { lst_cards } = this.ui;

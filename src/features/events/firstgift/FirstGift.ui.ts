@@ -7,10 +7,11 @@ const ui = layout('uilayer/firstGift/FirstGift.scene', 720, 1010, {
     '三日行囊',
     { height: 1010 },
     {
-      btn_tab: tabBar('', { x: 45, y: 120, width: 630 }),
+      // Behind the tabs, whose words must stay readable.
       effSp0: sprite({ x: 150, y: 148 }),
       effSp1: sprite({ x: 360, y: 148 }),
       effSp2: sprite({ x: 570, y: 148 }),
+      btn_tab: tabBar('', { x: 45, y: 120, width: 630 }),
       img_red0: redDot(250, { y: 112 }),
       img_red1: redDot(462, { y: 112 }),
       img_red2: redDot(674, { y: 112 }),

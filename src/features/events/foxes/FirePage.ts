@@ -18,6 +18,8 @@ import { PBact231007 as store } from './PBact231007';
 const APART = 276;
 /** What the pictures take of the height to spare. */
 const TALLER = 0.6;
+/** A night without fire is a pale sketch on its paper. */
+const UNLIT = 0.4;
 /** Effects: over the fires, round the present of the day and the great one. */
 const SPARKS = 4_001_030;
 const DAILY = 4_001_295;
@@ -61,8 +63,8 @@ export class FirePage extends PageView<FirePageUI> {
     super.resize();
     const taller = Math.round(spareHeight(this.ui) * TALLER);
     const { width, height } = PICTURE;
-    for (const [index, { img_night, img_light, lb_name, btn_choose }] of this.nights.entries()) {
-      img_night.height = height + taller;
+    for (const [index, { img_night, img_paper, img_light, lb_name, btn_choose }] of this.nights.entries()) {
+      img_night.height = img_paper.height = height + taller;
       img_night.skin = this.window.art(`thing_fire_${index + 1}_${width}x${placeHeight(height + taller)}.png`);
       img_light.height = height + taller + 16;
       lb_name.y = height + taller + 20;
@@ -78,7 +80,7 @@ export class FirePage extends PageView<FirePageUI> {
     const { ui, chosen, window } = this;
     for (const [index, card] of this.nights.entries()) {
       const night = index + 1;
-      card.img_night.gray = !isLit(night);
+      card.img_night.alpha = isLit(night) ? 1 : UNLIT;
       card.img_light.visible = night === chosen;
     }
     const lit = isLit(chosen);

@@ -12,6 +12,7 @@ import { MainCityCrowd } from '../../../ui/crowd/MainCityCrowd';
 import { roomiest } from '../../../ui/crowd/roomiest';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { spareHeight } from '../../../ui/places/spareHeight';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
 import { BarragePanel } from '../../../ui/prompts/BarragePanel';
 import { CommentBar } from '../../../ui/widgets/CommentBar';
@@ -98,7 +99,9 @@ export class RoofQuiz extends PageView<RoofQuizUI> {
   }
 
   private gather(): void {
-    const { left, right, top, bottom } = ROOF;
+    const { left, right, bottom } = ROOF;
+    // A higher screen shows more of the roof.
+    const top = ROOF.top - spareHeight(this.ui) / 2;
     const corner = (x: number, y: number) => ({ x, y });
     this.road.InitAreaByV([corner(left, bottom), corner(left, top), corner(right, bottom), corner(right, top)]);
     this.crowd = new MainCityCrowd(this.ui.sp_crowd);

@@ -42,6 +42,7 @@ class DingYueItem extends DingYueItemUI {
     this.press = isDone || templates.length === 0 ? null : () => ask(templates, topicsFromTable());
     this.lb_title.text = title;
     GoodsItemMng.CreateAndUpdate(this.sp_goods, rewards, CELL);
+    this.btn_ok.skin = `res/common/button/vq_smallbtn_0${isAll ? 4 : 2}.png`;
     this.btn_ok.disabled = isDone;
     this.btn_ok.label = Lang.v('activityyunying', isDone ? 'dingyue_btn_2' : isAll ? 'dingyue_btn_0' : 'dingyue_btn_1');
   }

@@ -11,6 +11,7 @@ import { RoleHelp } from '../../../state/role/RoleHelp';
 import { roomiest } from '../../../ui/crowd/roomiest';
 import { PageView } from '../../../ui/events/PageView';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { spareHeight } from '../../../ui/places/spareHeight';
 import { setting } from '../../../ui/widgets/rows';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import { PBnewyear as store } from './PBnewyear';
@@ -24,8 +25,11 @@ const REACH = 200;
 const HIT_AFTER = 600;
 const BACK_AFTER = 800;
 const NOBODY = '#ffffff';
+/** How large a visitor is drawn, and what he takes up with his name. */
+const VISITOR = { scale: 0.8, room: { width: 130, height: 220 } };
 /** Who stands higher would cover the presents with his name. */
 const HIGHEST = 950;
+const LOWER = 0.4;
 
 /** Rows of the event's settings. */
 const [ACROSS, DOWN, PLACE, MODEL] = [12, 13, 14, 15];
@@ -42,7 +46,7 @@ class Figure extends FigureUI {
     readonly home: Point,
   ) {
     super();
-    this.unit = UIHelp.getActionUnitNoShadow(null, this.sp_model, 0, 0, model);
+    this.unit = UIHelp.getActionUnitNoShadow(null, this.sp_model, 0, 0, model, VISITOR.scale);
     this.lb_name.text = name;
     this.lb_name.color = quality > 0 ? GameColor.getColorScene(quality) : NOBODY;
     RoleHelp.setImgSkin_CH(this.img_title, title);
@@ -108,7 +112,9 @@ export class SiegePage extends PageView<SiegePageUI> {
   private gather(): void {
     if (this.figures.size > 0) return;
     const [left, right] = pair(ACROSS);
-    const [far, bottom] = pair(DOWN);
+    const [far, near] = pair(DOWN);
+    // The button moves away with the lower edge of a higher screen.
+    const bottom = near + spareHeight(this.ui) * LOWER;
     const top = Math.max(far, HIGHEST - this.ui.sp_people.y);
     const somewhere = () => ({
       x: left + platform.random() * (right - left),
@@ -116,7 +122,7 @@ export class SiegePage extends PageView<SiegePageUI> {
     });
     const homes: Point[] = [];
     const figures = store.newYearPeoples.map((one) => {
-      homes.push(roomiest(somewhere, homes));
+      homes.push(roomiest(somewhere, homes, VISITOR.room));
       return [one.rid, new Figure(one, homes.at(-1)!)] as const;
     });
     for (const [rid, figure] of figures.sort(([, a], [, b]) => a.home.y - b.home.y)) {

@@ -10,6 +10,7 @@ import {
   progressBar,
   quietButton,
   redDot,
+  secondButton,
 } from '../../../ui/widgets/look';
 
 const wish = layout('uilayer/newyear/NewYearLuckItem.scene', 380, 380, {
@@ -17,7 +18,7 @@ const wish = layout('uilayer/newyear/NewYearLuckItem.scene', 380, 380, {
   lb_name: name('', { y: 18, width: 380, align: 'center', on: 'night', fontSize: 32 }),
   sp_goods: sprite({ x: 190, y: 154 }),
   box_full: progressBar({ x: 40, y: 248, width: 300, height: 28 }, 'red'),
-  btn_pick: mainButton('挑一样', { x: 100, y: 290, width: 180, small: true }),
+  btn_pick: secondButton('挑一样', { x: 100, y: 290, width: 180, small: true }),
   img_red: redDot(280, { y: 284 }),
 });
 export class WishUI extends layoutClass<typeof wish>('uilayer/newyear/NewYearLuckItem.scene') {}
@@ -82,8 +83,16 @@ export class SiegePageUI extends layoutClass<typeof siege>('uilayer/newyear/NewY
 
 const figure = layout('uilayer/newyear/NewYearPlayerItem.scene', 200, 240, {
   sp_model: sprite({ x: 100, y: 236 }),
-  img_title: image('', { x: 100, y: -2, anchorX: 0.5, anchorY: 1, scaleX: 0.5, scaleY: 0.5 }),
-  lb_name: label('', { width: 200, align: 'center', fontSize: 26, bold: true, stroke: 5, strokeColor: '#1b2326' }),
+  img_title: image('', { x: 100, y: 36, anchorX: 0.5, anchorY: 1, scaleX: 0.5, scaleY: 0.5 }),
+  lb_name: label('', {
+    y: 38,
+    width: 200,
+    align: 'center',
+    fontSize: 26,
+    bold: true,
+    stroke: 5,
+    strokeColor: '#1b2326',
+  }),
   _press: button('', { mouseEnabled: false }),
 });
 export class FigureUI extends layoutClass<typeof figure>('uilayer/newyear/NewYearPlayerItem.scene') {}

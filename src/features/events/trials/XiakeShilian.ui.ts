@@ -29,9 +29,9 @@ const ui = layout('uilayer/activityshilian/shilian/XiakeShilian.scene', 900, 160
   img_stage: image('', { x: 30, y: 426, width: 840, height: 1040, ...spare({ grows: 1 }) }),
   lst_stages: list({
     x: 56,
-    y: 500,
+    y: 456,
     width: STAGE.width,
-    height: 700,
+    height: 744,
     cell: stage,
     elastic: true,
     ...spare({ grows: 1 }),

@@ -50,12 +50,12 @@ export class SevenLogin extends ActivityChildBase<SevenLoginUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear([4141, 4142], () => {
-      if (this.scene) for (const item of this.itemArr) item.update();
-    });
     const { day1, day2, day3, day4, day5, day6, day7 } = this.ui;
     const places = [day1, day2, day3, day4, day5, day6, day7].slice(0, TableMng.getTB('qiridl').aIds.length);
     this.itemArr = places.map((place, index) => place.addChild(new SevenLoginItem(index + 1)));
+    this.shows(() => {
+      for (const item of this.itemArr) item.update();
+    });
   }
 
   override updateInfo(): void {

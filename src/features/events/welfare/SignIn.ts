@@ -10,8 +10,6 @@ import { SignInItem } from './SignInItem';
 import { SignInLQ } from './SignInLQ';
 import { SignRewardInItem } from './SignRewardInItem';
 
-const COMMANDS = [5171, 5172, 5173, 5174, 5175, 5176] as const;
-
 /** The calendar of the month: a present for each day, and more for many days. */
 export class SignIn extends ActivityChildBase<SignInUI> {
   override funId = SysId.SIGN_IN;
@@ -27,8 +25,8 @@ export class SignIn extends ActivityChildBase<SignInUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear(COMMANDS, () => this.draw());
     UIHelp.AddClick(this.ui.btn_chuandan, this, () => SignInLQ.create(), [], true);
+    this.shows(() => this.draw());
   }
 
   override updateInfo(): void {

@@ -37,20 +37,19 @@ export class SignInLQ extends view(SignInLQUI) {
 
   override init(): void {
     super.init();
-    this.hear([5171, 5175], () => {
-      for (const [index, reward] of SignInHelp.getHistory().entries()) this.cards[index]?.setData(reward);
-    });
     const rewards = SignInHelp.getHistory();
     const states = rewards.map(({ state }) => state);
     this.current = Math.max(0, states.indexOf(PREFERRED.find((state) => states.includes(state)) ?? RewardState.open));
     this.cards = rewards.map((reward, index) => this.addCard(reward, index));
     this.ui.spr_cards.x = -this.current * PITCH;
+    this.shows(() => {
+      for (const [index, reward] of SignInHelp.getHistory().entries()) this.cards[index]?.setData(reward);
+    });
   }
 
   private addCard(reward: DaysReward, index: number): SignInLQItem {
     const card = this.ui.spr_cards.addChild(new SignInLQItem());
     card.x = index * PITCH;
-    card.setData(reward);
     UIHelp.AddClick(card.btn_lq, this, () => PBsignin.reqLeiJiReward(reward.id));
     card.img_bg.on('mousedown', this, ({ stageX }: PointerEvent) => {
       this.pressedAt = stageX;

@@ -67,7 +67,7 @@ const ui = layout('uilayer/travel/Travel.scene', 900, 1600, {
   box_top: sprite(
     {},
     {
-      _above: image('res/common/element/vq_nightbg.png', { fitAs: 'night', y: -120, width: 1140, height: 122 }),
+      _above: image('res/common/element/vq_titlebar.png', { y: 1, width: 1140, height: 112, scaleY: -1 }),
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       ...ornamentedTitle('江湖游历', 900, 56),
       btn_close: backButton({ x: 16, y: 18 }),

@@ -60,7 +60,13 @@ const goods = layout('uilayer/travel/TravelCommodityItem.scene', 340, 230, {
   img_price: image('', { x: 166, y: 78, width: 42, height: 42 }),
   lb_price: name('', { x: 214, y: 82, width: 116, fontSize: 28 }),
   btn_buy: secondButton('买下', { x: 160, y: 140, small: true }),
-  img_discount: image('res/common/element/vq_jz_bq.png', { x: 262, y: 0, width: 78, height: 44 }),
+  img_discount: image('res/common/element/vq_jz_bq.png', {
+    x: 262,
+    y: 0,
+    width: 78,
+    height: 44,
+    sliceGrid: '12,36,12,36',
+  }),
   lb_discount: label('', {
     x: 262,
     y: 0,

@@ -43,7 +43,7 @@ const task = layout('uilayer/xiakezl/XiakezlTaskItem.scene', 272, 560, {
     color: '#2b3538',
     wordWrap: true,
   }),
-  _progress: body('走到哪了', { y: 222, width: 262, align: 'center', fontSize: 26 }),
+  _progress: body('走到哪了', { y: 212, width: 262, align: 'center', fontSize: 26 }),
   bar: progressBar({ x: 17, y: 258, width: TASK_BAR + 4, height: 26 }),
   spr_goods: sprite({ x: 131, y: 356 }),
   btn_ok: secondButton('', { small: true, x: 47, y: 452 }),

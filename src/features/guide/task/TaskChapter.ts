@@ -29,14 +29,14 @@ export class TaskChapter extends SubPanel<TaskChapterUI> {
 
   override initView(ui: TaskChapterUI): void {
     UIHelp.AddClick(ui.btn_reward, this, this.claimBox, [], true);
-    this.shows(() => this.draw());
+  }
+
+  override show(): void {
+    super.show();
+    if (this.scene) RedTipMng.sendNewRed(SysId.TASK_CHAPTER);
   }
 
   override updateInfo(): void {
-    RedTipMng.sendNewRed(SysId.TASK_CHAPTER);
-  }
-
-  private draw(): void {
     const { scene } = this;
     if (!scene) return;
     this.drawChapter(scene, PBtaskchapter.getChapterId());

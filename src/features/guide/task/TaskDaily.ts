@@ -13,37 +13,28 @@ import { TaskDailyUI } from './TaskDaily.ui';
 import { TaskDailyItem } from './TaskDailyItem';
 import { TaskDailyRewardItem } from './TaskDailyRewardItem';
 
-const LISTS = [3971, 3972, 3973] as const;
-/** The activity points come with the role's resources. */
-const RESOURCES = 1002;
-
 /** The tasks of the day and the boxes for the activity points that they bring. */
 export class TaskDaily extends SubPanel<TaskDailyUI> {
   constructor(parent: Node, view: UILayer) {
     super(parent, view, TaskDailyUI);
   }
 
-  override initView(ui: TaskDailyUI): void {
-    this.hear([RESOURCES, ...LISTS], () => this.showScore(ui));
-    this.hear(LISTS, () => this.showTasks(ui));
+  override initView(): void {
     this.hear(RENEWALS, () => PBtaskdaily.load());
-    ui.font_score.text = '0';
-    ui.pl_progress.width = 0;
   }
 
-  /** Draws nothing yet: the server's answer does. */
-  override updateInfo(): void {
+  override show(): void {
+    super.show();
+    if (!this.scene) return;
     PBtaskdaily.load();
     RedTipMng.sendNewRed(SysId.TASK_DAILY);
   }
 
-  private showScore(ui: TaskDailyUI): void {
+  override updateInfo(): void {
+    const ui = this.scene!;
     ui.font_score.text = String(TaskDailyHelp.getScore());
     ui.pl_progress.width = TaskDailyHelp.getProgressW();
     UIHelp.fillList(ui.list_rewards, TaskDailyRewardItem, TaskDailyHelp.getTaskDailyRewardDatas());
-  }
-
-  private showTasks(ui: TaskDailyUI): void {
     const tasks = TaskDailyHelp.getTaskDailyDatas();
     UIHelp.fillList(ui.list_items, TaskDailyItem, tasks);
     if (tasks.length > 0) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TaskDailyList);

@@ -15,7 +15,6 @@ export enum BossRankTab {
   guilds = 1,
 }
 
-const RANKS = 3919;
 const LOWEST_QUALITY = 2;
 
 /** All places with their rewards. */
@@ -23,11 +22,6 @@ export class FactionBossRankPop extends EventRanks<FactionBossRankPopUI> {
   static create(tab: BossRankTab): void {
     new FactionBossRankPop(FactionBossRankPopUI, tab === BossRankTab.guilds).open();
     PBfactionboss.lookRanks();
-  }
-
-  override init(): void {
-    super.init();
-    this.hear(RANKS, () => this.draw());
   }
 
   protected override columnOf(isGuild: boolean): string {

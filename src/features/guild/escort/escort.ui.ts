@@ -30,7 +30,7 @@ const car = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCarLv.scene', CARD.widt
 export class CarCardUI extends layoutClass<typeof car>('uilayer/banghuiyunbiao/BangHuiYunBiaoCarLv.scene') {}
 
 const city = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene', 170, 170, {
-  btn_go: button('res/jianghu/city/town_1.png', { x: 25, y: 30, width: 120, height: 100 }),
+  btn_go: button('res/jianghu/city/town_1.png', { x: 19, y: 31, width: 132, height: 99 }),
   lb_name: name('', { y: 128, width: 170, align: 'center', fontSize: 26 }),
   img_go: image('res/wendingjh/icon_flag.png', { x: 118, y: 2, width: 44, height: 78 }),
   lb_time: label('', { x: -40, y: 160, width: 250, align: 'center', fontSize: 26, color: '#964a14' }),
@@ -86,7 +86,7 @@ const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, 
       ),
       btn_ok: mainButton('', { x: 310, y: 1420 }),
     },
-    { paperY: 500, paperHeight: 880, place: 'post' },
+    { paperY: 500, paperHeight: 880, place: 'post', placeHeight: 460 },
   ),
 });
 export class EscortUI extends layoutClass<typeof ui>('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene') {}

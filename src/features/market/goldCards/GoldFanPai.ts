@@ -86,8 +86,8 @@ export class GoldFanPai extends PageView<GoldFanPaiUI> {
 
   override createNode(): void {
     super.createNode();
-    const { ui, window } = this;
-    ui.img_stage.skin = window.art('stage.png');
+    const { ui } = this;
+    this.setStage(ui.img_stage);
     this.steps = ui.sp_steps.addChild(new StepBar(ui.sp_steps.width, presents));
     this.cards = Array.from({ length: CARDS }, (_, index) =>
       ui.sp_cards.addChild(new Card(index, () => this.turn(index))),
@@ -96,7 +96,7 @@ export class GoldFanPai extends PageView<GoldFanPaiUI> {
     UIHelp.AddClick(ui.btn_refresh, this, this.refresh, [], true);
     this.hear(5292, () => {
       // The card shows its face when the player has seen it turn.
-      const release = window.hold();
+      const release = this.window.hold();
       GoldFPEff.create(cardAt(store.playEffPos - 1), release);
     });
   }

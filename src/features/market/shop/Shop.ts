@@ -69,7 +69,6 @@ export class Shop extends TopAdapLayer<ShopUI> {
     super.init();
     this.hear(RENEWALS, () => PBshop.lookShops());
     this.hear([REFRESHED, 3731, 3732], () => this.updateView());
-    this.hear([1002, 1204], () => this.ui.list_items.refresh());
     this.hear(REFRESHED, () => {
       if (PBshop.updateOperate === ShopRefresh.player) fly('pop_update_suc');
     });

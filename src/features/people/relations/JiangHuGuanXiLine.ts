@@ -1,4 +1,5 @@
 import { HtmlText } from '../../../core/text/HtmlText';
+import type { Node } from '../../../engine';
 import type { GuanXiLineVo } from './JiangHuGuanXiHelp';
 import { JiangHuGuanXiLineUI } from './parts.ui';
 
@@ -12,9 +13,9 @@ const HEIGHT = 40;
 const WARM = { stroke: '#421014', plate: 'gxpanel_02', line: 'vq_progress_red' };
 const COOL = { stroke: '#0e2c43', plate: 'gxpanel_01', line: 'vq_progress_jade' };
 
-/** A line between two heroes with the name of what joins them. */
+/** The name of what joins two heroes. The line between them lies on the `ground`, below the names of all others. */
 export class JiangHuGuanXiLine extends JiangHuGuanXiLineUI {
-  constructor({ x, y, len, angle, name, type }: GuanXiLineVo) {
+  constructor({ x, y, len, angle, name, type }: GuanXiLineVo, ground: Node) {
     super();
     const { img_line, img_tab, lb_name } = this;
     const { stroke, plate, line } = type === 0 ? WARM : COOL;
@@ -22,6 +23,7 @@ export class JiangHuGuanXiLine extends JiangHuGuanXiLineUI {
     img_line.skin = `res/common/element/${line}.png`;
     img_line.rotation = angle;
     img_line.width = Math.max(0, len - HEADS);
+    ground.addChild(img_line).pos(x, y);
     lb_name.html = HtmlText.font(name, '#ffffff', 0, false, '', stroke, 2);
     lb_name.wordWrap = false;
     if (lb_name.width > WIDEST) lb_name.width = WIDEST;

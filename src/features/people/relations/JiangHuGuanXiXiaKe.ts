@@ -2,7 +2,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { SafeHandler } from '../../../core/time/SafeHandler';
-import type { Point } from '../../../engine';
+import { type Point, Sprite } from '../../../engine';
 import { MapDataMng } from '../../../gfx/map/MapDataMng';
 import type { XiaKeInfo } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
@@ -87,7 +87,9 @@ export class JiangHuGuanXiXiaKe extends JiangHuGuanXiXiaKeUI {
     map.open(MAP, record.mapWidth, record.mapHeight, 1, this.sp_map);
     const places = JiangHuGuanXiHelp.getXiaKeList();
     this.heroes = places.map((place) => new JiangHuGuanXiXiaKeAu(place, (hero) => this.tapHero(hero)));
-    for (const line of JiangHuGuanXiHelp.getXiaKeLineList()) map.pathSprite.addChild(new JiangHuGuanXiLine(line));
+    const ground = map.pathSprite.addChild(new Sprite());
+    for (const line of JiangHuGuanXiHelp.getXiaKeLineList())
+      map.pathSprite.addChild(new JiangHuGuanXiLine(line, ground));
     for (const hero of this.heroes) map.citySprite.addChild(hero);
     map.auDict = Object.fromEntries(places.map(({ id }, index) => [id, this.heroes[index]!]));
     if (places[0]) map.watch(places[0].x, places[0].y, true);

@@ -1,6 +1,8 @@
+import type { Drawing } from '../../../core/data/changes';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
+import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import { SysId } from '../../../defs/SysId';
@@ -41,14 +43,15 @@ const DOOR_SYSTEMS = [
   ...PAGE_SYSTEMS.slice(1),
   ...[SysId.GEN_ZHUZHENG, SysId.GEN_YUANFEN, SysId.SHENBING, SysId.SECRET],
 ];
-/** Heroes changed or left, an item was spent, the role rose: what the screen shows may be old. */
-const COMMANDS = [1001, 1002, 1153, 1154, 1155, 1156, 1158, 1170, 1171, 1172, 1204] as const;
+/** Heroes have left. */
+const LEFT = 1156;
 
 /** The hero screen: one hero with what can be done for him, and the others to choose from. */
 export class GenStrongSys extends UILayer<GenStrongSysUI> {
   viewList: HeroPage[] = [];
   private page = 0;
   private heroes: XiaKeInfo[] = [];
+  private content: Drawing | undefined;
   private figure: SkeletonPlayer | null = null;
   private figureModel = 0;
 
@@ -66,10 +69,8 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
 
   override init(): void {
     super.init();
-    this.hear(COMMANDS, () => {
+    this.hear([LOGIN, LEFT], () => {
       if (!PBxiake.allGenDict.has(this.heroId)) this.onEnter();
-      else this.showHero();
-      this.ui.list_gen.refresh();
     });
     const { ui } = this;
     this.viewList = [
@@ -105,7 +106,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     this.ui.list_gen.array = this.heroes;
     this.ui.list_gen.scrollTo(this.heroes.findIndex(({ id }) => id === this.heroId));
     this.showOpen();
-    this.showHero();
+    this.renew();
   }
 
   /** What a higher level brings is grey until then. */
@@ -158,7 +159,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
 
   selectHero(id: string): void {
     this.heroId = id;
-    this.showHero();
+    this.renew();
     this.ui.list_gen.refresh();
   }
 
@@ -198,6 +199,11 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     cell.offAll('click');
     UIHelp.AddClick(cell, this, this.selectHero, [hero.id]);
     if (index === 1) EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.GenStrongSysList);
+  }
+
+  private renew(): void {
+    if (this.content) this.content.renew();
+    else this.content = this.shows(() => this.showHero());
   }
 
   private showHero(): void {

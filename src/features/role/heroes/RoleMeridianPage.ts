@@ -5,18 +5,10 @@ import type { UILayer } from '../../../ui/framework/UILayer';
 import { GenMeridianPage } from './GenMeridianPage';
 import { GenMeridianPageUI } from './GenMeridianPage.ui';
 
-/** A step was taken, the hero changed, or the means did. */
-const COMMANDS = [1002, 1153, 1155, 1204] as const;
-
 /** The meridian of the role's own hero, as a page of the role window. */
 export class RoleMeridianPage extends GenMeridianPage {
   constructor(parent: Node, view: UILayer) {
     super(parent, view, GenMeridianPageUI);
-  }
-
-  override initView(ui: GenMeridianPageUI): void {
-    super.initView(ui);
-    this.hear(COMMANDS, () => this.updateInfo());
   }
 
   override updateInfo(): void {

@@ -22,7 +22,7 @@ import { type Candidate, FUSE_PAGES, type FusePage, isDear } from './fusePages';
 import { type Chosen, PBfuse } from './PBfuse';
 
 /** Hangs where nothing can be chosen. */
-const YARD = 'res/room/yard_640x420.jpg';
+const PLACES = { books: 'res/room/library_640x420.jpg', others: 'res/room/yard_640x420.jpg' };
 const TABS = { y: 326, width: 154, gap: 8 };
 const QUALITIES = [0, 2, 3, 4, 5];
 const COLUMNS = 5;
@@ -124,7 +124,8 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
     this.chosen = new Set(this.picked().map(({ id }) => id));
     const isEmpty = this.candidates.length === 0;
     this.ui.img_empty.visible = isEmpty;
-    this.ui.img_nothing.skin = isEmpty ? YARD : '';
+    const place = this.page.type === AttrId.GongFa ? PLACES.books : PLACES.others;
+    this.ui.img_nothing.skin = isEmpty ? place : '';
     this.ui.lb_quality.text = Lang.v('fuse', `select_quality_${this.quality}` as 'select_quality_0');
     this.chosenChanged();
   }

@@ -27,7 +27,7 @@ import { attributeName, changeLine, unitOf } from './secretTexts';
 
 const { SCROLL_X } = SecretConst;
 /** Where the heroes rest; the chosen one stands in the middle. */
-const PLACES = [-160, 30, 220, 450, 680, 870, 1060];
+const PLACES = [-110, 80, 240, 450, 660, 820, 1010];
 const MIDDLE = 3;
 const FLAMES = { effect: 4000610, places: [195, 814], y: 602 };
 const WORDS_ABOVE = -306;

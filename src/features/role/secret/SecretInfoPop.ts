@@ -45,16 +45,12 @@ export class SecretInfoPop extends UILayer<SecretInfoPopUI> {
   override init(): void {
     super.init();
     this.hear(3833, () => this.close());
-    this.hear([3832, 3834], () => {
-      this.vo = SecretHelp.getSecretData(this.vo.sid) ?? this.vo;
-      this.draw();
-    });
     const { ui } = this;
     UIHelp.AddClick(ui.btn_take_off, this, () => PBsecret.changeById(this.gid, SecretOperation.takeOff, this.vo.sid));
     UIHelp.AddClick(ui.btn_change, this, this.change);
     UIHelp.AddClick(ui.btn_intensify, this, () => SecretIntensifyPop.create(this.vo));
     UIHelp.AddClick(ui.btn_take_on, this, () => takeOn(this.vo, this.gid));
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   private change(): void {
@@ -64,6 +60,7 @@ export class SecretInfoPop extends UILayer<SecretInfoPopUI> {
   }
 
   private draw(): void {
+    this.vo = SecretHelp.getSecretData(this.vo.sid) ?? this.vo;
     const { ui, vo } = this;
     const { partId, lv, gid } = vo;
     ui.lb_name.text = `${GoodsInfoHelp.getNIQInfo(partId, AttrId.Secret).name} +${lv}`;

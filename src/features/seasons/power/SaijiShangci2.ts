@@ -54,7 +54,7 @@ class SaijiShangciItem2 extends SaijiShangciItem2UI {
     this.item.SetNumNull();
     this.item.setBlack(item !== null && bestowal.isGiven(kindOf(entry)));
     this.img_chosen.visible = item !== null && chosen > 0;
-    this.lb_left.text = item ? `${GameUtil.numberShow(item.num - chosen)}/${GameUtil.numberShow(item.num)}` : '';
+    this.lb_left.text = item ? `${GameUtil.numberBrief(item.num - chosen)}/${GameUtil.numberBrief(item.num)}` : '';
   }
 
   private press(): void {

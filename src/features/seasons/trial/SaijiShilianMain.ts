@@ -32,8 +32,6 @@ export class SaijiShilianMain extends view(SaijiShilianMainUI) {
       if (PBsaijishilian.isHall) PBsaijishilian.askAgain();
       else this.aim();
     });
-    this.hear([4673, 4674, 4675], () => this.hall?.refresh());
-    this.hear([1009, 1010], () => this.ladder.showDot());
     this.shows(() => this.show());
     this.aim();
   }

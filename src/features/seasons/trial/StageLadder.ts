@@ -52,10 +52,6 @@ export class StageLadder {
     this.ui.list_item.scrollTo(Math.max(0, rowsOfPeriod('saijsl').indexOf(this.chosen) - 1));
   }
 
-  showDot(): void {
-    this.ui.img_red.visible = this.ui.btn_fight.visible && RedTipMng.getRedStatus(SysId.SAIJI_SHILIAN);
-  }
-
   private get chosen(): number {
     return this.wanted || this.current;
   }
@@ -85,7 +81,7 @@ export class StageLadder {
     UIHelp.fillList(ui.list_item, SaijiShilianPassItem, stages);
     ui.btn_fight.visible = chosen === current && passed < current;
     this.showEnemy();
-    this.showDot();
+    ui.img_red.visible = RedTipMng.getRedStatus(SysId.SAIJI_SHILIAN) && ui.btn_fight.visible;
   }
 
   private choose(id: number): void {

@@ -33,7 +33,7 @@ const ui = layout('uilayer/saiji2/shilian/SaijiShiLian2.scene', 900, 1600, {
         spaceY: 8,
       }),
     },
-    { place: 'post', paperY: 446, paperHeight: 1000 },
+    { place: 'post', placeHeight: 400, paperY: 446, paperHeight: 1000 },
   ),
 });
 export class SaijiShiLian2UI extends layoutClass<typeof ui>('uilayer/saiji2/shilian/SaijiShiLian2.scene') {}

@@ -27,7 +27,7 @@ const SHOWN_ALPHA = 0.7;
 /** Where the name plate lies when its owner lies on the ground, and how long it takes to get there. */
 const OVER_THE_FALLEN = 90;
 const FALL = 400;
-const NAME = { width: 300, height: 34, margin: 14 } as const;
+const NAME = { width: 300, height: 46, margin: 20 } as const;
 const HEAD = 76;
 const PLAQUE = { skin: 'res/common/element/vq_plaque.png', sliceGrid: '16,16,16,16' } as const;
 const IDLE_ACTIONS: readonly string[] = [ActionName.stand, ActionName.run, ActionName.walk];

@@ -68,12 +68,12 @@ export class JiangHuBigOffice extends view(JiangHuBigOfficeUI) {
       const cell = sp_items.addChild(new OfficeCell(cityOffices, Number(id)));
       return cell.pos((index % 2) * COLUMN.width, Math.floor(index / 2) * COLUMN.height);
     });
-    this.hear(5512, () => {
+    this.shows(() => {
       for (const cell of cells) cell.update();
+      const { armyName } = PBjianghubigwar;
+      lb_holder.text = armyName
+        ? GameUtil.format(Lang.v('jianghubigwar', 'msg_6'), armyName)
+        : Lang.v('jianghubigwar', 'msg_7');
     });
-    const { armyName } = PBjianghubigwar;
-    lb_holder.text = armyName
-      ? GameUtil.format(Lang.v('jianghubigwar', 'msg_6'), armyName)
-      : Lang.v('jianghubigwar', 'msg_7');
   }
 }

@@ -15,10 +15,9 @@ export class JiangHuManorAward extends SubPanel<JiangHuManorAwardUI> {
 
   override initView({ btn_ok }: JiangHuManorAwardUI): void {
     UIHelp.AddClick(btn_ok, this, () => PBfaction.LingDiGetReward(), [], true);
-    this.shows(() => this.draw());
   }
 
-  private draw(): void {
+  override updateInfo(): void {
     const { list_city, img_list_no, lb_all, btn_ok, img_red_ok } = this.scene!;
     const cities = ManorHelp.cities();
     UIHelp.fillList(list_city, HeldCityRow, cities);

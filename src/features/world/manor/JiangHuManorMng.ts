@@ -12,11 +12,7 @@ export class JiangHuManorMng extends SubPanel<JiangHuManorMngUI> {
     super(parent, view, JiangHuManorMngUI);
   }
 
-  override initView(): void {
-    this.shows(() => this.draw());
-  }
-
-  private draw(): void {
+  override updateInfo(): void {
     const cities = ManorHelp.cities();
     const { list_city, img_list_no } = this.scene!;
     UIHelp.fillList(list_city, ManagedCityRow, cities);

@@ -42,8 +42,9 @@ export class JiangHuOffice extends SubPanel<JiangHuOfficeUI> {
     });
   }
 
-  override updateInfo(): void {
-    PBfaction.reqOffice();
+  override show(): void {
+    super.show();
+    if (this.scene) PBfaction.reqOffice();
   }
 
   /** The leader above the others, who stand two by two. */

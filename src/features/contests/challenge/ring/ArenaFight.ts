@@ -70,7 +70,7 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     this.hear(STATE_COMMANDS, () => {
       if (PBarenafight.recovery === -1) this.stopClocks();
       else this.startRecovery();
-      this.redraw();
+      this.watchOwnPlace();
     });
     this.hear(3701, () => EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.ArenaFightChallgeList));
     // A fight may have counted while its answer was lost.
@@ -79,7 +79,7 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     this.hear(3705, () => {
       this.refreshLeft = PBarenafight.data?.refreshCd ?? 0;
       this.startRefresh();
-      this.redraw();
+      this.watchOwnPlace();
     });
     const { ui } = this;
     TopResShow.create(this, [AttrId.YuanBao], ResPos.Right_down);
@@ -94,7 +94,8 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     UIHelp.AddClick(ui.btn_reward, this, () => ArenaFightTZJL.create(), [], true);
     UIHelp.AddClick(ui.btn_refresh, PBarenafight, PBarenafight.reqRefresh, [], true);
     tellRules(ui.btn_sm, RULES);
-    this.redraw();
+    this.shows(() => this.redraw());
+    this.watchOwnPlace();
     this.startRecovery();
     LoadingBig.setPro(80);
     LoadingBig.hide(LOADING_GOES);
@@ -133,7 +134,6 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     glowWhenReady(ui.spr_eff, ArenaFightHelp.ISTiaozhanJl());
     const opponents = sortedOpponents();
     for (const [index, cell] of this.cells.entries()) cell.setData(opponents[index]);
-    this.watchOwnPlace();
   }
 
   private watchOwnPlace(): void {

@@ -18,6 +18,7 @@ const SCALE = 0.25;
 export class ArenaFightItem extends ArenaFightItemUI {
   private rank = 0;
   private figure: SkeletonPlayer | null = null;
+  private shownModel = 0;
 
   constructor() {
     super();
@@ -28,8 +29,6 @@ export class ArenaFightItem extends ArenaFightItemUI {
   /** Nobody stands here without an opponent. */
   setData(opponent: Opponent | undefined): void {
     this.visible = opponent !== undefined;
-    SkeletonMng.remove(this.figure);
-    this.figure = null;
     if (!opponent) return;
     const { record, position, canFight } = opponent;
     const { name, power, quality, model } = holderOf(record);
@@ -40,8 +39,17 @@ export class ArenaFightItem extends ArenaFightItemUI {
     this.lb_name.color = GameColor.getColorScene(quality);
     this.img_click.visible = this.btn_battle.visible = canFight;
     this.showGold();
-    const scale = position === 0 ? FIRST_SCALE : SCALE;
-    if (model) this.figure = SkeletonMng.addXiaKeZS(model, this.spr_model, 0, 0, scale);
+    this.showFigure(model, position === 0 ? FIRST_SCALE : SCALE);
+  }
+
+  /** Whoever stands there already isn't made anew. */
+  private showFigure(model: number, scale: number): void {
+    if (model !== this.shownModel) {
+      SkeletonMng.remove(this.figure);
+      this.figure = model ? SkeletonMng.addXiaKeZS(model, this.spr_model, 0, 0, scale) : null;
+    }
+    this.shownModel = model;
+    this.figure?.scale(scale, scale);
   }
 
   /** Only ranks that the player has never held bring gold. */

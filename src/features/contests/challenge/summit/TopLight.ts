@@ -25,7 +25,6 @@ const SECOND = 1000;
 const STAGES = 83;
 const BAR_LENGTH = 536;
 const BOX_STEP = 110;
-const PRIVILEGES = 1630;
 const NEW_STATE = [3793, 3794, 3797] as const;
 
 /** The way to the summit: three opponents at each stage, and what their stars bring. */
@@ -36,17 +35,9 @@ export class TopLight extends view(TopLightUI) {
 
   override init(): void {
     super.init();
-    this.hear(PRIVILEGES, () => {
-      if (PBtoplight.msg_GC_3791) this.showBase();
-    });
     this.hear(3791, () => this.showFirst());
     this.hear([1001, 1021], () => this.takeUp());
-    this.hear([...NEW_STATE, 3792], () => {
-      if (PBtoplight.msg_GC_3791) this.redraw();
-    });
-    this.hear(3795, () => {
-      if (PBtoplight.msg_GC_3791) this.refreshBoxes();
-    });
+    this.hear([...NEW_STATE, 3792], () => this.showOpponents());
     const { ui } = this;
     const whenKnown = (action: () => void) => () => PBtoplight.msg_GC_3791 && action();
     UIHelp.AddClick(
@@ -72,7 +63,7 @@ export class TopLight extends view(TopLightUI) {
     );
     UIHelp.AddClick(ui.btn_tq, this, () => SysOpenMng.gInst().OpenSys(SysId.TOP_LIGHT_PRIVPRIV), [], true);
     ui.spr_opponents.visible = ui.img_passed.visible = false;
-    this.showPrivilege();
+    this.shows(() => this.draw());
     this.every(SECOND, () => this.showPrivilege());
     PBtoplight.askInfo();
   }
@@ -85,7 +76,7 @@ export class TopLight extends view(TopLightUI) {
 
   private showFirst(): void {
     if (this.boxes.length === 0) this.createBoxes();
-    this.redraw();
+    this.showOpponents();
     const comesAfterFight = ReachTarget.checkExist('TopLightSelectShow');
     if (PBtoplight.msg_GC_3791?.wait.length && !comesAfterFight) UIOpen.TopLightSelectShow?.();
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TopLightList);
@@ -96,15 +87,16 @@ export class TopLight extends view(TopLightUI) {
     this.boxes = TableMng.getTB('summit_star').aIds.map((stars, index) => {
       const box = this.ui.spr_boxes.addChild(new TopLightBoxUnit(Number(stars)));
       box.y = -index * BOX_STEP;
+      box.refresh();
       return box;
     });
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TopLightBoxList);
   }
 
-  private redraw(): void {
-    this.showOpponents();
-    this.refreshBoxes();
+  private draw(): void {
+    for (const box of this.boxes) box.refresh();
     this.showBase();
+    this.showPrivilege();
   }
 
   /** While the player has a buff to choose, nobody can be fought. */
@@ -122,10 +114,6 @@ export class TopLight extends view(TopLightUI) {
     }
   }
 
-  private refreshBoxes(): void {
-    for (const box of this.boxes) box.refresh();
-  }
-
   private showBase(): void {
     const run = PBtoplight.msg_GC_3791;
     if (!run) return;
@@ -141,7 +129,6 @@ export class TopLight extends view(TopLightUI) {
     lb_stage.text = text('dijiguan', `${Math.min(run.card + 1, this.maxPass)}/${this.maxPass}`);
     const hasPrivileges = SysOpenMng.gInst().checkOpenSys(SysId.TOP_LIGHT_PRIVPRIV, false);
     btn_tq.visible = !VexGlobal.iosNoChongzhi && hasPrivileges;
-    this.showPrivilege();
   }
 
   private showPrivilege(): void {

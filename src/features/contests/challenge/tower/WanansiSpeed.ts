@@ -22,12 +22,9 @@ const speedUpsLeft = () => VipHelp.getWanansSeep();
 export class WanansiSpeed extends view(WanansiSpeedUI) {
   override init(): void {
     super.init();
-    this.hear([3761, 3764], () => {
-      if (speedUpsLeft() > 0) this.show();
-      else this.close();
-    });
+    this.hear([3761, 3764], () => speedUpsLeft() <= 0 && this.close());
     UIHelp.AddClick(this.ui.btn_yes, this, this.speedUp, [], true);
-    this.show();
+    this.shows(() => this.show());
   }
 
   private show(): void {

@@ -9,7 +9,6 @@ import { WanansiYulanItem } from './WanansiYulanItem';
 export class WanansiYulan extends view(WanansiYulanUI) {
   override init(): void {
     super.init();
-    this.hear(3763, () => this.ui.list_award.refresh());
     const floors = WanansiHelp.specialFloors();
     UIHelp.fillList(this.ui.list_award, WanansiYulanItem, floors);
     this.ui.list_award.scrollTo(firstToSee(floors));

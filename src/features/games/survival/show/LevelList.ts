@@ -27,14 +27,9 @@ export class LevelList extends view(LevelListUI) {
 
   override init(): void {
     super.init();
-    this.hear([5491, 5492], () => this.fill());
     this.hear(LOGIN, () => PBsgame.reqydInfo());
     PBsgame.reqydInfo();
-  }
-
-  override onEnter(): void {
-    super.onEnter();
-    this.fill();
+    this.shows(() => this.fill());
   }
 
   private fill(): void {

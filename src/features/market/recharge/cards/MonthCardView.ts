@@ -23,14 +23,13 @@ export class MonthCardView extends ActivityChildBase<MonthCardViewUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear([4311, 4312], () => {
-      for (const card of this.cards) card.refresh();
-    });
     this.cards = TableMng.getTB('meiyuefl').aIds.map((id, index) => {
       const card = this.ui.box_cards.addChild(new MonthCardItem(Number(id)));
       card.y = index * PITCH;
-      card.refresh();
       return card;
+    });
+    this.shows(() => {
+      for (const card of this.cards) card.refresh();
     });
   }
 

@@ -27,11 +27,12 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear([5251, 5252], () => this.showFund());
+    this.hear([5251, 5252], () => this.answered());
     // The receipt doesn't say that it was for the fund.
     this.hear(5143, () => PBchengzjj.reqCZJJInfo());
     UIHelp.AddClick(this.ui.btn_buy, this, () => VexGlobal.Pay(ChengZJJHelp.getPayId()), [], true);
-    this.showFund();
+    this.shows(() => this.showFund());
+    this.answered();
   }
 
   override updateInfo(): void {
@@ -48,14 +49,18 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
     ui.img_bought.visible = isBought;
     ui.font_total.value = String(ChengZJJHelp.getAwardNumByType(type)[0]?.num ?? 0);
     ui.lb_rebate.text = ChengZJJHelp.getRebate(type);
-    const rows = ChengZJJHelp.getAllData(type).sort((a, b) => a.sort - b.sort);
-    UIHelp.fillList(ui.lst_items, OfferRow, rows.map(payoutOffer));
-    ui.lst_items.scrollTo(ChengZJJHelp.getscrollTo(rows));
-    if (!isBought) return;
+    UIHelp.fillList(ui.lst_items, OfferRow, payouts().map(payoutOffer));
+  }
+
+  private answered(): void {
+    this.ui.lst_items.scrollTo(ChengZJJHelp.getscrollTo(payouts()));
+    if (!PBchengzjj.activeCzIds.includes(ChengZJJHelp.getPayId())) return;
     HaiwaiDadian.ft_evt28();
     HaiwaiDadian.yn_evt30();
   }
 }
+
+const payouts = (): FundRow[] => ChengZJJHelp.getAllData(ChengZJJHelp.DefaultType()).sort((a, b) => a.sort - b.sort);
 
 export function payoutOffer({ id, isget, finish, receive }: FundRow): Offer {
   const needed = TableMng.v_n('chengzhangdl', id, 'tjz');

@@ -34,7 +34,6 @@ export class XianShiLiBao extends UILayer<XianShiLiBaoUI> {
     super.init();
     this.hear([5271, 5272], () => {
       if (this.state === undefined || this.state === PackState.finished) this.close();
-      else this.showState();
     });
     const { ui } = this;
     const text = (column: 'libaoms' | 'fl' | 'libaomc' | 'beijingzy' | 'libaowp') =>
@@ -46,7 +45,7 @@ export class XianShiLiBao extends UILayer<XianShiLiBaoUI> {
     this.showRewards(text('libaowp'));
     UIHelp.AddClick(ui.btn_ok, this, this.onClick, [], true);
     this.every(SECOND, () => this.showTime());
-    this.showState();
+    this.shows(() => this.showState());
   }
 
   private get state(): PackState | undefined {

@@ -19,12 +19,12 @@ abstract class PrivilegePage extends ActivityChildBase<PrivilegeUI> {
 
   override createNode(): void {
     super.createNode();
-    this.hear([1630, 1631], () => {
+    if (!TableMng.getTB('jianghutq').has(this.bag)) return;
+    this.card = this.ui.box_content.addChild(new PrivilegeBagItem(this.bag));
+    this.shows(() => {
       this.card?.refresh();
       this.showTime();
     });
-    if (!TableMng.getTB('jianghutq').has(this.bag)) return;
-    this.card = this.ui.box_content.addChild(new PrivilegeBagItem(this.bag));
   }
 
   override updateInfo(): void {

@@ -1,4 +1,5 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { takeIn } from '../../../../core/data/changes';
 import { PBrole } from '../../../../core/data/PBrole';
 import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
@@ -75,8 +76,8 @@ it('lists by day what is left, and drops what was retrieved', () => {
     [545, '客栈 20'],
   ]);
   expect([view.ui.lb_total.text, view.ui.img_finish.visible]).toEqual(['170', false]);
-  PBfind.NDGC_5152({ id: 1, ts: 100, curCnt: 2 });
-  UILayerMng.gInst().update(5152);
+  takeIn(() => PBfind.NDGC_5152({ id: 1, ts: 100, curCnt: 2 }));
+  clock.step(20);
   expect(lines(view).map(([, text]) => text)).toEqual(['第二天', '塔 50', '客栈 20']);
 });
 

@@ -18,18 +18,20 @@ export class FindResource extends view(FindResourceUI) {
   override init(): void {
     super.init();
     this.hear(RENEWALS, () => PBfind.reqFindInfo());
-    this.hear([1002, 5151, 5152], () => {
-      if (!PBfind.msg_GC_5151) return;
-      this.showPlays();
-      const total = totalPrice();
-      this.showTotal(total);
-      this.ui.img_finish.visible = total === 0;
-    });
     const { btn_afind, img_finish } = this.ui;
     img_finish.visible = false;
     this.showTotal(0);
     UIHelp.AddClick(btn_afind, this, this.retrieveAll, [], true);
+    this.shows(() => this.draw());
     PBfind.reqFindInfo();
+  }
+
+  private draw(): void {
+    if (!PBfind.msg_GC_5151) return;
+    this.showPlays();
+    const total = totalPrice();
+    this.showTotal(total);
+    this.ui.img_finish.visible = total === 0;
   }
 
   private showPlays(): void {

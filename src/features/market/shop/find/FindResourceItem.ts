@@ -12,7 +12,8 @@ import { FindResourceItemUI } from './FindResource.ui';
 import { PBfind } from './PBfind';
 import { retrievePrice } from './retrievePrice';
 
-const CELLS = { w: 132, spaceX: 36 } as const;
+/** Three stand beside the price. */
+const CELLS = { w: 124, spaceX: 20 } as const;
 const INK = '#575047';
 
 /** One missed play with its reward. */

@@ -7,6 +7,8 @@ import type { PaiMaiUI } from './PaiMai.ui';
 import { PaiMaiFenHongHelp } from './PaiMaiFenHongHelp';
 
 const CELLS = { w: 93, h: 93, spaceX: 18 };
+/** Few goods stand in the middle of the paper, many begin at its edge. */
+const [LEFT, MIDDLE] = [60, 450];
 
 /** Tells when the guild sells again, what each member may get, and which goods may come. */
 export class NextAuction {
@@ -23,7 +25,9 @@ export class NextAuction {
     ui.lb_fh.text = TableMng.v_s('pmfenhong', first, 'fenhong').replace('_', '-');
     const goods = rows.map((row) => TableMng.v_s('pmfenhong', row, 'ygzs')).filter(Boolean);
     ui.pn_noneitem.destroyChildren();
-    GoodsItemMng.CreateAndUpdate(ui.pn_noneitem, goods.join(','), CELLS);
+    const cells = GoodsItemMng.CreateAndUpdate(ui.pn_noneitem, goods.join(','), CELLS);
+    const width = cells.length * (CELLS.w + CELLS.spaceX) - CELLS.spaceX;
+    ui.pn_noneitem.x = Math.max(LEFT, MIDDLE - width / 2);
     ui.pn_noneitem.refresh();
   }
 }

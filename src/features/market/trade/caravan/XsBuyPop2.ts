@@ -15,7 +15,6 @@ import { XsBuyPop2UI } from './XsBuyPop2.ui';
 const ICON = 45;
 const SUM_SIZE = 40;
 /** New prices, money, and goods. */
-const CHANGES = [5231, 1002, 1204] as const;
 
 /** What is traded. Goods and price are item texts, the price is that of one piece. */
 export interface XsBuyPopData {
@@ -61,10 +60,6 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
     super.init();
     // After a new login the city tells its prices anew.
     this.hear([LOGIN, ...this.data.protos], () => this.close());
-    this.hear(CHANGES, () => {
-      this.data = this.offer();
-      this.choose(this.curNum);
-    });
     const { ui, data } = this;
     const { goshoping, lable } = data;
     ui.img_title.skin = `res/xingshang/title_${goshoping ? 'mairu' : 'maichu'}.png`;
@@ -75,7 +70,11 @@ export class XsBuyPop2 extends UILayer<XsBuyPop2UI> {
     UIHelp.AddClick(ui.btn_add, this, () => this.choose(this.curNum + 1), [], 'repeats');
     UIHelp.AddClick(ui.btn_max, this, () => this.choose(this.most), [], true);
     UIHelp.AddClick(ui.btn_buy, this, this.trade, [], true);
-    this.choose(data.limitNum);
+    this.curNum = data.limitNum;
+    this.shows(() => {
+      this.data = this.offer();
+      this.choose(this.curNum);
+    });
   }
 
   private trade(): void {

@@ -37,8 +37,6 @@ export class XsDealChild extends SubPanel<XsDealChildUI> {
 
   override initView(ui: XsDealChildUI): void {
     this.hear(RENEWALS, () => PBtrade.reqShopInfo(PBtrade.cityId));
-    // Money and goods may come after the answer to a trade.
-    this.hear([1002, 1204, 5231, 5232, 5233, 5234], () => this.updateInfo());
     UIHelp.AddClick(ui.img_award, PBtrade, PBtrade.reqGetAwardTime, [], true);
     tellRules(ui.btn_tip, RULES);
     UIHelp.AddClick(ui.lb_noshop, this, () => EventMng.instance.event(EventMng.JiangHuXsGoShop));

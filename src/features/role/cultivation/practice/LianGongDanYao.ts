@@ -79,7 +79,6 @@ export class LianGongDanYao extends UILayer<LianGongDanYaoUI> {
 
   override init(): void {
     super.init();
-    this.hear([1204, 2605], () => this.ui.list_item.refresh());
     this.hear(RENEWALS, () => PBliangong.reqDanYao(PBliangong.getRoomInfo(this.room)?.xiakeId ?? ''));
     this.shows(() => this.showPills());
     UIHelp.AddClick(this.ui.btn_go, this, this.leave, [], true);

@@ -29,15 +29,19 @@ function byCost(a: KeZhanAuVo, b: KeZhanAuVo): number {
 
 /** Recruiting: who waits in the inn, chapter by chapter, and who has come along. */
 export class KeZhan extends view(KeZhanUI) {
+  /** Whom the list shows. */
+  private waiting = '';
+
   override init(): void {
     super.init();
-    this.hear(1204, () => this.showMeans());
     const { ui } = this;
     tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_ok, this, this.openDraw, [], true);
     UIHelp.AddClick(ui.btn_no, this, this.showTab, [false]);
     UIHelp.AddClick(ui.btn_yes, this, this.showTab, [true]);
-    this.shows(() => this.refresh());
+    this.shows(() => this.showResources());
+    this.shows(() => this.showChapters());
+    this.shows(() => this.showRecruited());
     this.aim();
     this.showTab(false);
     PBkezhan.delRedStatusToFunId(SysId.KEZHAN_ZHAO);
@@ -75,18 +79,6 @@ export class KeZhan extends view(KeZhanUI) {
     btn_yes.selected = sp_list.visible = recruited;
   }
 
-  private refresh(): void {
-    this.showResources();
-    this.showChapters();
-    this.showRecruited();
-  }
-
-  /** What the player has decides who can come; nobody changes his place meanwhile. */
-  private showMeans(): void {
-    this.showResources();
-    for (const { cells } of this.ui.pl_item.children as readonly KeZhanTab[]) for (const cell of cells) cell.refresh();
-  }
-
   private showResources(): void {
     const { list_res } = this.ui;
     list_res.destroyChildren();
@@ -97,11 +89,19 @@ export class KeZhan extends view(KeZhanUI) {
     }
   }
 
+  /** What the player has decides who can come; nobody changes his place meanwhile. */
   private showChapters(): void {
     const { pl_item, sp_pl_no } = this.ui;
+    const tabs = KeZhanHelp.getkeZhanTabMu();
+    const waiting = JSON.stringify(tabs.map(({ muStatus, list }) => [muStatus, list.map(({ id }) => id)]));
+    if (waiting === this.waiting) {
+      for (const { cells } of pl_item.children as readonly KeZhanTab[]) for (const cell of cells) cell.refresh();
+      return;
+    }
+    this.waiting = waiting;
     pl_item.destroyChildren();
     let y = 0;
-    for (const tab of KeZhanHelp.getkeZhanTabMu()) {
+    for (const tab of tabs) {
       const chapter = pl_item.addChild(new KeZhanTab(tab));
       chapter.y = y;
       y += chapter.height;

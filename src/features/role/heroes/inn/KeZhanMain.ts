@@ -39,10 +39,6 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
     const greeting = GameUtil.oneOf(greetings) ?? '';
     ui.lb_greet.text = `${Lang.v('kezhan', 'host')}：${greeting}`;
     SkeletonMng.addXiaKeZS(INN_HOST, ui.sp_host, 0, 0);
-  }
-
-  override onEnter(): void {
-    super.onEnter();
     this.shows(() => this.refreshRedTip());
   }
 

@@ -13,9 +13,11 @@ import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import './index';
 import { getKeZhanAu, getkeZhanTabMu } from './innHeroes';
+import type { KeZhan } from './KeZhan';
 import type { KeZhanCard } from './KeZhanCard';
 import { KeZhanHelp } from './KeZhanHelp';
 import type { KeZhanLing } from './KeZhanLing';
+import type { KeZhanTab } from './KeZhanTab';
 import { PBkezhan } from './PBkezhan';
 
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);
@@ -116,6 +118,23 @@ describe('a hero of the inn', () => {
   it('is announced with the chapter that brings him', () => {
     PBkezhan.checkGuanQia();
     expect([PBkezhan.s_guanQiaList, PBkezhan.getXiaKeIsNew(1), PBkezhan.getXiaKeIsNew(3)]).toEqual([[1], true, false]);
+  });
+
+  it('keeps his place in the open list when the player can pay for him', () => {
+    UIOpen.KeZhanXiaKeShow?.();
+    clock.step(400);
+    const { pl_item } = (UILayerMng.gInst().gCLayer() as KeZhan).ui;
+    const [chapter] = pl_item.children as readonly KeZhanTab[];
+    const states = () => chapter!.cells.map(({ hero, btn_ok }) => [hero.id, btn_ok.gray]);
+    const before = states();
+    owned.set(ORDER, 2);
+    PBxiake.yetHasGenDict = new Set();
+    clock.step(16);
+    expect([pl_item.children[0] === chapter, before, states()]).toEqual([
+      true,
+      [1, 3, 4].map((id) => [id, true]),
+      [1, 3, 4].map((id) => [id, id === 4]),
+    ]);
   });
 });
 

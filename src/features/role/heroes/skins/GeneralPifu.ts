@@ -73,7 +73,6 @@ export class GeneralPifu extends HeroPage<GeneralPifuUI> {
   override initView(ui: GeneralPifuUI): void {
     UIHelp.AddClick(ui.btn_ok, this, this.wear, [], true);
     this.hear(1157, ({ id }) => this.activated(id));
-    this.hear(1158, () => this.updateInfo());
   }
 
   override updateHero(hero: XiaKeInfo, ui: GeneralPifuUI): void {

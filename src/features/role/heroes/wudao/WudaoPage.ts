@@ -11,7 +11,6 @@ import type { WudaoPageUI } from './WudaoPage.ui';
 const PITCH = 136;
 /** Some heroes have eight skills, which are a little smaller then. */
 const ROW = 840;
-const CHANGES = [5861, 5862] as const;
 
 /** The wudao skills of a hero, as a page of the hero screen. */
 export class WudaoPage extends HeroPage<WudaoPageUI> {
@@ -19,12 +18,8 @@ export class WudaoPage extends HeroPage<WudaoPageUI> {
 
   override initView({ btn_reset }: WudaoPageUI): void {
     UIHelp.AddClick(btn_reset, this, () => this.hero && JXWDResetConfirm.create(this.hero.id), [], true);
-    this.hear(CHANGES, () => this.updateInfo());
     // The answer may have been lost with the line.
-    this.hear(LOGIN, () => {
-      this.askedFor = '';
-      this.updateInfo();
-    });
+    this.hear(LOGIN, () => this.hero && PBjuexingwudao.reqInfo(this.hero.id));
   }
 
   override updateHero(hero: XiaKeInfo, ui: WudaoPageUI): void {

@@ -26,13 +26,12 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
   override init(): void {
     super.init();
     this.hear(BAG_CHANGED, () => this.fusion.end());
-    this.hear(BAG_CHANGED, () => this.updateSel(this.selRHgfid));
     const { list_item, btn_ronghe } = this.ui;
     UIHelp.ListCommonInit(list_item, GenGfRHItem2, {
       onRender: (cell, index) => cell.refreshData(list_item.array[index]!, this.selRHgfid, (id) => this.updateSel(id)),
     });
     UIHelp.AddClick(btn_ronghe, this, this.fuse, [], true);
-    this.updateSel(0);
+    this.shows(() => this.updateSel(this.selRHgfid));
   }
 
   /** Chooses the manual to make; 0 for none. */

@@ -23,7 +23,6 @@ const COLUMNS = 5;
 const RING = [4000689, 4000690];
 const RAISED = 4000702;
 const RAISED_ALL = 1424;
-const CHANGES = [1421, 1422, 1423, RAISED_ALL] as const;
 
 /** The manuals of a hero, as a page of the hero screen: his slots around him, and what he could learn. */
 export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
@@ -32,7 +31,6 @@ export class GeneralGongfa extends HeroPage<GeneralGongfaUI> {
   }
 
   override initView(ui: GeneralGongfaUI): void {
-    this.hear(CHANGES, () => this.updateInfo());
     this.hear(RAISED_ALL, () => {
       if (!this.scene) return;
       EffectMng.addEffect(RAISED, this.scene.sp_eff);

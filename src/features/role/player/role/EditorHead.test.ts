@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { takeIn } from '../../../../core/data/changes';
 import { PBrole } from '../../../../core/data/PBrole';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
@@ -37,8 +38,8 @@ const ids = ({ ui }: EditorHead) => (ui.list_look.array as readonly RoleLook[]).
 it('lists the heads for the own sex, the owned ones first', () => {
   const view = open(SysId.ROLE_HEAD);
   expect(sent.mock.calls).toEqual([[1022, {}]]);
-  PBroleSys.NDGC_1022(create('GC_1022', { headIds: [1000001, 22] }));
-  view.netResponse(1022);
+  takeIn(() => PBroleSys.NDGC_1022(create('GC_1022', { headIds: [1000001, 22] })));
+  clock.step(16);
   expect(ids(view)).toEqual([1000001, 22, 21]);
   expect([view.ui.btn_wear.visible, view.ui.lb_state.text]).toEqual([false, 'worn']);
   view.ui.list_look.selectedIndex = 1;
@@ -53,8 +54,8 @@ it('tells the server that a new title was seen, and leads to where a missing one
   expect(ids(view)).toEqual([3, 1, 2]);
   view.ui.list_look.selectedIndex = 0;
   expect(sent.mock.lastCall).toEqual([1029, { titleId: 3, change: false }]);
-  PBroleSys.NDGC_1029(create('GC_1029', { titleId: 3, change: false }));
-  view.netResponse(1029);
+  takeIn(() => PBroleSys.NDGC_1029(create('GC_1029', { titleId: 3, change: false })));
+  clock.step(16);
   sent.mockClear();
   view.ui.list_look.selectedIndex = 0;
   expect(sent).not.toHaveBeenCalled();

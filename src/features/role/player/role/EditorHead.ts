@@ -18,8 +18,6 @@ const PORTRAITS_PER_LINE = 5;
 const BADGES_PER_LINE = 3;
 const FIGURE_SCALE = 0.46;
 const HEAD_SIZE = 150;
-/** Something owned was worn, seen or came with a list. */
-const COMMANDS = [1022, 1023, 1026, 1027, 1028, 1029, 1040, 1041] as const;
 
 /** Heads, head frames, titles and honour badges: all there are, and what the role wears of them. */
 export class EditorHead extends UILayer<EditorHeadUI> {
@@ -41,7 +39,6 @@ export class EditorHead extends UILayer<EditorHeadUI> {
 
   override init(): void {
     super.init();
-    this.hear(COMMANDS, () => this.showLooks());
     const { ui } = this;
     this.head = HeadItemHelp.Create2(ui.spr_head, HEAD_SIZE);
     SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), ui.spr_hero, 0, 0, FIGURE_SCALE);
@@ -50,6 +47,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
     const systems = this.kinds.map(({ sysId }) => sysId);
     this.tabs = SecondBtnBar.create(ui.spr_tabs).setCallFunc(this, this.showTab);
     this.tabs.setBtnNameType(BtnTextType.system, systems, this.firstTab).build();
+    this.shows(() => this.showLooks());
   }
 
   override refreshRedTip(): void {

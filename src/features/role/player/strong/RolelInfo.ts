@@ -7,9 +7,6 @@ import { SubPanel } from '../../../../ui/widgets/SubPanel';
 import { RoleAttrItemUI, type RolelInfoUI, RoleSkillItemUI } from './RolelInfo.ui';
 
 const ATTRIBUTES = 6;
-const SKILLS_CHANGED = 3862;
-/** Attributes grew, or the role's hero changed. */
-const COMMANDS = [1002, 1155] as const;
 
 /** Name and value of an attribute, joined by "@". */
 export class RoleAttrItem extends RoleAttrItemUI {
@@ -37,11 +34,6 @@ export class RoleSkillItem extends RoleSkillItemUI {
 
 /** The first page of the role window: attributes and skills of the role's hero. */
 export class RolelInfo extends SubPanel<RolelInfoUI> {
-  override initView(): void {
-    this.hear(COMMANDS, () => this.updateInfo());
-    this.hear(SKILLS_CHANGED, () => this.showSkills());
-  }
-
   override updateInfo(): void {
     const { scene } = this;
     const role = XiakeHelp.getRole();
@@ -52,13 +44,6 @@ export class RolelInfo extends SubPanel<RolelInfoUI> {
     const style = { separator: '', nameColor: '' };
     const attributes = [...XiakeHelp.jichuDesList1(role, style), ...XiakeHelp.gaojiDesList1(role, style)];
     UIHelp.fillList(scene.list_attr, RoleAttrItem, attributes.slice(0, ATTRIBUTES));
-    this.showSkills();
-  }
-
-  private showSkills(): void {
-    const role = XiakeHelp.getRole();
-    if (this.scene && role) {
-      UIHelp.fillList(this.scene.list_skill, RoleSkillItem, XiakeHelp.getSKillList(role.sysId, role.id));
-    }
+    UIHelp.fillList(scene.list_skill, RoleSkillItem, XiakeHelp.getSKillList(role.sysId, role.id));
   }
 }

@@ -20,8 +20,6 @@ const FIRST_LEVEL = 1;
 const BULLET = 'res/common/element/vq_chongicon_01.png';
 const ABOVE_GIFT = 48;
 const ITEM = { w: 110, spaceX: 24, center: true };
-/** VIP level or yuanbao changed, a gift was bought, the bought ones came. */
-const COMMANDS = [1002, 5141, 5142, 5143] as const;
 
 const text = textsOf('vip');
 
@@ -41,10 +39,6 @@ export class Vip extends UILayer<VipUI> {
 
   override init(): void {
     super.init();
-    this.hear(COMMANDS, () => {
-      this.showProgress();
-      this.showGift();
-    });
     const { ui } = this;
     this.barWidth = ui.pn_bar.width;
     this.swipe = new PageSwipe(
@@ -57,8 +51,11 @@ export class Vip extends UILayer<VipUI> {
     UIHelp.AddClick(ui.btn_right, this, this.turn, [VipSwipeDir.LEFT], true);
     UIHelp.AddClick(ui.btn_buy, this, this.buy, [], true);
     PBvip.reqGifts();
-    this.showProgress();
     this.showPage();
+    this.shows(() => {
+      this.showProgress();
+      this.showGift();
+    });
   }
 
   override dispose(): void {

@@ -24,9 +24,17 @@ const plateName = {
   overflow: 'shrink',
 } as const;
 
-/** The speakers left and right, the paper before them, and their name plates on its edge. */
+/** The speakers left and right, the paper before them, and their name plates on its edge. The stage lies in their shade. */
 /* @__NO_SIDE_EFFECTS__ */
 export const speakers = () => ({
+  _shade: image('res/talk/edge.png', {
+    x: -120,
+    y: PAPER_Y - 760,
+    width: 1140,
+    height: 800,
+    alpha: 0.7,
+    mouseEnabled: false,
+  }),
   _speakers: sprite(
     {},
     {

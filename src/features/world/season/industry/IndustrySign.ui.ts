@@ -10,7 +10,7 @@ const ui = layout('uilayer/jianghuplus/map/JiangHuPlusMapChanYe.scene', WIDTH, 2
   box_main: box(
     { width: WIDTH, height: 230, mouseEnabled: true },
     {
-      img_works: image('', { x: 5, y: 50, width: 180, height: 140 }),
+      img_works: image('', { x: 19, y: 50, width: 152, height: 140 }),
       img_flag: image('', { x: 14, y: 92, width: 30, height: 43, visible: false }),
       _pill: plaque(
         { ...PILL, y: 166 },

@@ -19,7 +19,7 @@ const STATE = { x: 590, width: 186, height: 44, align: 'center', valign: 'middle
 
 const cell = layout('uilayer/saiji2/chanye/SaijiChanyeItem2.scene', ROW.width, ROW.height, {
   btn_row: listRow({ width: ROW.width, height: 234, mouseEnabled: true }),
-  img_icon: image('', { x: 16, y: 16, width: 230, height: 200, mouseEnabled: false }),
+  img_icon: image('', { x: 16, y: 11, width: 230, height: 212, mouseEnabled: false }),
   lb_name: name('', { x: 262, y: 14, width: 240, overflow: 'shrink' }),
   lb_lv: body('', { x: 506, y: 20, width: 80 }),
   lb_output: htmlLabel('', { ...FACT, y: 54 }),
@@ -49,7 +49,7 @@ const hub = layout('uilayer/saiji2/chanye/SaijiChanyeSys2.scene', 900, 1600, {
       img_list_no: hint('', { x: 100, y: 750, width: 700, align: 'center', fontSize: 28, visible: false }),
       img_onekey: mainButton('一键收取', { x: 310, y: 1390 }),
     },
-    { help: true, place: 'garden', paperY: 446, paperHeight: 920 },
+    { help: true, place: 'garden', placeHeight: 400, paperY: 446, paperHeight: 920 },
   ),
 });
 export class SaijiChanyeSys2UI extends layoutClass<typeof hub>('uilayer/saiji2/chanye/SaijiChanyeSys2.scene') {}

@@ -38,7 +38,7 @@ const task = layout('uilayer/jianghuplus/task/JiangHuPlusTask.scene', 900, 1600,
         visible: false,
       }),
     },
-    { help: true, place: 'post', paperY: 446, paperHeight: 1000 },
+    { help: true, place: 'post', placeHeight: 400, paperY: 446, paperHeight: 1000 },
   ),
 });
 export class JiangHuPlusTaskUI extends layoutClass<typeof task>('uilayer/jianghuplus/task/JiangHuPlusTask.scene') {}
