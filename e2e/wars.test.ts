@@ -11,6 +11,8 @@ const ask = <Answer>(question: string) => game.page.evaluate(`window.client.${qu
 
 test('a player joins the war over a city, challenges somebody, leaves, and his people stay', async () => {
   game = await Game.enter();
+  // By day the gates are bolted.
+  await game.page.evaluate(`VexGlobal.sendMsg(1, { gmStr: 'hour 20' })`);
   await ask(`use('PBjianghuwar').reqWar(${CITY})`);
   await game.touch('btnInBattle');
   await game.waitFor('btnOutBattle');

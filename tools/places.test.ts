@@ -17,6 +17,7 @@ it.each([
   ],
   ['隐私政策', ['src/login/LoginPrivacy.ts', 'sample/lang/serverinfo.txt']],
   ['再读几年', ['sample/art/src/wording.ts']],
+  ['初雪敲门', ['sample/art/src/events/winterThemes.ts']],
   ['东西还不够', ['sample/server/events/kinds.ts']],
 ])('knows where %s stands', (wanted, files) => {
   const found = places(join(import.meta.dirname, '..'), wanted);

@@ -24,7 +24,7 @@ export function places(root: string, wanted: string): string[] {
       ...read('sample/tables', /\.tsv$/),
       ...read('sample/server', /\.ts$/),
       // Titles and other words that are pictures.
-      ...read('sample/art/src', /^wording\.ts$/),
+      ...read('sample/art/src', /(^wording|Themes)\.ts$/),
     ];
     return lines(texts, (line) => line.includes(wanted));
   }

@@ -32,8 +32,9 @@ test('an awakened hero keeps his place, his bonds and his soul stones, and is st
   expect(Number(hero.zhanli)).toBeGreaterThan(power * 1.15);
   give(player, [{ type: AttrId.General, id: FERRYMAN, num: 1 }]);
   expect(companyOf(player).heroes.filter(({ sysId }) => sysId === FERRYMAN)).toEqual([]);
+  const { zhanli } = hero;
   const { xiakeList } = LocalClient.enter(player.server, 'achi').last(1001) ?? {};
-  expect(xiakeList?.list.find(({ id }) => id === hero.id)).toMatchObject({ juexingLv: 3, zhanli: hero.zhanli });
+  expect(xiakeList?.list.find(({ id }) => id === hero.id)).toMatchObject({ juexingLv: 3, zhanli });
 });
 
 test('the role awakens into new clothes and stays who he is', () => {

@@ -49,8 +49,8 @@ test('purse, drum, stable and night watch bring copper, save a token and time, a
   own.level = 10;
   for (const id of held.slice(0, 5)) changeCity(server, id, { holder: own });
   for (const id of [first, second, ...held.slice(5)]) changeCity(server, id, { holder: undefined });
-  const midnight = 12 * HOUR;
-  server.turnClock(midnight);
+  const evening = 8 * HOUR;
+  server.turnClock(evening);
 
   const copper = () => {
     client.send(2588, {});

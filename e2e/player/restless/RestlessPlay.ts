@@ -1,5 +1,6 @@
 import { chance } from '../../../sample/art/src/canvas';
 import { runCommand } from '../../../sample/server/developer';
+import type { GC_1801 } from '../../../src/proto/gen/types';
 import { goOn } from '../newcomer';
 import { Player } from '../Player';
 import { World } from '../World';
@@ -16,6 +17,9 @@ export const LOCKED = 20 * SECOND;
 export const ENDLESS = 240 * SECOND;
 /** What the place of an act has to come back with: it may be a little late. */
 const COMES_WITHIN = 3 * SECOND;
+/** The request for a fight of the story, and the fight. */
+const STAGE = 3742;
+const FIGHT = 1801;
 /** Heartbeats and the log of guided touches. */
 const BY_ITSELF: readonly number[] = [1015, 4242];
 const WAY_OUT = /(btn_(no|yes|center|ok|know|close|back|leave|main|out|black)|btnClose|btnJump|CommonBtn)$/;
@@ -33,7 +37,6 @@ export class RestlessPlay {
   /** Which stage of the story came next, like "2-3", at each lost fight. */
   readonly defeats: string[] = [];
   private readonly began: number;
-  private lastView = '';
   private changed = { to: '', at: 0 };
   private fightBegan = 0;
 
@@ -55,6 +58,11 @@ export class RestlessPlay {
     watchPurse(world, (command) => blame(`request ${command} is paid twice`));
     watchHolds(play.player, blame);
     watchGuides(play.player, blame);
+    // The window that tells of a defeat may be gone before anybody looks, or come twice.
+    world.sample.game.afterRequest(({ answers }, command) => {
+      const fight = command === STAGE ? (answers.get(FIGHT) as Partial<GC_1801> | undefined) : undefined;
+      if (fight?.result?.win === 0) play.defeats.push(play.nextStage);
+    });
     for (const event of events) runCommand(play.player.server, play.player.role!, event);
     if (events.length > 0) await play.player.run(2 * SECOND);
     return play;
@@ -138,8 +146,6 @@ export class RestlessPlay {
   private async look(): Promise<void> {
     const { player } = this;
     if (player.errors[0]) this.fault ||= player.errors[0].split('\n', 3).join(' ');
-    if (player.view === 'BattleResultFail' && this.lastView !== player.view) this.defeats.push(this.nextStage);
-    this.lastView = player.view;
     if (player.view.startsWith('Login')) await player.loginAgain();
     const isFighting = player.use('SceneMng')!.gInst().isInBattle() && !/Result|Tongji/.test(player.view);
     if (!isFighting) this.fightBegan = this.now;

@@ -15,7 +15,7 @@ const caption = {
 } as const;
 
 /** Where a time stands whose place the second line of a name has taken: on the foot of the disc. */
-export const TIME_ON_DISC = 46;
+export const TIME_ON_DISC = 36;
 
 /** A round icon with its name and a time below. */
 const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height, {

@@ -126,6 +126,22 @@ describe('what it shows', () => {
     expect(drawn).toEqual(['3 ', '4 ']);
   });
 
+  it('draws a part of it along, and only once', () => {
+    const inner = new Part();
+    const draw = vi.fn(() => purse.coins);
+    let drawing: Drawing | undefined;
+    part.shows(() => {
+      drawn.push(`around ${purse.coins}`);
+      if (drawing) drawing.renew();
+      else drawing = inner.shows(draw);
+    });
+    draw.mockClear();
+    purse.coins = 4;
+    clock.step(16);
+    expect([drawn, draw.mock.calls.length]).toEqual([['3 ', 'around 3', '4 ', 'around 4'], 1]);
+    inner.isdelete = true;
+  });
+
   it('ends with the part, also when the part ends in the middle of it', () => {
     const closing = new Part();
     const later = vi.fn(() => purse.coins);

@@ -39,6 +39,10 @@ const DOORS: Readonly<Record<string, Door>> = {
     PROPS.item(pen, width * 0.26, 0, width * 0.24, 'gift');
     PROPS.item(pen, width * 0.42, 4, width * 0.18, 'gift');
   },
+  bag(pen, width) {
+    house(pen, 0, -width * 0.06, width * 0.9, { bays: 5, lanterns: 'both' });
+    PROPS.item(pen, -width * 0.3, 4, width * 0.3, 'pouch');
+  },
   shop: (pen, width) => building(pen, 'market', 0, 0, width),
   rank: (pen, width) => building(pen, 'tower', 0, 0, width * 0.76),
   lantern: (pen, width) => building(pen, 'inn', 0, 0, width * 0.9),

@@ -12,7 +12,7 @@ const PITCH = 104;
 export const card = layout('uilayer/battle/listWar/WarQueueCard.scene', 104, 104, {
   img_card: image('', { x: -6, y: -6, width: 116, height: 128, sliceGrid: '20,20,20,20' }),
   img_head: image('', { x: 20, y: 6, width: 64, height: 64 }),
-  lb_name: name('', { x: 2, y: 74, width: 100, align: 'center', on: 'night', fontSize: 26, overflow: 'shrink' }),
+  lb_name: name('', { x: 7, y: 73, width: 90, align: 'center', on: 'night', fontSize: 26, overflow: 'shrink' }),
 });
 
 export class WarQueueCardUI extends layoutClass<typeof card>('uilayer/battle/listWar/WarQueueCard.scene') {}

@@ -64,6 +64,7 @@ const answer = (text: string, x: number) =>
     y: 716,
     width: 360,
     height: 116,
+    sliceGrid: '24,24,24,24',
     label: text,
     labelSize: 52,
     labelBold: true,

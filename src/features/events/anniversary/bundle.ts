@@ -35,7 +35,7 @@ export function bundle(page: PageOptions): EventPage {
   const claim = (id: number) => (isPacked() || bought().includes(id) ? Claim.done : Claim.open);
   return {
     tab: '合礼',
-    sign: 'gift',
+    sign: 'bag',
     ...page,
     way: {
       text: () => GameUtil.format(Lang.v('act2311', 'bundle'), CommonHelp.PayMoneyWithSym(product())),

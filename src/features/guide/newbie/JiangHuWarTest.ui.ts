@@ -33,7 +33,7 @@ const ui = layout('uilayer/jianghu/war/JiangHuWarTest.scene', WIDTH, 1020, {
         stroke: 5,
         strokeColor: '#1f323b',
       }),
-      img_flag: image('res/faction/bp_flag01.png', { x: 490, y: 250, width: 90, height: 120, visible: false }),
+      img_flag: image('res/faction/bp_flag01.png', { x: 490, y: 250, width: 90, height: 128, visible: false }),
       img_tip: plaque(
         { x: 380, y: 210, width: 480, height: 130, anchorX: 0.5, anchorY: 0.5, visible: false },
         {

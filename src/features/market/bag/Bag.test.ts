@@ -93,3 +93,18 @@ it('follows the changes of the server, and keeps its place after another view', 
   openTab(ShowBagType.Tools);
   expect(lst_items.scrollY).toBe(0);
 });
+
+it('stays where the player looks when something comes, and shows another tab from its top', () => {
+  const { lst_items } = bag.ui;
+  const many = Array.from({ length: 60 }, (_, index) => unit(PLAIN!, { unitId: `more ${index}` }));
+  PBbag.updateBag({ itemList: many }, true);
+  openTab(ShowBagType.Tools);
+  lst_items.scrollTo(30);
+  const place = lst_items.scrollY;
+  expect(place).toBeGreaterThan(0);
+  NetSocket.currProto = create('GC_1201');
+  bag.netResponse(1201);
+  expect(lst_items.scrollY).toBe(place);
+  openTab(ShowBagType.Tools);
+  expect(lst_items.scrollY).toBe(0);
+});

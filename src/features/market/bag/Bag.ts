@@ -30,8 +30,6 @@ const CHANGES = [1001, 1201, 1204, 1205] as const;
 /** The bag: a grid of what the player owns, with a tab for each kind. */
 export class Bag extends TopAdapLayer<BagUI> {
   private choiceType = ShowBagType.Tools;
-  /** The player was in another view since the tab was opened, so the list keeps its place. */
-  private openOtherUI = false;
   /** What the open tab showed when it was opened; its marks go when the player leaves the tab. */
   private saveArr: readonly number[] = [];
   private arrBtn: readonly BagBtn[] = [];
@@ -67,11 +65,6 @@ export class Bag extends TopAdapLayer<BagUI> {
     ItemHelp.justOpenGfTips = false;
   }
 
-  override onExit(): void {
-    super.onExit();
-    this.openOtherUI = true;
-  }
-
   override refreshRedTip(): void {
     for (const button of this.arrBtn) button.refRedTip(PBbag.getTabMark(button.type));
   }
@@ -102,9 +95,9 @@ export class Bag extends TopAdapLayer<BagUI> {
   private openTab(type: ShowBagType): void {
     this.leaveTab();
     this.choiceType = type;
-    this.openOtherUI = false;
     for (const button of this.arrBtn) button.refChoice(type);
     const items = this.SetArray();
+    this.ui.lst_items.scrollTo(0, 0);
     if (MARKED.includes(type)) this.saveArr = items.map(({ id }) => id);
     this.refreshRedTip();
     PBbag.viewBagTable(type);
@@ -117,14 +110,13 @@ export class Bag extends TopAdapLayer<BagUI> {
     PBbag.checkRed();
   }
 
-  /** Shows the open tab, with empty places up to a full grid. */
+  /** Shows the open tab, with empty places up to a full grid. The list keeps its place. */
   private SetArray(): readonly Item[] {
     const { lst_items, lb_none } = this.ui;
     const items = PBbag.getBagDataByType(this.choiceType);
     lb_none.visible = items.length === 0;
     if (items.length > 0) ObjCopyHelp.fillArray(items, () => create('Item'), lst_items.repeatX, this.rows);
     UIHelp.fillList(lst_items, BagUnit, items);
-    if (!this.openOtherUI) lst_items.scrollTo(0, 0);
     return items;
   }
 }

@@ -70,8 +70,8 @@ const deal = layout('uilayer/xingshang/XsDealChild.scene', 900, 1476, {
       spr_city: sprite({}),
     },
   ),
-  // Below a phone's status bar the country comes out of the evening.
-  _dusk: image('res/travel/edge.png', { y: 110, width: 900, height: 112, scaleY: -1, mouseEnabled: false }),
+  // Behind a phone's status bar.
+  _above: image(`${ELEMENT}vq_titlebar.png`, { y: -112, width: 1140, height: 112 }),
   _paper: paper({ y: 690, width: 900, height: 1240, mouseEnabled: true, fitAs: 'ground' }),
   box_time: box(
     { x: 36, y: 716, width: 420, height: 40 },
