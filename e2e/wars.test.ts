@@ -11,8 +11,11 @@ const ask = <Answer>(question: string) => game.page.evaluate(`window.client.${qu
 
 test('a player joins the war over a city, challenges somebody, leaves, and his people stay', async () => {
   game = await Game.enter();
-  // By day the gates are bolted.
+  // At other hours the gates are bolted. The server's new time ends the connection.
   await game.page.evaluate(`VexGlobal.sendMsg(1, { gmStr: 'hour 20' })`);
+  game.lines.length = 0;
+  await game.page.reload();
+  await game.entered();
   await ask(`use('PBjianghuwar').reqWar(${CITY})`);
   await game.touch('btnInBattle');
   await game.waitFor('btnOutBattle');

@@ -13,6 +13,7 @@ const HERO = 1000002;
 const LEVEL = 30;
 /** The stage behind him, with its stories: without it a role begins with the first story of the game. */
 const STAGE = 6005;
+const STORY = 6_005_511;
 
 /** Ask the platform here whether `authkey`, the page's LOGIN_KEY, belongs to the account. */
 function mayEnter(_account: string, _authkey: string): boolean {
@@ -39,7 +40,7 @@ export function smallestServer(): Server {
           continue;
         }
         const role = { roleName: account, svrIndex: 1, xiakeId: HERO, rid: account, createRoleTime: 0 };
-        const trunkData = { pass: STAGE, plotId: STAGE * 1000 + 999, shuiGe: 0, maxId: Math.floor(STAGE / 1000) };
+        const trunkData = { pass: STAGE, plotId: STORY, shuiGe: 0, maxId: Math.floor(STAGE / 1000) };
         send(1001, { ...role, trunkData, roleAttr: { attrs: [{ key: AttrId.Lv, value: String(LEVEL) }] } });
       }
     });

@@ -6,14 +6,8 @@ import { helperOf, takeTurn } from './fightTurns';
 import type { GameServer } from './GameServer';
 
 const ROUNDS = 20;
-/**
- * So much harder than a round before are blows: equal sides, too, come to an end within a minute. Half of it comes while
- * the round goes on: who strikes first has less of an advantage.
- */
-const HARDER = 2;
+/** The growth of blows comes half while a round goes on: who strikes first has less of an advantage. */
 const WITHIN_A_ROUND = 0.5;
-/** Everybody is up to so much faster or slower than usual, so that a little more speed doesn't decide a fight. */
-const PACE = 0.2;
 /** Aides act every few rounds, from this one on. */
 const AIDES = {
   everyRounds: 3,
@@ -26,6 +20,17 @@ export interface Side {
   /** A divine weapon and a pet, which act every few rounds; nobody can hit them. */
   readonly aides?: readonly Fighter[];
 }
+
+/** What the course of a fight depends on besides those who fight. */
+export interface Course {
+  /** So many times harder than a round before are blows: equal sides, too, come to an end within a minute. */
+  readonly harder: number;
+  /** Everybody is up to so much faster or slower than usual, so that a little more speed doesn't decide a fight. */
+  readonly pace: number;
+}
+export const USUAL_COURSE: Course = { harder: 2, pace: 0.2 };
+/** In the story less is left to chance: speed alone says whose turn it is, and a single late blow seldom decides. */
+export const STORY_COURSE: Course = { harder: 1.2, pace: 0 };
 
 /** The course of a fight: everybody has his turn, round by round, until one side has fallen. */
 export class FightRounds {
@@ -41,11 +46,13 @@ export class FightRounds {
     private readonly left: Side,
     private readonly right: Side,
     private readonly force: number,
+    private readonly course: Course,
   ) {
     for (const one of [...left.fighters, ...(left.aides ?? [])]) one.side = 1;
     for (const one of [...right.fighters, ...(right.aides ?? [])]) one.side = -1;
     this.all = [...left.fighters, ...right.fighters];
-    for (const one of this.all) one.pace = Math.round(one.speed * (1 - PACE + 2 * PACE * server.random()));
+    const { pace } = course;
+    for (const one of this.all) one.pace = Math.round(one.speed * (1 - pace + 2 * pace * server.random()));
     this.order = [...this.all].sort((a, b) => b.pace - a.pace);
     for (const one of this.all) one.feats = new Set();
     this.opening = together(this.all.flatMap((one) => prepare(server, one)));
@@ -80,7 +87,7 @@ export class FightRounds {
   }
 
   private forceIn(rounds: number): number {
-    return Math.max(this.force, HARDER ** rounds);
+    return Math.max(this.force, this.course.harder ** rounds);
   }
 
   private act(one: Fighter, round: number, force: number): AttackData {

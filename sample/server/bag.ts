@@ -15,7 +15,6 @@ import { withWorldBonus } from './worldLevel';
 const BAG_KINDS: readonly number[] = [AttrId.Tool, AttrId.Equip, AttrId.GongFa, AttrId.ShenBing];
 /** Items that one request may use. */
 const MOST_USED = 999;
-const EQUIPMENT_TAB = '3';
 /** What that shop gives for a hero's soul stone. */
 const SOUL_WORTH = 10;
 /** The weight with which a thing that stands alone always comes. */
@@ -56,11 +55,7 @@ const expand = (thing: Thing): Thing[] =>
 /** For a role that is there from the start: a quarter of all items, so that each tab has enough to scroll, and manuals. */
 function someOfAll(server: GameServer): Thing[] {
   const ids = server.idsOf('item').filter((id) => id % 4 === 0);
-  const items = ids.map((id, i) =>
-    server.row('item', id)?.bagType === EQUIPMENT_TAB
-      ? { type: AttrId.Equip, id, num: 1 }
-      : { type: AttrId.Tool, id, num: 1 + ((i * 7) % 60) },
-  );
+  const items = ids.map((id, i) => ({ type: AttrId.Tool, id, num: 1 + ((i * 7) % 60) }));
   const manuals = server.idsOf('xkgongfa').slice(0, MANUALS);
   return [
     ...items,
@@ -258,8 +253,8 @@ export function bag(server: GameServer): void {
       give(player, merge(content));
       // The request itself counts for one.
       for (let more = 1; more < num; more++) server.noteDone(player, 1203);
+      player.send(1203, {});
     }
-    player.send(1203, {});
   });
 
   server.on(1205, (player, { unitId, num }) => {

@@ -3,6 +3,7 @@ import { type ChapterSweep, type MissionVo, TipEnum } from '../../src/proto';
 import { give } from './bag';
 import { developerCommand } from './developer';
 import { did } from './events/deeds';
+import { STORY_COURSE } from './FightRounds';
 import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { leadAfterStage } from './guide';
@@ -18,8 +19,8 @@ const EVERY_REWARD = -1;
 const LEAST_EXPERIENCE = 40;
 /** For each level of the role. */
 const HERO_EXPERIENCE = 60;
-/** Who loses learns from it, too, for each level of the role; but only from his first defeats at a stage. */
-const LESSON = { experience: 120, most: 3 };
+/** Who loses learns from it, too, for each level of the role; but only from his first defeat at a stage. */
+const LESSON = 360;
 /** Where the roles begin who have long been on the road. */
 const VETERAN_STAGE = 6005;
 /** The last row of its story. */
@@ -43,7 +44,7 @@ const progressOf = perPlayer(({ isVeteran }) => ({
   maxId: isVeteran ? 6 : 0,
   ygRew: [] as number[],
 }));
-const defeatsOf = perPlayer(() => ({ stage: 0, count: 0 }));
+const defeatsOf = perPlayer(() => ({ stage: 0 }));
 /** The scene and the group that somebody has reached in the introduction. */
 const introductionOf = perPlayer(() => ({ reached: '' }));
 
@@ -99,9 +100,9 @@ export function campaign(server: GameServer): void {
 
   const learn = (player: Player, stage: number) => {
     const defeats = defeatsOf(player);
-    if (defeats.stage !== stage) Object.assign(defeats, { stage, count: 0 });
-    if (++defeats.count > LESSON.most) return;
-    give(player, [{ type: AttrId.GeneralExp, id: 0, num: LESSON.experience * player.level }], null);
+    if (defeats.stage === stage) return;
+    defeats.stage = stage;
+    give(player, [{ type: AttrId.GeneralExp, id: 0, num: LESSON * player.level }], null);
   };
 
   const moveOn = (player: Player, stage: number) => {
@@ -125,7 +126,8 @@ export function campaign(server: GameServer): void {
   });
 
   server.on(3742, (player, { id }) => {
-    if (id !== nextStage(player)) return;
+    // After the last stage there is none.
+    if (id === 0 || id !== nextStage(player)) return;
     const row = server.row('trunk_event', id);
     const rewards = [...parseThings(row?.reward ?? ''), ...experienceOf(player, id)];
     const own = ownSide(player);
@@ -135,6 +137,7 @@ export function campaign(server: GameServer): void {
       stage: id,
       map: fieldOfStage(server, id, progressOf(player).plotId),
       rewards,
+      course: STORY_COURSE,
     });
     const gained = rewards.reduce((sum, { type, num }) => (type === AttrId.Exp ? sum + num : sum), 0);
     tellGrowth(player, record, withWorldBonus(player, gained));

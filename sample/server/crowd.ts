@@ -7,7 +7,7 @@ import { heroKinds } from './forms';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { companyOf } from './heroes';
-import type { Player } from './Player';
+import { type Player, perPlayer } from './Player';
 import { arrive, type Person, personOf, personOfPlayer, see, travellersOf } from './people';
 import { standingOf } from './standing';
 
@@ -51,12 +51,23 @@ export function crowd(server: GameServer): void {
     return { rid, name, modelId: model, zizhi: quality, title, touxian: 0, jieyiTitle: '' };
   };
 
-  server.afterRequest(see);
+  const seenAs = perPlayer(() => ({ walker: '' }));
+  /** The others see who has come, and who has another name, figure or title now. */
+  const show = (player: Player) => {
+    const add = walker(player);
+    seenAs(player).walker = JSON.stringify(add);
+    for (const other of server.online) if (other !== player) other.send(1025, { add });
+  };
+
+  server.afterRequest((player) => {
+    see(player);
+    if (seenAs(player).walker !== JSON.stringify(walker(player))) show(player);
+  });
   server.afterLogin((player) => {
     see(player);
     const others = server.online.filter((other) => other !== player);
     player.send(1024, { showList: [...[player, ...others].map(walker), ...travellersOf(server)] });
-    for (const other of others) other.send(1025, { add: walker(player) });
+    show(player);
   });
   server.afterLogout(({ rid }) => {
     for (const other of server.online) other.send(1025, { removeRid: rid });

@@ -100,7 +100,7 @@ export function dailyTasks(server: GameServer): void {
     player.send(3973, { rew: boxes });
   });
 
-  server.afterRequest((player, command) => {
+  server.afterSuccess((player, command) => {
     const changed = today(player).daily.filter((task) => advanceTask(player, 'taskdaily', task, command));
     if (changed.length > 0 || command === 3972 || command === 3973) showDot(player);
   });

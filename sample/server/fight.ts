@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { HEAD_INFO, WAR_DATA, WAR_INIT, WAR_UNIT, WarResult, XiaKeInfo } from '../../src/proto/gen/types';
 import { Effect, pairsOf, powerIn, sumOf, USUAL_CRITICAL } from './attributes';
-import { FightRounds, type Side } from './FightRounds';
+import { type Course, FightRounds, type Side, USUAL_COURSE } from './FightRounds';
 import { asItStands, type Fighter, newFighter, renewed, statisticsOf, UnitKind } from './fighter';
 import { commonSkills } from './fightSkills';
 import { formOf, skinModel } from './forms';
@@ -218,6 +218,7 @@ export interface FightRules {
   readonly map?: number;
   /** So many times every blow counts from the first round on. */
   readonly force?: number;
+  readonly course?: Course;
 }
 
 /** Fights a battle out and gives the record that the client plays. */
@@ -225,9 +226,9 @@ export function fight(
   player: Player,
   own: Side,
   enemy: Side,
-  { warType, stage, rewards, map = 0, force }: FightRules,
+  { warType, stage, rewards, map = 0, force, course }: FightRules,
 ): { record: PushFields<1801>; won: boolean } {
-  const { won, best, ...played } = fightOut(player.server, own, enemy, force);
+  const { won, best, ...played } = fightOut(player.server, own, enemy, force, course);
   const record = {
     ...played,
     result: resultOf(won, best, stage, rewards),
@@ -302,8 +303,8 @@ export function addNews({ result }: PushFields<1801>, news: News, ...values: rea
 }
 
 /** Both sides keep their wounds. Blows count more with each turn, and `force` times at least. */
-export function fightOut(server: GameServer, left: Side, right: Side, force = 1) {
-  const rounds = new FightRounds(server, left, right, force);
+export function fightOut(server: GameServer, left: Side, right: Side, force = 1, course = USUAL_COURSE) {
+  const rounds = new FightRounds(server, left, right, force, course);
   const [own, enemies] = [left.fighters, right.fighters];
   const initdata: WAR_INIT = {
     attack: [...own, ...(left.aides ?? [])].map(asItStands),

@@ -85,8 +85,17 @@ function summaryOf(player: Player) {
   };
 }
 
+const followers = new WeakMap<GameServer, ((player: Player) => void)[]>();
+
+/** Runs whenever somebody hears which guild he has now, or that he has none: for what depends on it. */
+export function withGuild(server: GameServer, follow: (player: Player) => void): void {
+  followers.set(server, [...(followers.get(server) ?? []), follow]);
+}
+
 export function sendSummary(player: Player | undefined): void {
-  player?.send(2586, summaryOf(player));
+  if (!player) return;
+  player.send(2586, summaryOf(player));
+  for (const follow of followers.get(player.server) ?? []) follow(player);
 }
 
 export function sendRecord(player: Player, own: Guild): void {

@@ -77,7 +77,7 @@ export function journal(server: GameServer): void {
     player.send(3873, { type, cid, chapterRew: chapter.chapterRew });
   });
 
-  server.afterRequest((player, command) => {
+  server.afterSuccess((player, command) => {
     const tasks = openChapters(player).flatMap(({ missions }) => missions);
     const finish = tasks.filter((task) => advance(player, task, command));
     if (finish.length > 0) player.send(3874, { finish });

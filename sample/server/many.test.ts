@@ -8,6 +8,7 @@ import { citiesOf } from './jianghu';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
 import { powerOfGuild } from './powers/powers';
+import { looksOf } from './role';
 import { testServer } from './testServer';
 import { earnScore } from './wars/warScore';
 
@@ -137,9 +138,12 @@ test('three who fish see each other in one ranking, and who is robbed hears of i
   expect(other.last(3332)?.msg).toBe('让一让');
 });
 
-test('in the city one sees who comes and who goes', () => {
+test('in the city one sees who comes, who has changed and who goes', () => {
   const { server, clients, players } = three();
   expect(clients[0].last(1025)?.add?.rid).toBe(players[2].rid);
+  const title = looksOf(players[1]).titles.find(({ id }) => id !== looksOf(players[1]).title)!.id;
+  clients[1].send(1029, { titleId: title, change: true });
+  expect(clients[0].last(1025)?.add).toMatchObject({ rid: players[1].rid, title });
   clients[2].close();
   expect(clients[0].last(1025)?.removeRid).toBe(players[2].rid);
   LocalClient.enter(server, 'neu');

@@ -44,7 +44,7 @@ export function road(server: GameServer): void {
     player.send(4154, { id });
   });
 
-  server.afterRequest((player, command) => {
+  server.afterSuccess((player, command) => {
     const missions = stateOf(player).missions.filter((mission) => advance(player, mission, command));
     if (missions.some(isClaimable)) sendState(player);
     else if (missions.length > 0) player.send(4155, { missions });

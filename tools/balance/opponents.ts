@@ -1,5 +1,6 @@
 import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { type Course, STORY_COURSE, USUAL_COURSE } from '../../sample/server/FightRounds';
 import { fightOut, ownSide } from '../../sample/server/fight';
 import { enemiesWith } from '../../sample/server/strength';
 import { luckyServer } from './campaign';
@@ -9,6 +10,9 @@ const FILE = join(import.meta.dirname, '../../sample/tables/battleout.tsv');
 /** Who is as strong as recommended loses no more than so many of his fights. */
 const FIGHTS = 500;
 const DEFEATS = 25;
+/** Fewer up to these chapters: before the finger has shown how to raise heroes, and while newcomers still forget it. */
+const UNTAUGHT = { chapter: 2, defeats: 1 };
+const LEARNING = { chapter: 5, defeats: 14 };
 /** Each one halves what isn't known yet of the opponents' power. */
 const STEPS = 9;
 const ROUND = 50;
@@ -39,12 +43,16 @@ function measure(): Map<number, Strength> {
   const server = luckyServer();
   const role = new Role(server, 'keen');
   const measured = new Map<number, Strength>();
-  const enter = (lineUp: number, tjzl: number) =>
-    measured.set(lineUp, { tjzl, zhanl: round(tjzl * beatableShare(role, lineUp)) });
+  const enter = (lineUp: number, tjzl: number, defeats: number, course: Course) => {
+    const beats = (power: number) => lostOf(role, lineUp, power, course, defeats) <= defeats;
+    measured.set(lineUp, { tjzl, zhanl: round(tjzl * beatableShare(role, beats)) });
+  };
   for (const stage of server.idsOf('trunk_event')) {
-    role.grow();
+    const chapter = server.number('trunk_event', stage, 'chapter');
+    if (chapter > UNTAUGHT.chapter) role.grow();
     const lineUp = Number(server.row('trunk_event', stage)?.npc);
-    enter(lineUp, round(role.power));
+    const { defeats } = [UNTAUGHT, LEARNING].find((some) => chapter <= some.chapter) ?? { defeats: DEFEATS };
+    enter(lineUp, round(role.power), defeats, STORY_COURSE);
     // Defeats teach something, and their number is luck: here nobody loses.
     Object.assign(server.row('battleout', lineUp)!, { zhanl: '1' });
     role.fight(stage);
@@ -52,29 +60,30 @@ function measure(): Map<number, Strength> {
   }
   for (const floor of server.idsOf('wanans')) {
     const lineUp = Number(server.row('wanans', floor)?.xingji);
-    enter(lineUp, Number(server.row('battleout', lineUp)?.tjzl));
+    enter(lineUp, Number(server.row('battleout', lineUp)?.tjzl), DEFEATS, USUAL_COURSE);
   }
   return measured;
 }
 
 const round = (power: number): number => Math.floor(power / ROUND) * ROUND;
 
-/** So strong beside the role a line-up can be that he still beats it nearly always; never stronger than he is. */
-function beatableShare(role: Role, lineUp: number): number {
+/** So strong beside the role somebody can be whom he still beats nearly always; never stronger than he is. */
+function beatableShare({ power }: Role, beats: (power: number) => boolean): number {
   let [least, most] = [0, 2];
   for (let step = 0; step < STEPS; step++) {
     const middle = (least + most) / 2;
-    if (beats(role, lineUp, middle * role.power)) least = middle;
+    if (beats(middle * power)) least = middle;
     else most = middle;
   }
   return Math.min(1, least);
 }
 
-function beats({ player }: Role, lineUp: number, power: number): boolean {
+/** His lost fights, counted up to one more than `most`. */
+function lostOf({ player }: Role, lineUp: number, power: number, course: Course, most: number): number {
   let lost = 0;
-  for (let fight = 0; fight < FIGHTS && lost <= DEFEATS; fight++) {
+  for (let fight = 0; fight < FIGHTS && lost <= most; fight++) {
     const own = ownSide(player);
-    if (!fightOut(player.server, own, enemiesWith(player.server, lineUp, own, power)).won) lost++;
+    if (!fightOut(player.server, own, enemiesWith(player.server, lineUp, own, power), 1, course).won) lost++;
   }
-  return lost <= DEFEATS;
+  return lost;
 }

@@ -1,4 +1,4 @@
-import { pairsOf } from '../attributes';
+import { effectsOf, type Pairs, pairsOf } from '../attributes';
 import { take } from '../bag';
 import type { GameServer } from '../GameServer';
 import { gives, grown } from '../heroes';
@@ -9,6 +9,8 @@ import { seasonOf } from '../season';
 /** The level of a role that is there from the start. */
 const VETERAN = 2;
 const SEASON = 2;
+/** The part of a text that says what the help has learnt. */
+const EFFECT = /[^，]{2}提高\d+%/;
 
 const trainingOf = perPlayer((player) => ({ level: player.isVeteran && seasonOf(player) === SEASON ? VETERAN : 0 }));
 
@@ -23,10 +25,17 @@ export function aidForm(player: Player): number {
     .idsOf('yuanjunpy')
     .filter((id) => id <= level)
     .reduce((sum, id) => sum + Number(server.row('yuanjunpy', id)?.yuanjunjcxs), 0);
-  const skills = (server.row('yuanjunpy', level)?.miaoshuxs ?? '').split('_').filter(Boolean);
-  const bySkills = skills.map((id) => Number(/(\d+)%/.exec(server.row('yuanjunms', id)?.miaoshu ?? '')?.[1] ?? 0));
-  // Each skill raises one of the three values that make a fighter.
-  return 1 + (percent + bySkills.reduce((sum, one) => sum + one, 0) / 3) / 100;
+  return 1 + percent / 100;
+}
+
+/** What it has learnt, as its texts say. */
+export function aidSkills(player: Player): Pairs {
+  const { server } = player;
+  const skills = server.row('yuanjunpy', trainingOf(player).level)?.miaoshuxs?.split('_').filter(Boolean) ?? [];
+  return skills.flatMap((id) => {
+    const text = server.row('yuanjunms', id)?.miaoshu ?? '';
+    return effectsOf(server, EFFECT.exec(text)?.[0] ?? text);
+  });
 }
 
 /** The reinforcement that a role trains in the season of powers. */

@@ -58,3 +58,13 @@ it('who goes home before the end is paid for what he has done', () => {
   client.send(1301, { page: 1 });
   expect(client.last(1301)?.mailList[0]?.mailSysId).toBe(192);
 });
+
+it('who has joined a guild meanwhile may come along, and nobody else', () => {
+  const client = LocalClient.enter(testServer(), '1-anna', '跳槽人');
+  client.send(1, { gmStr: 'lv 60' });
+  client.send(1, { gmStr: 'additem 105_0_10000' });
+  client.send(2554, { armyName: '新开的门' });
+  expect(client.last(5505)).toMatchObject({ canPartIn: true });
+  client.send(2559, {});
+  expect(client.last(5505)).toMatchObject({ canPartIn: false });
+});

@@ -5,6 +5,7 @@ import { developerCommand } from '../developer';
 import type { Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { guildOf, guildsOf, leaderOf } from '../guilds';
+import { withGuild } from '../guildWorld';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
 import { personOf, tell } from '../people';
@@ -87,9 +88,9 @@ export function bigWar(server: GameServer): void {
     player.send(5502, { armyName: holderNow()?.name ?? '' });
   });
 
-  const tellStatus = () => {
-    for (const player of server.online) player.send(5505, statusOf(player));
-  };
+  const tellPlayer = (player: Player) => player.send(5505, statusOf(player));
+  const tellStatus = () => server.online.forEach(tellPlayer);
+  withGuild(server, tellPlayer);
 
   const finished = (winner: string) => {
     holder = winner;
@@ -98,7 +99,7 @@ export function bigWar(server: GameServer): void {
     end();
     for (const player of server.online) {
       player.send(5502, { armyName: holderNow()?.name ?? '' });
-      player.send(5505, statusOf(player));
+      tellPlayer(player);
     }
     // Nobody else knows when the gates open.
     for (const pause of [PAUSES[0], PAUSES[0] + PAUSES[1]]) {

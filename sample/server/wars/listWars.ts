@@ -8,12 +8,12 @@ import type { GameServer } from '../GameServer';
 import { hasOffice, Office } from '../manor';
 import { type Player, perPlayer } from '../Player';
 import { type Person, personOf, tell } from '../people';
-import { aidForm } from '../powers/reinforcement';
+import { aidForm, aidSkills } from '../powers/reinforcement';
 import type { PushFields } from '../wire';
 import { aidLeft, payAid, savedTokens } from './aid';
 import { PlaceQueue, type Troop } from './queue';
 import { behindWall } from './spirits';
-import { byPower, guardTroop, personTroop, playerTroop, Share } from './troops';
+import { byPower, guardTroop, personTroop, playerTroop, Share, taught } from './troops';
 import { earnScore } from './warScore';
 
 const FIGHT = 20;
@@ -299,7 +299,8 @@ export function listWars(server: GameServer): void {
     if (!war || typeof attacks !== 'boolean' || !lineUp || !help(player, war, type)) return;
     const form = aidForm(player);
     const [least, most] = Share.aid;
-    const troop = guardTroop(server, lineUp, war.measure, [least * form, most * form], player);
+    const people = guardTroop(server, lineUp, war.measure, [least * form, most * form], player);
+    const troop = taught(people, aidSkills(player));
     war.company.set(player, place.openId);
     war.join(troop, attacks);
     war.queue.beatDrum(attacks);

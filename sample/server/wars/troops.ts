@@ -98,3 +98,8 @@ export function guardTroop(server: GameServer, lineUp: number, against: Side, ra
   };
   return { rid: caller?.rid ?? '0', side, shown };
 }
+
+/** The same troop with what its people have learnt. */
+export function taught({ side, ...troop }: Troop, skills: Pairs): Troop {
+  return { ...troop, side: { ...side, fighters: side.fighters.map((one) => strengthened(one, skills)) } };
+}

@@ -1,21 +1,13 @@
 import { box, htmlLabel, image, layout, layoutClass, panel, vbox } from '../../engine';
-import { divider, name, paper, title } from '../widgets/look';
+import { deepVeil, divider, name, paper, title } from '../widgets/look';
 
 const CENTER = { 'script/plugins/PlugAnchor': { anchorSide: 'Center' } };
 const middle = { anchorX: 0.5, anchorY: 0.5 };
 const seal = { y: -112 };
-const veil = (alpha: number) =>
-  image('res/common/element/vq_mask_02.png', { width: 4000, height: 4000, sliceGrid: '2,2,2,2', alpha });
 
 // The band of paper begins at y 0 of `root_ui` and is centred on x 0. A long list makes it higher.
 const ui = layout('uilayer/common/GoodsFlyMore.scene', 3000, 2000, {
-  btn_black: box(
-    { width: 4000, height: 4000, ...middle, scripts: CENTER },
-    {
-      _veil: veil(1),
-      _darker: veil(0.5),
-    },
-  ),
+  btn_black: box({ width: 4000, height: 4000, ...middle, scripts: CENTER }, { _veil: deepVeil({ x: 2000, y: 2000 }) }),
   _center: box(
     { scripts: CENTER },
     {

@@ -135,6 +135,14 @@ export function veil() {
   });
 }
 
+/** Darker still, behind presents: their texts are read over any window. Its middle stands at its place. */
+/* @__NO_SIDE_EFFECTS__ */
+export function deepVeil(props: NodeProps = {}) {
+  const size = { width: 4000, height: 4000 };
+  const dark = (alpha: number) => image(`${ELEMENT}vq_mask_02.png`, { ...size, sliceGrid: '2,2,2,2', alpha });
+  return box({ ...size, anchorX: 0.5, anchorY: 0.5, ...props }, { _veil: dark(1), _darker: dark(0.5) });
+}
+
 /** A thin line with a diamond in its middle. */
 /* @__NO_SIDE_EFFECTS__ */
 export function divider(props: NodeProps = {}) {

@@ -1,6 +1,6 @@
 import { image, layout, layoutClass, sprite } from '../../../engine';
 import { spare } from '../../../ui/places/spare.ui';
-import { backButton, paper } from '../../../ui/widgets/look';
+import { backButton, paper, plaque } from '../../../ui/widgets/look';
 
 /** The runner on the whole screen, and at its end the rewards. */
 const ui = layout('uilayer/sgame/paoku/PaokuMain.scene', 900, 1600, {
@@ -9,7 +9,8 @@ const ui = layout('uilayer/sgame/paoku/PaokuMain.scene', 900, 1600, {
     { y: 560, visible: false },
     {
       _ground: paper({ x: 60, width: 780, height: 330 }),
-      _over: image('res/sgame/paoku/text_yxjs.png', { x: 450, y: 76, anchorX: 0.5, anchorY: 0.5 }),
+      _plaque: plaque({ x: 190, y: -50, width: 520, height: 130 }),
+      _over: image('res/sgame/paoku/text_yxjs.png', { x: 450, y: 15, anchorX: 0.5, anchorY: 0.5 }),
       sp_exp: sprite({ x: 130, y: 142 }),
     },
   ),

@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, sprite } from '../../../engine';
-import { hint, title } from '../../../ui/widgets/look';
+import { deepVeil, title } from '../../../ui/widgets/look';
 
 const ELEMENT = 'res/common/element/';
 const middle = { anchorX: 0.5, anchorY: 0.5 };
@@ -14,7 +14,7 @@ const ui = layout('uilayer/upgrade/SysOpenTip.scene', 900, 1600, {
       spr_hide: sprite(
         { scripts: CENTRE },
         {
-          _veil: image(`${ELEMENT}vq_mask_02.png`, { ...middle, width: 3000, height: 4000, sliceGrid: '2,2,2,2' }),
+          _veil: deepVeil(),
           _light: image('res/tips/prizelight.png', { ...middle, y: -120, width: 900, height: 900, alpha: 0.35 }),
           spr_root: sprite(
             { y: -120 },
@@ -28,13 +28,13 @@ const ui = layout('uilayer/upgrade/SysOpenTip.scene', 900, 1600, {
                 fontSize: 48,
                 letterSpacing: 12,
               }),
-              _continue: hint('点击任意处继续', {
+              _continue: title('点击任意处继续', {
                 on: 'night',
                 x: -450,
                 y: 350,
                 width: 900,
                 align: 'center',
-                fontSize: 26,
+                fontSize: 30,
               }),
               img_sys: image('', { ...middle, width: 200, height: 200 }),
               img_namebg: image(`${ELEMENT}vq_plaque.png`, {

@@ -42,7 +42,7 @@ function receive(msgData: ChatMsgData): void {
   clock.step(16);
 }
 
-function open(channel: ChatChannel, messages: readonly ChatMsgData[] = []): void {
+function open(channel?: ChatChannel, messages: readonly ChatMsgData[] = []): void {
   PBchat.NDGC_1403(create('GC_1403', { msgData: [...messages], setting: [{ id: 3, set: true }] }));
   UIOpen.ChatShow?.(channel);
   chat = UILayerMng.gInst().gCLayer() as ChatSys;
@@ -105,6 +105,14 @@ it('shows the newest twenty messages, and older ones when the player pulls the t
     return shown().length;
   });
   expect([counts, shown()[0], shown().at(-1)]).toEqual([[40, 45, 45], 'm1', 'm45']);
+});
+
+it('opens on the channel last on view when nobody names one, also where a war has its own', () => {
+  PBchat.chatOpenId = SysId.WENDINGJH;
+  open(wendingjh);
+  UILayerMng.gInst().removeAll();
+  open();
+  expect([PBchat.msgShowType, tabs()]).toEqual([wendingjh, [wendingjh, sect]]);
 });
 
 it('puts a time over the first message and after more than five minutes of silence', () => {

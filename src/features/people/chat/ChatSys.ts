@@ -50,8 +50,8 @@ export class ChatSys extends UILayer<ChatSysUI> {
     super(ChatSysUI);
   }
 
-  /** Shows a channel, in the open window if there is one. */
-  static create(channel: ChatChannel): void {
+  /** Shows a channel, in the open window if there is one. Tasks that lead here name none: the last one on view then. */
+  static create(channel = PBchat.msgShowType): void {
     PBchat.msgShowType = channel;
     const open = UILayerMng.gInst().getLayerByName(ChatSysUI.path);
     if (!(open instanceof ChatSys)) {

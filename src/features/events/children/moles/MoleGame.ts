@@ -132,7 +132,8 @@ export class MoleGame implements ShownGame {
   private frame(): void {
     if (platform.isHidden()) return;
     this.time.advance(clock.delta, () => this.rules.step());
-    this.showTime();
+    // At the end the clock stands at its beginning again.
+    if (this.plays) this.showTime();
   }
 
   private finish(): void {

@@ -32,9 +32,13 @@ const result = layout(`${FOLDER}/Act230601CompTip.scene`, 720, 560, {
     {
       lb_score: name('', { y: 130, width: 720, align: 'center', fontSize: 30 }),
       font_num: fontClip('res/common/number/vq_textnum_04.png', {
-        y: 178,
-        width: 720,
+        x: 360,
+        y: 168,
+        width: 400,
+        anchorX: 0.5,
         align: 'center',
+        scaleX: 1.6,
+        scaleY: 1.6,
         sheet: '0123456789()*/,.+-abcd',
       }),
       _panel: innerPanel({ x: 60, y: 236, width: 600, height: 186 }),

@@ -93,7 +93,7 @@ export class GeneralGetTip extends UILayer<GeneralGetTipUI> {
     for (const id of [FLASH, SPARKLE]) EffectSprite.preloadRes(id);
     for (const node of [ui.spr_xiake, ui.box_paper, ui.img_quality, ui.lb_continue]) node.visible = false;
     UISound.playUISound(UISound.hyrs_24);
-    tweens.from(ui.img_veil, { alpha: 0 }, 220);
+    tweens.from(ui.box_veil, { alpha: 0 }, 220);
     tweens.from(ui.img_light, { scaleX: 0.1, scaleY: 0.1, alpha: 0 }, 500, ease.expoOut);
     tweens.to(ui.img_light, { rotation: 360 }, TURN);
     // Nobody steps out of the light before he can be seen.

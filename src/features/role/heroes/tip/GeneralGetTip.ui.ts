@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, sprite } from '../../../../engine';
-import { body, divider, name, paper, title } from '../../../../ui/widgets/look';
+import { body, deepVeil, divider, name, paper, title } from '../../../../ui/widgets/look';
 
 const middle = { anchorX: 0.5, anchorY: 0.5 };
 const CENTER = { 'script/plugins/PlugAnchor': { anchorSide: 'Center' } };
@@ -8,7 +8,7 @@ const CENTER = { 'script/plugins/PlugAnchor': { anchorSide: 'Center' } };
 const ui = layout('uilayer/general/GeneralGetTip.scene', 900, 1600, {
   btn_black: box(
     { width: 4000, height: 4000, ...middle, scripts: CENTER },
-    { img_veil: image('res/common/element/vq_mask_02.png', { width: 4000, height: 4000, sliceGrid: '2,2,2,2' }) },
+    { box_veil: deepVeil({ x: 2000, y: 2000 }) },
   ),
   _center: box(
     { scripts: CENTER },
