@@ -33,7 +33,9 @@ export async function packTexts(root: string): Promise<ReadonlySet<string>> {
 }
 
 function literals(folder: string): string[] {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => isText(file) && !isRead(file));
+  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter(
+    (file) => isText(file) && !isRead(file),
+  );
   return files.flatMap((file) => {
     const code = readFileSync(join(folder, file), 'utf8').replace(LOG_LINES, '');
     return [...code.matchAll(LITERALS)].map(([, text = '']) => text);

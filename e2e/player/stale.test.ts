@@ -47,7 +47,8 @@ afterAll(() => player.close());
 async function change(): Promise<void> {
   const { role, server } = player;
   isRich = !isRich;
-  const goods = itemsOf(role!).map(({ id }) => ({ type: AttrId.Tool, id, num: 900 }));
+  const tools = itemsOf(role!).filter(({ type }) => type === AttrId.Tool);
+  const goods = tools.map(({ type, id }) => ({ type, id, num: 900 }));
   if (isRich) give(role!, goods, null);
   else for (const one of goods) take(role!, [{ ...one, num: Math.min(900, countOf(role!, one.type, one.id) - 1) }]);
   role!.set(...MONEY.map((id) => [id, isRich ? 5_000_000 : 3] as const), [AttrId.Lv, LEVEL - 1]);

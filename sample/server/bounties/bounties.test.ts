@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
+import { callsOf } from './wanted';
 
 const HALF_AN_HOUR = 30 * 60 * 1000;
 const HALF_A_MINUTE = 30_000;
@@ -61,5 +62,26 @@ it('who has helped his guild to catch somebody is paid by letter when he has los
   const again = LocalClient.enter(server, '1-achi');
   again.send(1301, { page: 1 });
   expect(again.last(1301)?.mailList[0]).toMatchObject({ mailSysId: 194, params: ['悬赏'] });
+  vi.useRealTimers();
+});
+
+it('who lives on the map of the season is told of a city there, though his guild hunts on the other one', () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const onlyClassic = 33;
+  const enter = (account: string, gmStr: string) => {
+    LocalClient.enter(server, account).send(1, { gmStr });
+    return LocalClient.enter(server, account);
+  };
+  const [leader, friend] = [enter('achi', 'season 0'), enter('1-achi', 'season 2 day 30')];
+  vi.advanceTimersByTime(HALF_A_MINUTE);
+  const id = leader.last(4178)?.armyTaskId ?? '';
+  Object.assign(callsOf(server).get(id)!, { city: onlyClassic });
+  const cities = [leader, friend].map((client) => {
+    client.send(4176, { id });
+    return client.last(4176)!.one!.cityId;
+  });
+  expect(cities[0]).toBe(onlyClassic);
+  expect(server.row('s2lingdi', cities[1]!)).toBeDefined();
   vi.useRealTimers();
 });

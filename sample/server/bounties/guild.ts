@@ -10,7 +10,7 @@ import { parseThings } from '../items';
 import { bring } from '../mail';
 import { type Player, perPlayer } from '../Player';
 import { type Person, personOf, personOfPlayer, tell } from '../people';
-import { cityNear, fightWanted, isHonest, lineUpOf, newId } from './hunt';
+import { cityNear, commonCity, fightWanted, isHonest, isOnSeasonMap, lineUpOf, newId } from './hunt';
 import { type Call, callLedBy, callsOf, runningCalls, showUntilGone, showWanted } from './wanted';
 
 const HELPS = 3;
@@ -40,7 +40,8 @@ const seatOf = ({ rid, name, head, level, power, quality }: Person): Executor =>
   quality,
 });
 
-function seenBy({ server, rid }: Player, call: Call): ArmyXuanShang {
+function seenBy(player: Player, call: Call): ArmyXuanShang {
+  const { server, rid } = player;
   const [one, two] = [call.leader, call.helper].map((id) => id && personOf(server, id));
   return {
     id: call.row,
@@ -48,7 +49,8 @@ function seenBy({ server, rid }: Player, call: Call): ArmyXuanShang {
     armyId: call.guild.id,
     state: call.leader === rid ? State.leads : State.others,
     notice: Number(call.isAsked),
-    cityId: call.city,
+    // Members of a guild may live on different maps.
+    cityId: isOnSeasonMap(player) === call.isOnSeasonMap ? call.city : commonCity(call.row),
     npcId: call.npc,
     endTime: call.end,
     ...(one && { one: seatOf(one) }),
@@ -106,6 +108,7 @@ function handOutCalls(server: GameServer): { cryForHelp: (call: Call) => void } 
       row,
       npc: lineUpOf(server, 'bhxs', row),
       city: cityNear(player),
+      isOnSeasonMap: isOnSeasonMap(player),
       end: server.seconds() + WAITS,
       onlyId: newId(server),
       guild,

@@ -38,10 +38,16 @@ export function lineUpOf(server: GameServer, table: 'myxs' | 'bhxs', row: number
   return Number(server.findRow('battleout', { name })?.id ?? FIRST_LINE_UP + row);
 }
 
+/** The season has a map of its own, with other cities. */
+export const isOnSeasonMap = (player: Player): boolean => seasonOf(player) === 2;
+
+/** One that both maps have, always the same for a seed. */
+export const commonCity = (seed: number): number => FIRST_CITIES[seed % FIRST_CITIES.length]!;
+
 /** Outside one of the player's own cities. */
 export function cityNear(player: Player): number {
   const { server, rid } = player;
-  const isSeason = seasonOf(player) === 2;
+  const isSeason = isOnSeasonMap(player);
   const own = isSeason ? citiesOfPower(server, powerThatHolds(player)) : citiesHeldBy(server, rid).map(({ id }) => id);
   const column = isSeason ? 'S2point' : 'point';
   const known = own.filter((id) => server.row('ccxz', id)?.[column]);

@@ -6,6 +6,8 @@ import type { Wanted } from './hunt';
 /** A bounty that somebody has taken for his guild. */
 export interface Call extends Wanted {
   readonly guild: Guild;
+  /** Whose map its city is on. */
+  readonly isOnSeasonMap: boolean;
   readonly leader: string;
   helper?: string;
   /** The guild has been asked for a helper. */

@@ -87,7 +87,9 @@ function isDrawn(font: string, character: string): boolean {
   const plain = font.replace(/px .*/, 'px sans-serif');
   const box = boxes.get(plain) ?? picture(plain, character);
   boxes.set(plain, box);
-  return !looksLike(picture(font, character), box);
+  const drawn = picture(font, character);
+  // Some browsers draw nothing while a font is on its way.
+  return drawn.some((value) => value > 0) && !looksLike(drawn, box);
 }
 
 const looksLike = (one: Uint8ClampedArray, other: Uint8ClampedArray) =>
