@@ -90,7 +90,7 @@ test('each filter has its own colours', async () => {
   expect(colors).toEqual([
     [200, 100, 50],
     [100, 50, 25],
-    [127, 127, 127],
-    [63, 63, 63],
+    [162, 156, 144],
+    [124, 118, 106],
   ]);
 });

@@ -235,3 +235,15 @@ test('a window that shows what others bring shows nothing else', () => {
   });
   expect(broken).toEqual([]);
 });
+
+test('a pill that strengthens for good says what it raises', () => {
+  const textsOf = (table: string, name: string) => {
+    const { rows } = tables.get(table)!;
+    const texts = columnOf(tables.get(table)!, name);
+    return new Map(rows.map(([id = ''], index) => [id, texts[index] ?? '']));
+  };
+  const [told, attributes] = [textsOf('item', 'desc'), textsOf('attrdefine', 'name')];
+  const pills = [...textsOf('drugbranch', 'Basics')].filter(([, raises]) => raises);
+  const silent = pills.filter(([pill, raises]) => !told.get(pill)?.includes(attributes.get(raises.split('_')[0]!)!));
+  expect([pills.length > 0, silent]).toEqual([true, []]);
+});

@@ -10,7 +10,7 @@ const LEVELS = [1, 10, 15, 20];
 /** The city is where he stands. */
 const HERE = /btn_main$/;
 /** A touch there does no more than fold the icons again. */
-const SKY = [200, 600] as const;
+const SKY = [330, 340] as const;
 const SECOND = 1000;
 
 let player: Player;

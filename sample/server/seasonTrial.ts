@@ -11,7 +11,7 @@ import { post } from './mail';
 import { type Player, perServer } from './Player';
 import { type Person, personOf, personOfPlayer, tell, travellersOf } from './people';
 import { awardTitle } from './role';
-import { atSeasonEnd, perSeason, seasonEnd, seasonOf, seasonPhase, seasonStart } from './season';
+import { atSeasonEnd, POWERS_SEASON, perSeason, seasonEnd, seasonOf, seasonPhase, seasonStart } from './season';
 import { sideOf } from './sideOf';
 import { enemiesWith } from './strength';
 
@@ -70,7 +70,7 @@ export function seasonTrial(server: GameServer): void {
   };
 
   const bySeason = (player: Player, row: Readonly<Record<string, string>> | undefined, first: string, second: string) =>
-    parseThings(row?.[seasonOf(player) === 2 ? second : first] ?? '');
+    parseThings(row?.[seasonOf(player) === POWERS_SEASON ? second : first] ?? '');
 
   const top = (player: Player): PracticeTopMsg[] =>
     [...hallOf(player)].map(([pos, { person }]) => {
@@ -116,7 +116,7 @@ export function seasonTrial(server: GameServer): void {
     const stage = server.idsOf('saijsl').find((id) => id > own.pass);
     if (own.pass === ALL || !stage || !runs(player)) return;
     const row = server.row('saijsl', stage);
-    const troop = Number(seasonOf(player) === 2 ? row?.S2npcmx : row?.npcmx);
+    const troop = Number(seasonOf(player) === POWERS_SEASON ? row?.S2npcmx : row?.npcmx);
     const power = Number(server.row('battleout', troop)?.tjzl);
     const rewards = bySeason(player, row, 'tiaozjiangl', 'S2tiaozjiangl');
     if (!duel(player, (side) => enemiesWith(server, troop, side, power), rewards)) return;

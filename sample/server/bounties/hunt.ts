@@ -6,7 +6,7 @@ import { citiesHeldBy } from '../jianghu';
 import { type Player, perServer } from '../Player';
 import { citiesOfPower } from '../powers/lands';
 import { powerOf as powerThatHolds } from '../powers/powers';
-import { seasonOf } from '../season';
+import { POWERS_SEASON, seasonOf } from '../season';
 import { enemiesWith } from '../strength';
 
 const FIGHT = 100;
@@ -39,7 +39,7 @@ export function lineUpOf(server: GameServer, table: 'myxs' | 'bhxs', row: number
 }
 
 /** The season has a map of its own, with other cities. */
-export const isOnSeasonMap = (player: Player): boolean => seasonOf(player) === 2;
+export const isOnSeasonMap = (player: Player): boolean => seasonOf(player) === POWERS_SEASON;
 
 /** One that both maps have, always the same for a seed. */
 export const commonCity = (seed: number): number => FIRST_CITIES[seed % FIRST_CITIES.length]!;

@@ -76,6 +76,12 @@ export class FactionXLHelp {
     return PBrole.getSectLv() * LEVELS_PER_GUILD_LEVEL;
   }
 
+  /** As high as a skill can be now: the guild may allow more levels than there are. */
+  static highestLevel(): number {
+    const table = TableMng.getTB('bhxllevel');
+    return Math.min(FactionXLHelp.getUpLimitLV(), Math.max(0, ...table.aIds.map((row) => table.v_n(row, 'level'))));
+  }
+
   static getSkillLV(id: number): number {
     return Math.min(PBfactionxl.idparmdic.get(id) ?? 0, FactionXLHelp.getUpLimitLV());
   }

@@ -101,7 +101,7 @@ export class FactionXiuLian extends view(FactionXiuLianUI) {
       y += Math.ceil(ids.length / 2) * CARD.height + GAP;
     }
     sp_items.height = y;
-    lb_lv.html = GameUtil.format(Lang.v('factionxl', 'lb_limit_lv'), FactionXLHelp.getUpLimitLV());
+    lb_lv.html = GameUtil.format(Lang.v('factionxl', 'lb_limit_lv'), FactionXLHelp.highestLevel());
     this.showOwn();
   }
 
