@@ -21,7 +21,7 @@ const PATIENCE = 1000;
 /** Files have no versions, and the layouts are those of the loaded modules. */
 const PLAIN: Readonly<Record<string, object>> = { 'version.json': {}, 'res/ui.json': { none: {} } };
 /** What a path becomes whose name wasn't found. */
-const NAMELESS = /undefined|NaN|null/;
+const NAMELESS = /undefined|NaN|null|\/\.\w+$/;
 /** Actions and effects stand still. */
 const STILL = writeEffectFile({
   framesPerSecond: 12,

@@ -7,7 +7,6 @@ import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, extname, join } from 'node:path';
-import { isUnknown } from '../sample/art/src/kinds';
 import { Assets } from '../sample/assets/Assets';
 import { digest } from '../sample/assets/digest';
 import { FileMaker } from '../sample/assets/FileMaker';
@@ -68,8 +67,7 @@ const asked = new Set(execFileSync(TSX, [TOUR], { encoding: 'utf8' }).split('\n'
 const shown = [...new Set([...(await assets.paths()), ...(before.shown ?? []), ...asked])];
 const named = [
   ...(code.match(PICTURES) ?? []),
-  // Of these, what nobody can draw is a number too many.
-  ...modules.flatMap((module) => filledTemplates(module, columns)).filter((path) => !isUnknown(path)),
+  ...modules.flatMap((module) => filledTemplates(module, columns)),
   ...numberedFiles(code, tables),
 ];
 const known = [...shown, ...named];

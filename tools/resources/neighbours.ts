@@ -1,8 +1,8 @@
 import type { Table } from '../../sample/assets/tables';
 import { columnsOf } from './columns';
 
-/** Folder, name and extension. */
-const PICTURE = /^(res\w*\/.+\/)(\w+)(\.(?:png|jpg|cfg))$/;
+/** Folder, name and extension, with a word behind a number: `30_rest.png` is a picture of 30. */
+const PICTURE = /^(res\w*\/.+\/)(\d+(?=_[a-z]+\.)|\w+)((?:_[a-z]+)?\.(?:png|jpg|cfg))$/;
 const WORD = /[a-z]/i;
 /** One such number can't stand in a folder by chance, other names have to be two. */
 const LONG = /^\d{5,}$/;
@@ -22,7 +22,7 @@ const NUMBERED = [
 /** What everybody does in fights, heroes on their way, and things on the road. Only some people do other things. */
 const MOVES = [
   { bodies: [...FIGHTERS, 'cwbase.adultModel'], moves: ['stand', 'run', 'att1', 'att2', 'att3', 'hit1', 'xuanyun'] },
-  { bodies: HEROES, moves: ['walk', 'walk2', 'relax'] },
+  { bodies: HEROES, moves: ['walk', 'walk2', 'relax', 'jieyidj1', 'jieyijj1', 'jieyidj2', 'jieyijj2'] },
   {
     bodies: ['qlf_npc.model', 'psyd_mtype.model', 'yd_mtype.model', 'travel_event2.model', 'travel_rescue_level.enemy'],
     moves: ['stand', 'run', 'att1', 'hit1', 'dead'],

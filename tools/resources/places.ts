@@ -7,6 +7,8 @@ const HOURS = [1, 2, 3];
 /** Before the near end of a room stand those who are at home, others on each of three days. */
 const NEAR = /^res\/room\/near_([a-z]+)_.+$/;
 const HOSTS = [1, 2, 3];
+/** It is as high as the rows above leave room for, on any screen. */
+const NEAR_HEIGHTS = { least: 713, most: 1895 };
 
 /** The tour sees a window on several screens. Heights that lie farther apart belong to different windows. */
 const FARTHEST = 1.5;
@@ -25,6 +27,7 @@ export function allPlaces(paths: Iterable<string>): string[] {
     if (name) seen.set(`${name}*${extension}`, [...(seen.get(`${name}*${extension}`) ?? []), Number(height)]);
   }
   const sized = [...seen].flatMap(([name, heights]) => {
+    if (NEAR.test(name)) heights.push(...stepsBetween(NEAR_HEIGHTS.least, NEAR_HEIGHTS.most), NEAR_HEIGHTS.most);
     const lowest = PAINTING.name.test(name) ? [placeHeight(PAINTING.least)] : [];
     const sorted = [...lowest, ...heights].sort((a, b) => a - b);
     const between = sorted.flatMap((height, index) => {

@@ -63,9 +63,11 @@ export class LianXuPay extends UILayer<LianXuPayUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    const phase = PBlianxupay.qiShu;
-    ui.img_icon.skin = `${FOLDER}${TableMng.v_s('spanrechargeicon', phase, 'picture')}.png`;
-    ui.img_text.skin = `${FOLDER}${TableMng.v_s('spanrechargeicon', phase, 'text')}.png`;
+    const looks = TableMng.getLine('spanrechargeicon', PBlianxupay.qiShu);
+    if (looks) {
+      ui.img_icon.skin = `${FOLDER}${looks.v_s('picture')}.png`;
+      ui.img_text.skin = `${FOLDER}${looks.v_s('text')}.png`;
+    }
     EffectMng.addEffect(SPARKLE, ui.sp_effect, { loop: true });
     UIHelp.AddClick(ui.img_icon, this, this.showTips);
     tellRules(ui.btn_help, RULES);
