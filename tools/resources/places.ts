@@ -27,9 +27,9 @@ export function allPlaces(paths: Iterable<string>): string[] {
     if (name) seen.set(`${name}*${extension}`, [...(seen.get(`${name}*${extension}`) ?? []), Number(height)]);
   }
   const sized = [...seen].flatMap(([name, heights]) => {
-    if (NEAR.test(name)) heights.push(...stepsBetween(NEAR_HEIGHTS.least, NEAR_HEIGHTS.most), NEAR_HEIGHTS.most);
+    const near = NEAR.test(name) ? stepsBetween(NEAR_HEIGHTS.least, NEAR_HEIGHTS.most) : [];
     const lowest = PAINTING.name.test(name) ? [placeHeight(PAINTING.least)] : [];
-    const sorted = [...lowest, ...heights].sort((a, b) => a - b);
+    const sorted = [...near, ...lowest, ...heights].sort((a, b) => a - b);
     const between = sorted.flatMap((height, index) => {
       const next = sorted[index + 1] ?? height;
       return next > height * FARTHEST ? [] : stepsBetween(height, next);
