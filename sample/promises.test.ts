@@ -50,6 +50,26 @@ test('whatever is sold can be used for something', () => {
   expect(useless).toEqual([]);
 });
 
+test('what is called reduced costs less than elsewhere', () => {
+  const offers = [...tables.values()].flatMap((table) => {
+    const cells = (...names: string[]) => columnOf(table, names.find((name) => table.fields.includes(name)) ?? '');
+    const [things, prices] = [cells('item', 'reward', 'goods'), cells('price', 'payID')];
+    const tenths = cells('disc', 'discount');
+    return things.flatMap((thing, row) => {
+      const [, what, num] = /^(\d+_\d+)_(\d+)$/.exec(thing) ?? [];
+      const [, money, price] = /^(105|106)_0_(\d+)$/.exec(prices[row] ?? '') ?? [];
+      const each = Number(price) / Number(num);
+      return what && money
+        ? { what: `${what} for ${money}`, each, tenths: Number(tenths[row] || 0), in: table.name }
+        : [];
+    });
+  });
+  const dearer = offers.filter(({ what, each, tenths }) =>
+    offers.some((full) => full.what === what && full.tenths === 0 && tenths > 0 && each > (full.each * tenths) / 10),
+  );
+  expect(dearer).toEqual([]);
+});
+
 /** Which tables hold what each way brings (rows of `hqtjtpye`), by the beginning of their names. */
 const WAYS: Readonly<Record<number, string>> = {
   1: 'const inn',
@@ -57,7 +77,7 @@ const WAYS: Readonly<Record<number, string>> = {
   3: 'shopgoods1.',
   5: 'fish. shopgoods10',
   7: 'taskdaily',
-  8: 'juanxian weiwang qy. legion_warehouse',
+  8: 'juanxian weiwang',
   9: 'lingdi jhshijian',
   10: 'zhaomuqz',
   11: 'shopgoods2',
@@ -113,7 +133,7 @@ const WAYS: Readonly<Record<number, string>> = {
 /** What herbs grow and what lies below lanterns stands in the server's code. */
 const IN_CODE = ['4', '34'];
 /** In these tables the rows are the things, or a column without their kind names them. */
-const BARE = ['fish', 'auction_select', 'legion_warehouse', 'zhaomuqz'];
+const BARE = ['fish', 'auction_select', 'zhaomuqz'];
 const THINGS = /(?:111|124|169|171|179)_(\d+)/g;
 const idsIn = (text: string): string[] => [...text.matchAll(THINGS)].map(([, id = '']) => id);
 
@@ -124,15 +144,32 @@ function broughtBy(table: Table): string[] {
   return columns.flatMap((name) => columnOf(table, name).flatMap(idsIn));
 }
 
+/** Whoever opens so many boxes has found what lies in them; the rarer an old friend, the more of his stones come at once. */
+const PATIENCE = 30;
+const OLD_FRIENDS = '3001618';
+
+/** What a thing is made into, and what comes out of a box often enough. */
+function foundIn(id: string, { useEffect = '', hc = '' }: Readonly<Record<string, string>>): string[] {
+  const likely = useEffect.split(':').flatMap((group) => {
+    const entries = group.split(',').map((entry) => ({ entry, weight: Number(entry.split('_')[3] ?? 0) }));
+    const all = entries.reduce((sum, { weight }) => sum + weight, 0);
+    return entries.filter(({ weight }) => id === OLD_FRIENDS || weight === 0 || weight * PATIENCE >= all);
+  });
+  return idsIn([hc, ...likely.map(({ entry }) => entry)].join());
+}
+
 /** What a way brings, with all that lies in its boxes. */
 function reachedBy(way: string): Set<string> {
-  const contents = new Map(columnOf(tables.get('item')!, 'id').map((id, row) => [id, tables.get('item')!.rows[row]!]));
+  const { fields, rows } = tables.get('item')!;
+  const contents = new Map(
+    rows.map((row) => [row[0]!, Object.fromEntries(fields.map((name, at) => [name, row[at] ?? '']))]),
+  );
   const starts = WAYS[Number(way)]?.split(' ') ?? [];
   const found = [...tables.values()].filter(({ name }) => starts.some((start) => `${name}.`.startsWith(start)));
   const reached = new Set(found.flatMap(broughtBy));
   const coded = IN_CODE.includes(way) ? server.matchAll(/(?<!\d)3_?00\d_?\d{3}(?!\d)/g) : [];
   for (const [id] of coded) reached.add(id.replaceAll('_', ''));
-  for (const id of reached) for (const more of idsIn(contents.get(id)?.join() ?? '')) reached.add(more);
+  for (const id of reached) for (const more of foundIn(id, contents.get(id) ?? {})) reached.add(more);
   return reached;
 }
 
@@ -147,15 +184,16 @@ test('each way to a thing that its window names leads to it', () => {
   ).flatMap(([table, column]) => {
     const ids = columnOf(tables.get(table)!, 'id');
     return columnOf(tables.get(table)!, column).flatMap((ways, row) =>
-      ways.split('_').flatMap((way) => (Number(way) > 0 ? [[ids[row]!, way] as const] : [])),
+      ways.split('_').flatMap((way) => (Number(way) > 0 ? [{ table, id: ids[row]!, way }] : [])),
     );
   });
   // Manuals of higher levels are made of first ones.
   const firsts = columnOf(tables.get('xkgongfa')!, 'chusgongf');
   const made = new Set(columnOf(tables.get('xkgongfa')!, 'id').filter((id, row) => firsts[row] !== id));
-  const reached = new Map([...new Set(named.map(([, way]) => way))].map((way) => [way, reachedBy(way)]));
-  const lost = named.filter(([id, way]) => !made.has(id) && !reached.get(way)!.has(id));
-  expect(lost.map(([id, way]) => `${id} ${way}`)).toEqual([]);
+  const reached = new Map([...new Set(named.map(({ way }) => way))].map((way) => [way, reachedBy(way)]));
+  const isMade = ({ table, id }: (typeof named)[number]) => table === 'xkgongfa' && made.has(id);
+  const lost = named.filter((one) => !isMade(one) && !reached.get(one.way)!.has(one.id));
+  expect(lost.map(({ table, id, way }) => `${table} ${id}: ${way}`)).toEqual([]);
 });
 
 /** Columns that name titles by their number only, and what everybody has from the start. */

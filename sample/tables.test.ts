@@ -46,8 +46,8 @@ const THINGS = new Map<number, string>([
   [AttrId.NpcOut, 'battleout'],
 ]);
 const THING = /^\d{3}_\d+_\d+$/;
-/** Columns with places and steps, which look the same. */
-const NO_THINGS = new Set(['menpaizb', 'RoundPoint', 'gaodu']);
+/** Columns with places and steps, and a row with sums, which look the same. */
+const NO_THINGS = new Set(['menpaizb', 'RoundPoint', 'gaodu', 'jnh_const 5']);
 
 /** Every value of a column with the row that holds it. */
 function* valuesOf(name: string, column: string): Generator<[id: string, value: string]> {
@@ -79,7 +79,7 @@ it('every thing exists', () => {
   for (const { name, fields, rows } of tables.values()) {
     for (const row of rows) {
       for (const [at, value] of row.entries()) {
-        if (NO_THINGS.has(fields[at]!)) continue;
+        if (NO_THINGS.has(fields[at]!) || NO_THINGS.has(`${name} ${row[0]}`)) continue;
         for (const part of value.split(/[,;|]/).filter((one) => THING.test(one))) {
           const [type = '', id = ''] = part.split('_');
           const table = THINGS.get(Number(type));

@@ -15,9 +15,9 @@ type Picture = Node & {
  */
 export function stretched(): string[] {
   // Lights, shades, spots on the floor, plain bars and the small map under the large one's tiles have no edges that could
-  // blur. Rooms and places come in steps of height, and the runner is past his houses at once.
+  // blur. Rooms and places come in steps of height, and the runner is past his houses and his ground at once.
   const soft =
-    /light|touying|mask|edge|nightbg|bar|line_|progress|back_hd|listbg|thumb\.jpg|zr_grey|chbg|res\/room\/|season\/place_|(?:stage|view)_\d+x|\/build\//;
+    /light|touying|mask|edge|nightbg|bar|line_|progress|back_hd|listbg|thumb\.jpg|zr_grey|chbg|res\/room\/|season\/place_|(?:stage|view)_\d+x|\/build\/|(?:paoku|act\d+|longzhou)\/map\/1\.jpg/;
   /** On marks on a small map nobody sees it. */
   const SMALL = 40;
   const told = new Set<string>();

@@ -2,13 +2,13 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import type { AttrId } from '../../src/defs/GameEnum';
-import { TipEnum } from '../../src/proto';
+import { isAnswered, TipEnum } from '../../src/proto';
 import type { Requests } from '../../src/proto/gen/types';
 import { chance } from '../art/src/canvas';
 import type { Table } from '../assets/tables';
 import { type ClientSocket, Connection } from './Connection';
 import type { Player } from './Player';
-import { type Command, type PushFields, readFrames } from './wire';
+import { type Command, type Push, type PushFields, readFrames } from './wire';
 
 type Handler<Who> = (who: Who, request: never) => void;
 type Row = Readonly<Record<string, string>>;
@@ -35,15 +35,19 @@ const LARGEST_REQUEST = 1 << 20;
 const LOOK_EVERY = 1000;
 /** Texts for a moment. */
 const NOTICE = 1005;
-const FIGHT = 1801;
+/** A fight, and one against several in a row. */
+const FIGHTS = [1801, 1807] as const;
 /** Ring and sieges: tasks ask to take part, not to win. */
 const TAKING_PART = new Set([3704, 3917, 1820, 1821]);
 
-/** Who is refused hears why, or nothing. */
+/** Who is refused hears why, or nothing; sometimes he is shown besides how things stand now. */
 function hasSucceeded({ answers }: Player, command: number): boolean {
   if (![...answers.keys()].some((answer) => answer !== NOTICE)) return false;
-  const fight = answers.get(FIGHT) as PushFields<typeof FIGHT> | undefined;
-  return TAKING_PART.has(command) || fight?.result?.win !== 0;
+  const notice = answers.get(NOTICE) as PushFields<typeof NOTICE> | undefined;
+  if (notice?.type === TipEnum.FLOWORD && isAnswered(command) && !answers.has(command as Push)) return false;
+  const isLost = (fight: (typeof FIGHTS)[number]) =>
+    (answers.get(fight) as PushFields<typeof fight> | undefined)?.result?.win === 0;
+  return TAKING_PART.has(command) || !FIGHTS.some(isLost);
 }
 
 function once(say: (what: string) => void): (what: string) => void {

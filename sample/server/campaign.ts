@@ -217,5 +217,6 @@ export function campaign(server: GameServer): void {
     moveOn(player, stage);
     player.send(4295, { pass: stage });
     give(player, rewards, TipEnum.REWARD_SIMPLE);
+    server.noteDone(player, 3742);
   });
 }

@@ -1,9 +1,26 @@
 import { expect, test } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
+import { give } from './bag';
 import { type Deed, onDeed } from './events/deeds';
+import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
+import { parseThings } from './items';
 import { LocalClient } from './LocalClient';
+import { changePlaces } from './ring/holders';
 import { testServer } from './testServer';
 
-type Try = readonly [deed: Deed, times: number, does: (client: LocalClient) => void];
+const HOUR = 3_600_000;
+
+type Does = (client: LocalClient, server: GameServer) => void;
+type Try = readonly [deed: Deed, times: number, does: Does];
+
+/** Sends the first cart that waits in the yard on its way. */
+function sendCart(client: LocalClient): { readonly who: string; readonly id: number } {
+  client.send(4401, {});
+  const { who, id } = client.last(4401)!.cartList[0]!;
+  client.send(4407, { who, id, num: 1 });
+  return { who, id };
+}
 
 /** Each deed as a player does it. */
 const TRIES: readonly Try[] = [
@@ -49,6 +66,15 @@ const TRIES: readonly Try[] = [
     },
   ],
   [
+    'escort',
+    1,
+    (client, server) => {
+      sendCart(client);
+      server.turnClock(HOUR);
+      client.send(4401, {});
+    },
+  ],
+  [
     'campaign',
     1,
     (client) => {
@@ -65,6 +91,50 @@ const TRIES: readonly Try[] = [
   ],
 ];
 
+/** What looks like a deed and isn't one. */
+const OTHERS: readonly (readonly [deed: Deed, what: string, does: Does])[] = [
+  [
+    'escort',
+    'a cart that is called back',
+    (client, server) => {
+      client.send(4407, { ...sendCart(client), num: 0 });
+      server.turnClock(HOUR);
+      client.send(4401, {});
+    },
+  ],
+  [
+    'guild',
+    'a gift for which the warehouse has no room',
+    (client, server) => {
+      const [itemId = 0] = server.idsOf('legion_warehouse');
+      give(server.players.get('achi')!, parseThings(`111_${itemId}_99999`), null);
+      client.send(2596, { type: AttrId.Tool, itemId, num: 99_999 });
+      expect(client.last(2595)).toBeDefined();
+    },
+  ],
+  [
+    'train',
+    'a meridian that is opened',
+    (client, server) => {
+      const player = server.players.get('achi')!;
+      gm(client, 'item 150_0_999999999');
+      for (const { id } of companyOf(player).heroes) client.send(1153, { id });
+      expect(client.last(1153)).toBeDefined();
+    },
+  ],
+  [
+    'arena',
+    'a rank that somebody else holds by now',
+    (client, server) => {
+      client.send(3701, {});
+      const { sort } = client.last(3701)!.fightList.findLast((one) => one.sort > 1)!;
+      changePlaces(server, sort, sort - 1);
+      client.send(3704, { sort });
+      expect(client.last(3705)).toBeDefined();
+    },
+  ],
+];
+
 function gm(client: LocalClient, ...lines: string[]): void {
   for (const gmStr of lines) client.send(1, { gmStr });
 }
@@ -73,7 +143,18 @@ test.each(TRIES)('%s counts %i', (deed, times, does) => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');
   const seen: [Deed, number][] = [];
-  onDeed(server, (_, one, count) => seen.push([one, count]));
-  does(client);
+  onDeed(server, (_, one, count) => {
+    if (one !== 'login') seen.push([one, count]);
+  });
+  does(client, server);
   expect(seen).toEqual([[deed, times]]);
+});
+
+test.each(OTHERS)('%s does not count %s', (deed, _, does) => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const seen: Deed[] = [];
+  onDeed(server, (_, one) => seen.push(one));
+  does(client, server);
+  expect(seen).not.toContain(deed);
 });

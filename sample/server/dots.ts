@@ -19,6 +19,12 @@ export function newsDot(server: GameServer, system: number): (player: Player, is
   };
 }
 
+const looks = new WeakMap<GameServer, ((player: Player) => void)[]>();
+/** Shows at once what calls a player after something has happened to him that he hasn't asked for just now. */
+export function lookAgain(player: Player): void {
+  for (const look of looks.get(player.server) ?? []) look(player);
+}
+
 /** The same as long as there is something, kept up by itself. Who has looked hears of it again when there is more than before. */
 export function keepDot(server: GameServer, system: number, countOf: (player: Player) => number): void {
   const told = perPlayer(() => ({ count: 0 }));
@@ -28,6 +34,7 @@ export function keepDot(server: GameServer, system: number, countOf: (player: Pl
     told(player).count = count;
     if (count > before || (count === 0 && before > 0)) sendDot(player, system, count);
   };
+  looks.set(server, [...(looks.get(server) ?? []), look]);
   server.afterLogin((player) => {
     told(player).count = 0;
     look(player);

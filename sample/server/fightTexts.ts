@@ -14,6 +14,7 @@ export const EFFECT_TEXTS = [
 /** Columns that name skills which do, and skills that somebody uses in his turn. */
 export const EFFECT_SKILLS = [
   ['shenbtp', 'qdjineng'],
+  ['shenbrz', 'qdjineng'],
   ['jhgxjineng', 'id'],
   ['cwskill', 'id'],
   ['yearskill', 'skill'],

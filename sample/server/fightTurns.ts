@@ -87,9 +87,11 @@ function partnerOf(server: GameServer, attacker: Fighter, friends: readonly Figh
 const ownGift = ({ toThem, toSelf }: Skill, isAmongThem: boolean): Gift =>
   isAmongThem && toSelf.effects.length > 0 ? { ...toSelf, effects: [...toThem.effects, ...toSelf.effects] } : toSelf;
 
-/** Nobody cures the healthy. */
-const isOfUse = ({ cure }: Skill, friends: readonly Fighter[]): boolean =>
-  cure === 0 || friends.some(({ hp, hpMax }) => hp < hpMax);
+/** Nobody cures the healthy, or does for friends what another one has just done. */
+function isOfUse({ isKind, whom, cure, toThem }: Skill, friends: readonly Fighter[]): boolean {
+  if (cure > 0) return friends.some(({ hp, hpMax }) => hp < hpMax);
+  return !isKind || toThem.effects.length === 0 || whom(friends).some(({ blessing }) => !blessing);
+}
 
 /** Somebody's turn. Who sleeps loses it; `force` says how much every blow counts by now. */
 export function takeTurn(

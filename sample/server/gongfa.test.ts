@@ -16,14 +16,28 @@ function reader() {
     itemsOf(player)
       .filter((unit) => unit.type === AttrId.GongFa && unit.id === id)
       .map(({ unitId }) => unitId);
-  return { client, player, unitIds, hero: companyOf(player).heroes[1]!.id };
+  const [, hero = '', friend = ''] = companyOf(player).heroes.map(({ id }) => id);
+  return { client, player, unitIds, hero, friend };
 }
 
-test('a manual rises for an unworn copy, never for a worn one', () => {
+test('a hero wears one manual of each kind, in the places that he has', () => {
   const { client, player, unitIds, hero } = reader();
+  const wear = (unitId: string, pos: number): boolean => {
+    client.clear();
+    client.send(1421, { unitId, pos, xiakeUid: hero });
+    return client.last(1421) !== undefined;
+  };
+  const [one = '', other = ''] = unitIds(MANUAL);
+  expect([wear(one, 7), wear(one, 1), wear(other, 2), wear(other, 1)]).toEqual([false, true, false, true]);
+  companyOf(player).heroes[1]!.tianfu = 0;
+  expect(wear(one, 1)).toBe(false);
+});
+
+test('a manual rises for an unworn copy, never for a worn one', () => {
+  const { client, player, unitIds, hero, friend } = reader();
   const [worn = '', other = ''] = unitIds(MANUAL);
   client.send(1421, { unitId: worn, pos: 1, xiakeUid: hero });
-  client.send(1421, { unitId: other, pos: 2, xiakeUid: hero });
+  client.send(1421, { unitId: other, pos: 1, xiakeUid: friend });
   client.send(1423, { id: worn });
   expect([client.last(1423), unitIds(MANUAL)]).toEqual([undefined, [worn, other]]);
 

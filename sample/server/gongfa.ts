@@ -1,6 +1,6 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
-import type { GongFaItem, Item } from '../../src/proto/gen/types';
+import type { GongFaItem, Item, XiaKeInfo } from '../../src/proto/gen/types';
 import { effectsOf } from './attributes';
 import { give, itemsOf, take, takeUnit } from './bag';
 import { onCard } from './crowd';
@@ -66,10 +66,27 @@ export function gongfa(server: GameServer): void {
   });
   server.atLogin((player) => ({ gongFaList: { list: unitsOf(player).map((unit) => show(player, unit)) } }));
 
-  server.on(1421, (player, { unitId, pos, xiakeUid }) => {
+  /** A hero's quality gives him places, and his talent opens them one after the other. */
+  const hasPlace = ({ quality, tianfu }: XiaKeInfo, pos: number): boolean => {
+    const { kongsl, tianfjs = '' } = server.row('gongfak', quality) ?? {};
+    const needed = tianfjs.split(',')[pos - 1]?.split('_')[1];
+    return pos <= Number(kongsl) && tianfu >= Number(needed);
+  };
+  /** He wears one manual of each kind. */
+  const isDouble = (player: Player, unit: Item, { pos, xiakeUid }: Place): boolean => {
+    const kindOf = ({ id }: Item) => server.row('xkgongfa', id)?.leix;
+    return unitsOf(player).some((other) => {
+      const place = placesOf(player).get(other.unitId);
+      const isBeside = other !== unit && place?.xiakeUid === xiakeUid && place.pos !== pos;
+      return isBeside && kindOf(other) === kindOf(unit);
+    });
+  };
+
+  server.on(1421, (player, { unitId, pos, xiakeUid = '' }) => {
     const unit = unitOf(player, unitId);
     const places = placesOf(player);
-    if (!unit || pos < 1 || !companyOf(player).heroes.some(({ id }) => id === xiakeUid)) return;
+    const hero = companyOf(player).heroes.find(({ id }) => id === xiakeUid);
+    if (!unit || !hero || !hasPlace(hero, pos) || isDouble(player, unit, { pos, xiakeUid })) return;
     for (const [other, place] of places) if (place.xiakeUid === xiakeUid && place.pos === pos) places.delete(other);
     const before = places.get(unitId)?.xiakeUid ?? '';
     places.set(unitId, { pos, xiakeUid });

@@ -170,12 +170,17 @@ test('a gift for the guild counts at once for everybody who is there', () => {
   expect(other.last(2581)).toMatchObject({ todayDonate: giver.last(2574)!.todayDonate });
 });
 
-test('what a member has done on a day brings his guild a red packet, once', () => {
+test('what a member has done on a day brings his guild a red packet, once each day', () => {
   const server = testServer();
   const member = LocalClient.enter(server, MEMBER);
   const player = server.players.get(MEMBER)!;
-  for (let caught = 0; caught < 50; caught++) did(player, 'fish');
-  expect(member.all(2585).map(({ newRedbag }) => newRedbag.confId)).toEqual([10]);
+  const fishes = () => {
+    for (let caught = 0; caught < 50; caught++) did(player, 'fish');
+  };
+  fishes();
+  server.turnClock(24 * 60 * 60_000);
+  fishes();
+  expect(member.all(2585).map(({ newRedbag }) => newRedbag.confId)).toEqual([10, 10]);
 });
 
 test.each([

@@ -13,7 +13,7 @@ import { GREAT_GIFT, givePacket } from './redPackets';
 
 const OPEN = 1;
 /** Who takes part in what goes on in the guild: the row of table `jtwanfa` by the request that does it. */
-const ACTIVITIES: Readonly<Record<number, number>> = { 3917: 1, 5233: 2, 3704: 3, 3972: 4, 3973: 4, 3323: 5 };
+const ACTIVITIES: Readonly<Record<number, number>> = { 3917: 1, 5233: 2, 3704: 3, 3972: 4, 3973: 4, 3326: 5 };
 /** What each of them adds to the day's prestige, once. */
 const PRESTIGE = 20;
 const EXPERIENCE: Readonly<Record<number, number>> = { 6: 60, 7: 150, 8: 400 };

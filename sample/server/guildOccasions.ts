@@ -32,23 +32,27 @@ const reachedNow = (player: Player): number[] =>
     .map(Number)
     .filter((kind) => REACHED[kind]!(player));
 
-/** What a member reaches brings his guild a red packet, once each. */
+/** What a member reaches brings his guild a red packet once, and what he does on a day once each day. */
 export function guildOccasions(server: GameServer): void {
   const known = perPlayer((player) => new Set(reachedNow(player)));
-  const today = perDay(() => new Map<Deed, number>());
+  const today = perDay(() => ({ done: new Map<Deed, number>(), given: new Set<number>() }));
 
   // What he had reached before he came is nothing new.
   server.afterLogin((player) => void known(player));
 
   onDeed(server, (player, deed, times) => {
-    const done = today(player);
+    const { done, given } = today(player);
     done.set(deed, (done.get(deed) ?? 0) + times);
     const doneNow = DONE.filter(([, wanted, goal]) => (done.get(wanted) ?? 0) >= goal).map(([kind]) => kind);
-    const fresh = [...reachedNow(player), ...doneNow].filter((kind) => !known(player).has(kind));
     const own = guildOf(server, player.rid);
-    for (const kind of fresh) {
-      known(player).add(kind);
-      if (own) givePacket(player, own, kind);
+    for (const [kinds, before] of [
+      [reachedNow(player), known(player)],
+      [doneNow, given],
+    ] as const) {
+      for (const kind of kinds.filter((one) => !before.has(one))) {
+        before.add(kind);
+        if (own) givePacket(player, own, kind);
+      }
     }
   });
 }

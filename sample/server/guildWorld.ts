@@ -2,6 +2,7 @@ import { SysId } from '../../src/defs/SysId';
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import type { MemberShortInfo, ShowRole } from '../../src/proto/gen/types';
 import { today } from './days';
+import { lookAgain } from './dots';
 import { heroKinds } from './forms';
 import type { GameServer } from './GameServer';
 import {
@@ -206,6 +207,7 @@ export function joinGuild(server: GameServer, own: Guild, rid: string): void {
   sendSummary(player);
   sendRecord(player, own);
   tell(player, `「${escapeHtml(own.name)}」收下你了，碗筷在左边柜子里。`);
+  lookAgain(player);
 }
 
 export function leaveGuild(server: GameServer, own: Guild, rid: string, log: number): void {

@@ -155,7 +155,6 @@ export function inn(server: GameServer): void {
     }
     give(player, [{ type: AttrId.General, id, num: 1 }], null);
     player.send(4352, { id });
-    did(player, 'recruit');
   });
 
   server.on(4353, (player) => {

@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { AchieveChapterVo, MissionVo } from '../../src/proto/gen/types';
 import { give } from './bag';
+import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { advanceMission, isClaimable, newMission } from './missions';
@@ -8,6 +9,7 @@ import { type Player, perPlayer } from './Player';
 import { awardTitle } from './role';
 
 const CLAIMS = [3872, 3873];
+const WIN_STAGE = 3742;
 
 const points = new WeakMap<GameServer, (player: Player) => number>();
 /** All points that the deeds of a role have brought. */
@@ -77,10 +79,17 @@ export function journal(server: GameServer): void {
     player.send(3873, { type, cid, chapterRew: chapter.chapterRew });
   });
 
-  server.afterSuccess((player, command) => {
+  const count = (player: Player, command: number, times = 1): void => {
     const tasks = openChapters(player).flatMap(({ missions }) => missions);
-    const finish = tasks.filter((task) => advance(player, task, command));
+    const finish = tasks.filter((task) =>
+      Array.from({ length: times }, () => advance(player, task, command)).some(Boolean),
+    );
     if (finish.length > 0) player.send(3874, { finish });
     if (finish.length > 0 || CLAIMS.includes(command)) sendRedDots(player);
+  };
+  server.afterSuccess((player, command) => count(player, command));
+  // The later chapters ask for more stages than are left to win.
+  onDeed(server, (player, deed, times) => {
+    if (deed === 'sweep') count(player, WIN_STAGE, times);
   });
 }

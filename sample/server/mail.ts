@@ -116,7 +116,7 @@ export function mail(server: GameServer): void {
 
   server.on(1302, (player, { mailId }) => {
     const read = mailboxOf(player).mails.find(({ id }) => id === mailId);
-    if (!read || read.fujian.length > 0) return;
+    if (!read || read.status || read.fujian.length > 0) return;
     putAway(read, server.seconds());
     player.send(1302, { mailId });
   });

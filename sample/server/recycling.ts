@@ -55,7 +55,9 @@ export function recycling(server: GameServer): void {
       grown(player, ...ids);
     } else if (type === AttrId.ShenBing) {
       const weapons = weaponsOf(player);
-      for (const weapon of weapons) if (ids.includes(weapon.id)) Object.assign(weapon, { quenching: 0, breakLv: 0 });
+      for (const weapon of weapons) {
+        if (ids.includes(weapon.id)) Object.assign(weapon, { quenching: 0, breakLv: 0, castLv: 0 });
+      }
       player.send(4361, { sbList: weapons });
     } else {
       const manuals = manualsOf(player).filter(({ unitId }) => ids.includes(unitId));

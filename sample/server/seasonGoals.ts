@@ -84,7 +84,8 @@ export function missionSeries(server: GameServer): void {
     const { progress } = doneBy(player);
     const moved = server
       .idsOf('wulztask')
-      .filter((id) => seasonDay(player) >= Number(rowOf(id).day) && rowOf(id).does === deed);
+      .filter((id) => seasonDay(player) >= Number(rowOf(id).day) && rowOf(id).does === deed)
+      .filter((id) => recordOf(player, id).endTime > server.seconds());
     for (const id of moved) progress.set(id, (progress.get(id) ?? 0) + times);
     // With it the whole series has moved.
     if (moved.length > 0) show(player);
@@ -98,7 +99,8 @@ export function missionSeries(server: GameServer): void {
       (other) => other === player || (own !== undefined && guildOf(server, other.rid) === own),
     );
     const first = Math.min(...ids.map((id) => Number(rowOf(id).day)));
-    const byOthers = own ? Math.max(0, seasonDay(player) - first) * GUILD_PACE : 0;
+    const days = Math.min(SERIES_DAYS, Math.max(0, seasonDay(player) - first));
+    const byOthers = own ? days * GUILD_PACE : 0;
     const ofMember = (member: Player) => ids.reduce((sum, id) => sum + (doneBy(member).progress.get(id) ?? 0), 0);
     return members.reduce((sum, member) => sum + ofMember(member), byOthers);
   };

@@ -52,7 +52,8 @@ export function shenbing(server: GameServer): void {
     return [
       ...pairsOf(temperRow(weapon, quenching)?.[temper]),
       ...pairsOf(cast?.attr ?? kindOf(weapon).rongzhushux),
-      ...effectsOf(server, server.row('skillsys', star?.qdjineng ?? 0)?.des),
+      // Fusion goes on where the stars end: its trait takes the place of theirs.
+      ...effectsOf(server, server.row('skillsys', (cast ?? star)?.qdjineng ?? 0)?.des),
       // A slot works from its star on.
       ...attrList.slice(0, breakLv).flatMap((id) => effectsOf(server, server.row('shenbinxl', id)?.ms)),
     ];
@@ -180,7 +181,7 @@ export function shenbing(server: GameServer): void {
   server.on(4370, (player, { id }) => {
     const weapon = weaponOf(player, id);
     const next = weapon && server.findRow('shenbrz', { shenbid: weapon.sysId, level: weapon.castLv + 1 });
-    if (!weapon || !next || !take(player, parseThings(next.cost ?? ''))) return;
+    if (!weapon || !next || !spend(player, id, parseThings(next.cost ?? ''))) return;
     weapon.castLv++;
     grown(player, weapon.gid);
     player.send(4370, { id, castLv: weapon.castLv });

@@ -1,4 +1,5 @@
 import { SysId } from '../../src/defs/SysId';
+import { Effect, sumOf } from './attributes';
 import { give, take } from './bag';
 import { FIELDS } from './battlefields';
 import { perDay } from './days';
@@ -63,11 +64,11 @@ function withBuffs(server: GameServer, side: Side, enemies: Side, buffs: readonl
       unit,
       hp: hpMax,
       hpMax,
-      // A critical blow does half as much again.
-      attack: one.attack * (1 + (sum(Buffed.attack) + firstBlow) / 100) * (1 + sum(Buffed.crit) / 200),
+      attack: one.attack * (1 + (sum(Buffed.attack) + firstBlow) / 100),
       defence: one.defence * (1 + sum(Buffed.defence) / 100),
       speed: one.speed * faster,
       anger: one.anger + count(RAGE),
+      effects: sumOf([...one.effects], [[Effect.critical, sum(Buffed.crit)]]),
     };
   });
   return { ...side, fighters };

@@ -1,12 +1,10 @@
-import { readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
 import { type Course, STORY_COURSE, USUAL_COURSE } from '../../sample/server/FightRounds';
 import { fightOut, ownSide } from '../../sample/server/fight';
 import { enemiesWith } from '../../sample/server/strength';
 import { luckyServer } from './campaign';
 import { Role } from './Role';
+import { rewrite } from './table';
 
-const FILE = join(import.meta.dirname, '../../sample/tables/battleout.tsv');
 /** Who is as strong as recommended loses no more than so many of his fights. */
 const FIGHTS = 500;
 const DEFEATS = 25;
@@ -18,10 +16,10 @@ const STEPS = 9;
 const ROUND = 50;
 
 /** Columns of table `battleout`: the opponents' power, and the one that is recommended to meet them. */
-interface Strength {
+type Strength = {
   readonly zhanl: number;
   readonly tjzl: number;
-}
+};
 
 /**
  * In the campaign the power is recommended that everybody can have who sees to his heroes; in the tower it stands in the
@@ -29,14 +27,7 @@ interface Strength {
  */
 export function writeOpponents(): void {
   const measured = measure();
-  const [head = '', ...rows] = readFileSync(FILE, 'utf8').split('\n');
-  const fields = head.split('\t');
-  const written = rows.map((row) => {
-    const values = row.split('\t');
-    const strength = measured.get(Number(values[0]));
-    return strength ? values.map((value, i) => strength[fields[i] as keyof Strength] ?? value).join('\t') : row;
-  });
-  writeFileSync(FILE, [head, ...written].join('\n'));
+  rewrite('battleout', ({ id }) => measured.get(Number(id)));
 }
 
 function measure(): Map<number, Strength> {

@@ -11,6 +11,7 @@ const PACKS = [
   ['zn_gift', 'chongzhi', 'reward', 'fanli'],
   ['jhcflibao', 'chongzid', 'jiangl', 'fanli'],
   ['libao', 'libaodw', 'libaonr', 'fanlied'],
+  ['xianshilb', 'czId', 'libaowp', 'fl'],
 ] as const;
 
 const server = testServer();
@@ -41,4 +42,37 @@ test('no deal of the day claims to take a smaller part of its worth than it does
     return least && paid / (paid + worths.of(least)) > Number(discount) / 100;
   });
   expect(overstated).toEqual([]);
+});
+
+test('nor does one whose things the player chooses, whatever he takes', () => {
+  const overstated = server.idsOf('dingzhilb').filter((id) => {
+    const { wp = '', wp2 = '', wp3 = '', chongzhiid, lbfl } = server.row('dingzhilb', id)!;
+    const leastOf = (choices: string) =>
+      Math.min(...choices.split(/[|,]/).map((choice) => worths.of(choice.split(';').at(-1)!)));
+    const paid = paidFor(chongzhiid);
+    return paid > 0 && Number(lbfl) / 100 > 1 + (worths.of(wp) + leastOf(wp2) + leastOf(wp3)) / paid;
+  });
+  expect(overstated).toEqual([]);
+});
+
+test('seats and funds bring what is written on them', () => {
+  const sumOf = (table: string, kind: string, of: number, things: string, count: (text: string) => number) =>
+    server
+      .idsOf(table)
+      .map((id) => server.row(table, id)!)
+      .filter((row) => Number(row[kind]) === of)
+      .reduce((sum, row) => sum + count(row[things]!), 0);
+  const ingotsIn = (text: string) => Number(/105_0_(\d+)/.exec(text)?.[1] ?? 0);
+  const seats = ['gq', 'jnh'].flatMap((event) =>
+    (server.row(`${event}_const`, 5)?.args ?? '').split('_').map((claim, index) => {
+      const worth = sumOf(`${event}_feedback`, 'leixing', index + 1, 'reward', (things) => worths.of(things));
+      return [event, Number(claim) <= worth];
+    }),
+  );
+  const funds = server.setting(800).split('_');
+  const rebates = funds.map((claim, index) => {
+    const paid = paidFor(server.findRow('chengzhangdl', { jijinlx: index + 1 })!.czid);
+    return ['fund', Number(claim) <= (100 * sumOf('chengzhangdl', 'jijinlx', index + 1, 'jl', ingotsIn)) / paid];
+  });
+  expect([...seats, ...rebates].filter(([, isTrue]) => !isTrue)).toEqual([]);
 });

@@ -173,6 +173,9 @@ function drawTitle(pen: Pen, request: Request): void {
   else controls.divider(pen, request.width / 2, request.height / 2, request.width * 0.8, GOLD.base);
 }
 
+/** Ingots in the rows of a heap, from below. */
+const INGOT_HEAPS: readonly (readonly number[])[] = [[1], [2], [2, 1], [3, 2], [3, 2, 1], [4, 3, 2, 1], [3]];
+
 function item(kind: ItemKind | null): Kind['draw'] {
   return (pen, request) => {
     const [x, y, size] = centred(request);
@@ -330,6 +333,21 @@ export const KINDS = {
     size: [60, 60],
     draw(pen, request) {
       item(isItemKind(request.detail) ? request.detail : null)(pen, request);
+    },
+  },
+  /** So much gold: the more, the higher the heap. The largest has a chest behind it. */
+  ingotHeap: {
+    size: [120, 120],
+    draw(pen, request) {
+      const [x, y, size] = centred(request);
+      const heap = INGOT_HEAPS[lastNumber(request.name) - 1] ?? [1];
+      const hasChest = heap === INGOT_HEAPS.at(-1);
+      if (hasChest) drawItem(pen, 'openChest', x, y - size * 0.06, size * 0.94);
+      const each = size * Math.min(0.62, 0.95 / (0.43 + 0.72 * heap[0]!));
+      const foot = y + (hasChest ? size * 0.36 : each * 0.2 * (heap.length - 1));
+      for (const [level, count] of heap.entries())
+        for (let i = 0; i < count; i++)
+          drawItem(pen, 'ingot', x + (i - (count - 1) / 2) * each * 0.72, foot - level * each * 0.4, each * 1.15);
     },
   },
   /** One of a kind, alone on its place. */
@@ -1041,6 +1059,14 @@ export const KINDS = {
     draw(pen, { name, width, height }) {
       const isOwn = /wofang|bao_bg_0[35]/.test(name);
       const isOther = /difang|bao_bg_0[26]/.test(name);
+      // In the corner of the screen there is room for a dot only.
+      if (/li_bg_03|fang_bg_03|bao_bg_0[4-6]/.test(name)) {
+        circle(pen, width / 2, height / 2, Math.min(width, height) * 0.46);
+        fill(pen, PAPER.light);
+        circle(pen, width / 2, height / 2, Math.min(width, height) * 0.36);
+        fill(pen, isOwn ? JADE.base : isOther ? VERMILION.base : GOLD.dark);
+        return;
+      }
       const house = [0.5, 0.05, 0.95, 0.5, 0.8, 0.5, 0.8, 0.94, 0.2, 0.94, 0.2, 0.5, 0.05, 0.5];
       pen.beginPath();
       for (let i = 0; i < house.length; i += 2) pen.lineTo(width * house[i]!, height * house[i + 1]!);
@@ -1492,7 +1518,7 @@ const RULES: readonly Rule[] = [
   rule(/lxcz_state$/, 'cell', '5'),
   rule(/lxcz_state2$/, 'cell', '1'),
   rule(/lxcz_state3$/, 'cell', '0'),
-  rule(/recharge\/goods_([a-z]+)$/, 'namedItem'),
+  rule(/recharge\/goods_ingots\d$/, 'ingotHeap'),
   rule(/phbbg|bg_sldb/, 'banner'),
 
   // Marks whose name says everything

@@ -33,6 +33,7 @@ const SIZES: readonly (readonly [path: RegExp, width: number, height: number])[]
   [/^shop\/pages\/tab_/, 143, 70],
   [/^story\/xszy_kapai$/, 620, 860],
   [/^(?:activity|activityfuli|recharge|tequan|yongchuangtq)\/(?:\w+\/)?tab_/, 156, 70],
+  [/^travelgame\/ylxing_/, 110, 110],
   [/^travelgame\/travelrescue\/pick_star$/, 120, 120],
   [/^tujian\/tj_xiayi_/, 120, 40],
   [/^tujian\/tj_xktitle_/, 150, 44],

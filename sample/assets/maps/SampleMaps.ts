@@ -7,6 +7,7 @@ import { writeWalkFile } from '../../../src/gfx/map/writeWalkFile';
 import { hash, type Pen, type Picture, paint, pick } from '../../art/src/canvas';
 import { isBehindTower, lampTower } from '../../art/src/lampTower';
 import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
+import { smallMap } from '../../art/src/smallMap';
 import { fieldGround, isFieldFree } from '../../art/src/wars/battleground';
 import { road } from '../../art/src/wars/land';
 import type { Motion } from '../motion';
@@ -25,6 +26,9 @@ const HEX_SQUASH = 0.74;
 const OPEN_GROUND: readonly Terrain[] = ['grass', 'grass', 'road', 'sand', 'village'];
 const CLOSED_GROUND: readonly Terrain[] = ['water', 'hill', 'forest'];
 const THUMB_SIZE = 1024;
+/** The small maps in the corner of the screen. */
+const CORNER_MAP = [596, 375] as const;
+const CORNER_MAPS: Readonly<Record<string, readonly [width: number, height: number]>> = { 100003: [371, 375] };
 const BORDER = 180;
 const ROAD_WIDTH = 15;
 /**
@@ -76,7 +80,8 @@ export class SampleMaps {
   /** The thumbnail, or a tile that shows more than the landscape. */
   draw(path: string): Picture | undefined {
     const small = this.smallMaps.get(path);
-    if (small) return this.draw(`resself/worldMap/${small}/thumb.jpg`);
+    const world = small && this.plans.get(`worldMap/${small}`);
+    if (world) return sheetOf(world, small, path);
     const [, folder = '', id = '', name = '', extension] = MAP_PATH.exec(path) ?? [];
     const plan = this.plans.get(folder);
     if (!plan || extension !== 'jpg') return undefined;
@@ -139,6 +144,28 @@ function borders({ cities }: MapPlan): Record<number, [number, number][]> {
 
 function battlefieldPart(pen: Pen, column: number, row: number): void {
   fieldGround(pen, column * TILE_SIZE, row * TILE_SIZE, TILE_SIZE, TILE_SIZE);
+}
+
+/** A window's map keeps the land's proportions; the one in the corner of the screen is as wide as its frame. */
+function sheetOf({ width, height, cities, roads }: MapPlan, id: string, path: string): Picture {
+  const byId = new Map(cities.map((city) => [city.id, city]));
+  const part = ([x, y]: readonly [number, number]) => [x / width, y / height] as const;
+  const map = {
+    id,
+    columns: width / TILE_SIZE,
+    rows: height / TILE_SIZE,
+    cities: cities.map(({ x, y }) => part([x, y])),
+    roads: roads.flatMap(([from, to]) => {
+      const [start, end] = [byId.get(from), byId.get(to)];
+      return start && end && from < to ? [bend(start, end).map(part)] : [];
+    }),
+  };
+  if (path.includes('bg_')) {
+    const scale = THUMB_SIZE / Math.max(width, height);
+    return smallMap(map, Math.round(width * scale), Math.round(height * scale), 26);
+  }
+  const [frameWidth, frameHeight] = CORNER_MAPS[id] ?? CORNER_MAP;
+  return smallMap(map, frameWidth, frameHeight, 20);
 }
 
 function thumbnail(plan: MapPlan, id: string): Picture {

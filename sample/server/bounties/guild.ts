@@ -4,6 +4,7 @@ import type { ArmyXuanShang, Executor } from '../../../src/proto/gen/types';
 import { give } from '../bag';
 import { callOut } from '../chat';
 import { perDay } from '../days';
+import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf } from '../guilds';
 import { parseThings } from '../items';
@@ -92,6 +93,7 @@ function claim(player: Player): void {
   const things = rewardOf(player.server, own.earned);
   own.earned = 0;
   give(player, things);
+  did(player, 'bounty');
 }
 
 const ofRoad = (server: GameServer, { members }: Guild): Person[] =>

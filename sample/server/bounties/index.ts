@@ -1,6 +1,7 @@
 import type { OwnIdNpc } from '../../../src/proto/gen/types';
 import { give, take } from '../bag';
 import { perDay } from '../days';
+import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
@@ -66,6 +67,7 @@ function reward(player: Player): void {
   const things = parseThings(player.server.row('myxs', board.earned)?.reward ?? '');
   board.earned = 0;
   give(player, things);
+  did(player, 'bounty');
 }
 
 /** Bounties: who is wanted, where he stands, and what catching him brings. */

@@ -4,6 +4,7 @@ import { cartAt } from '../../../src/features/contests/escort/cart';
 import type { Fields } from '../../../src/proto';
 import type { BiaoCheVo, BiaoRecord, Gift } from '../../../src/proto/gen/types';
 import { give } from '../bag';
+import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { bring, post, WEEK } from '../mail';
@@ -345,6 +346,7 @@ export class Agencies {
     if (owner?.connection) give(owner, reward);
     else if (owner) post(owner, LETTER, [], reward, WEEK);
     owner?.send(4415, { finishId: [cart.kind], free: Number(this.canSend(agency.rid)), beRob: 0, add: [] });
+    if (owner) did(owner, 'escort');
   }
 
   private lost(agency: Agency, cart: Cart, robber: Player | undefined): void {

@@ -5,6 +5,7 @@ import { countOf, give, take } from '../bag';
 import { perDay } from '../days';
 import { developerCommand } from '../developer';
 import { sendDot } from '../dots';
+import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import type { Player } from '../Player';
@@ -162,6 +163,7 @@ function cartsOnTheRoad(server: GameServer, agencies: Agencies): void {
       const reward = agencies.rewardText(cart);
       give(player, parseThings(reward), null);
       player.send(4407, { passNew: 1, reward, delete: id });
+      did(player, 'escort');
       return;
     }
     if (isOwn) agencies.place(agency, cart, num, cart.robber, cart.robbers);

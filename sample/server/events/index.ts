@@ -13,6 +13,7 @@ import { cards } from './cards';
 import { carnival } from './carnival';
 import { children } from './children';
 import { christmas } from './christmas';
+import { did } from './deeds';
 import { dragonboat } from './dragonboat';
 import { firstgift } from './firstgift';
 import { forge } from './forge';
@@ -207,6 +208,8 @@ export function events(server: GameServer): void {
     if (mode === 'off') end(event);
     else begin(event, Number(day));
     sendCalendar(player);
+    // Whoever is there has come to it, as at midnight.
+    if (isOn(event)) for (const one of server.online) did(one, 'login', 1, event);
   });
 
   // "item 111_3008745_100" brings things to try an event with.

@@ -1,3 +1,4 @@
+import { AttrId } from '../../../src/defs/GameEnum';
 import type { Requests } from '../../../src/proto/gen/types';
 import { countOf, give, take, times } from '../bag';
 import type { GameServer } from '../GameServer';
@@ -5,6 +6,7 @@ import { parseThings, type Thing, textOf } from '../items';
 import type { Player } from '../Player';
 import { giveExtra, onPaid } from '../paid';
 import { tell } from '../people';
+import { looksOf } from '../role';
 import type { Command, Push } from '../wire';
 import type { Deed } from './deeds';
 import type { Part, RunningEvent, State } from './frame';
@@ -210,10 +212,7 @@ export function tasks(options: TasksOptions): Part {
     const taskOf = (player: Player, id: number) => entryOf(stateOf(player), list, id, fields);
     eachDay((state) => {
       const blank = { ...Object.fromEntries(fields.map((field) => [field, 0])), progress: hasMarks ? '0' : 0 };
-      // What has been earned stays there to be taken.
-      for (const task of listOf(state, list)) {
-        if (isRenewed(server, table, task.id) && statusOf(task) !== CLAIMABLE) Object.assign(task, blank);
-      }
+      for (const task of listOf(state, list)) if (isRenewed(server, table, task.id)) Object.assign(task, blank);
     });
     const advance = (player: Player, deed: Deed, times: number) => {
       const changed = server.idsOf(table).filter((id) => {
@@ -274,13 +273,31 @@ interface ShopOptions {
   readonly answer?: (state: State, id: number, num: number) => object;
 }
 
-/** Goods for things or resources, up to their limit. */
+/** Whether a number lies in a range like "3_7"; without a range it does. */
+function isWithin(range: string, value: number): boolean {
+  const [first = 0, last = Number.POSITIVE_INFINITY] = range.split('_').filter(Boolean).map(Number);
+  return first <= value && value <= last;
+}
+
+/** Goods for things or resources, up to their limit. Some are there on some days only, or for some levels. */
 export function shop(options: ShopOptions): Part {
   const { table, list, buy, price = 'price', bought = 'num', as = 'update', more } = options;
-  return ({ server, stateOf, eachDay }: RunningEvent) => {
+  return ({ server, stateOf, day, eachDay, prepare }: RunningEvent) => {
     eachDay((state) => {
       for (const item of listOf(state, list)) if (isRenewed(server, table, item.id)) item[bought] = 0;
     });
+    // A head frame from another year is sold out for who wears it: he would pay for nothing.
+    prepare((player, state) => {
+      for (const id of server.idsOf(table)) {
+        const [thing] = parseThings(column(server, table, id, 'reward'));
+        const isOwned =
+          thing?.type === AttrId.HeadFrame && looksOf(player).frames.some((frame) => frame.id === thing.id);
+        if (isOwned)
+          entryOf(state, list, id, [bought])[bought] = Number(column(server, table, id, options.limit ?? 'limit'));
+      }
+    });
+    const isOffered = (player: Player, id: number) =>
+      isWithin(column(server, table, id, 'kfts'), day()) && isWithin(column(server, table, id, 'level'), player.level);
     const layerOf = (id: number) => (options.layer ? server.number(table, id, options.layer) : 1);
     const isOpen = (state: State, id: number) =>
       layerOf(id) <= 1 ||
@@ -288,6 +305,10 @@ export function shop(options: ShopOptions): Part {
     server.on(buy, (player, request) => {
       const { id, num } = request as unknown as { id: number; num: number };
       if (!server.row(table, id) || num < 1) return;
+      if (!isOffered(player, id)) {
+        tell(player, '这样还没摆出来');
+        return;
+      }
       if (!isOpen(stateOf(player), id)) {
         tell(player, '上一层先换一样');
         return;

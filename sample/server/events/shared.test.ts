@@ -118,3 +118,18 @@ test('who comes back gets once what both roads promise, though he leaves with th
   for (const go of [true, true]) one.send(5681, { go });
   expect(letters(one).filter((letter) => letter.startsWith('194'))).toHaveLength(1);
 });
+
+test('who has a head frame from another year is not sold it again', () => {
+  const { one, gm } = enter('Act230102');
+  const buy = () => {
+    one.send(2620, {});
+    one.send(2624, { id: 11, num: 1 });
+  };
+  gm('item 111_3008626_200');
+  buy();
+  gm('event Act230102 off', 'event Act230102 day 1');
+  one.clear();
+  buy();
+  expect(one.last(2624)).toBeUndefined();
+  expect(one.last(2620)!.exchangeList).toMatchObject([{ id: 11, buyCnt: 1 }]);
+});

@@ -109,10 +109,8 @@ export function fish(server: GameServer): void {
       player,
       caught.map((entry) => ({ type: AttrId.Tool, id: entry.id, num: entry.num })),
     );
-    const more = caught.reduce((sum, { num }) => sum + num, -1);
     for (const entry of caught) entry.num = 0;
     player.send(3323, { id });
-    for (let i = 0; i < more; i++) server.noteDone(player, 3323);
   });
 
   server.on(3324, sendTargets);

@@ -7,16 +7,20 @@ const openId = 51;
 test('who has lost a fight meets the same enemies with the wounds that they have got', () => {
   const client = LocalClient.enter(testServer(), 'wick');
   const enemies = () => client.last(1801)?.initdata?.defense ?? [];
-  for (let hits = 0; hits < 9; hits++) client.send(5026, { id: 1201010, openId });
-  client.send(5004, { id: 101060, openId });
+  const lose = () => {
+    for (let hits = 0; hits < 9; hits++) client.send(5026, { id: 1201010, openId });
+    client.send(5004, { id: 101060, openId });
+  };
+  lose();
   const wounds = () => client.last(5004)?.updateEvent.hpAnger.map(({ hp }) => hp) ?? [];
   const left = wounds();
   expect(left.some((hp) => hp < 100)).toBe(true);
   client.send(5007, { id: 101030, openId });
-  client.send(5004, { id: 101060, openId });
+  lose();
   const met = enemies().map(({ hp, maxhp }) => Math.round((100 * Number(hp)) / Number(maxhp)));
   expect(met).toEqual(left.filter((hp) => hp > 0));
-  expect(Math.max(...wounds())).toBeLessThan(Math.max(...left));
+  const sum = (all: readonly number[]) => all.reduce((some, hp) => some + hp, 0);
+  expect(sum(wounds())).toBeLessThan(sum(left));
 });
 
 test('who begins a campaign anew keeps what he has explored, and no chest pays twice', () => {

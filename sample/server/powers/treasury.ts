@@ -13,8 +13,9 @@ import { membersOf, officeOf, type Power, powerOf, powersOf } from './powers';
 
 const SHARE_LETTER = 181;
 
-const times = (things: readonly Thing[], by: number): Thing[] =>
-  things.map((thing) => ({ ...thing, num: Math.floor(thing.num * by) })).filter(({ num }) => num > 0);
+/** So many times as much, or a part of it. Whole numbers up to the last step: a share is no copper short. */
+const times = (things: readonly Thing[], by: number, of = 1): Thing[] =>
+  things.map((thing) => ({ ...thing, num: Math.floor((thing.num * by) / of) })).filter(({ num }) => num > 0);
 
 /** The taxes of a power's cities, of which each member gets his share. */
 export function treasury(server: GameServer): void {
@@ -58,7 +59,7 @@ export function treasury(server: GameServer): void {
       server.number('bk_level', power.level, 'jiacheng') +
       bonusOfPlace(placeOf(player, power)) +
       server.number('bk_guanzhi', officeOf(server, power, player.rid), 'jiacheng');
-    return times(taxOf(power), (1 + bonus / 100) / membersOf(server, power).length);
+    return times(taxOf(power), 100 + bonus, 100 * membersOf(server, power).length);
   };
 
   server.on(5761, (player) => {

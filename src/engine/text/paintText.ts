@@ -5,16 +5,20 @@ import { isText, type Line, type Span, type TextRun } from './layoutText';
 
 type Pen = CanvasRenderingContext2D;
 
+/** In fewer pixels the thin strokes of a serif drown in its outline: such texts are drawn without serifs. */
+const SMALLEST_OUTLINED_SERIF = 15;
+
 /**
  * Draws lines into a canvas whose transform is set. All outlines come first, so that none covers a neighbour's
  * characters. Pictures are left out: they are nodes of their own.
  */
 export function paintText(pen: Pen, lines: readonly Line[], scale: number): void {
   const place = pen.getTransform();
+  const pixels = scale * Math.hypot(place.a, place.b);
   pen.textBaseline = 'alphabetic';
   pen.lineJoin = 'round';
   eachText(lines, (span, run, x, y) => {
-    if (run.stroke <= 0 || !useFont(pen, run, span.text)) return;
+    if (run.stroke <= 0 || !useFont(pen, run, span.text, pixels)) return;
     putPen(pen, place, x, y, run.fontSize * scale);
     pen.lineWidth = (run.stroke / run.fontSize) * FONT_SIZE;
     pen.strokeStyle = '#000000';
@@ -22,7 +26,7 @@ export function paintText(pen: Pen, lines: readonly Line[], scale: number): void
     pen.strokeText(span.text, 0, 0);
   });
   eachText(lines, (span, run, x, y) => {
-    if (!useFont(pen, run, span.text)) return;
+    if (!useFont(pen, run, span.text, pixels)) return;
     putPen(pen, place, x, y, run.fontSize * scale);
     // A colour that is none leaves the one before.
     pen.fillStyle = '#000000';
@@ -49,8 +53,10 @@ function eachText(lines: readonly Line[], draw: (span: Span, run: TextRun, x: nu
 }
 
 /** False while the font of this text is still on its way. */
-function useFont(pen: Pen, run: TextRun, text: string): boolean {
-  pen.font = cssFont({ family: fonts.resolve(run.font), size: FONT_SIZE, bold: run.bold });
+function useFont(pen: Pen, run: TextRun, text: string, pixels: number): boolean {
+  const isTiny = run.stroke > 0 && run.fontSize * pixels < SMALLEST_OUTLINED_SERIF;
+  const family = fonts.resolve(isTiny && run.font === 'serif' ? '' : run.font);
+  pen.font = cssFont({ family, size: FONT_SIZE, bold: run.bold });
   pen.fontKerning = 'none';
   pen.textRendering = 'geometricPrecision';
   return platform.isReadable(pen.font, text);

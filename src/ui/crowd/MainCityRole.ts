@@ -17,9 +17,10 @@ import { CrowdWalkConf } from './CrowdWalkConf';
 /** Heights over the feet of a figure in full size. */
 const NAME_Y = -231;
 const NAME_END = -192;
-const TITLE_Y = -219;
+/** A title is as large as its words need to be read. */
+const TITLE = { y: -233, scale: 1.1, width: 220, height: 62 };
 const TITLE_EFFECT_Y = -294;
-const PLATE_Y = -266;
+const PLATE = { y: { bare: -233, title: -297, effect: -331 }, width: 200, height: 48 };
 const HEAD_Y = -190;
 /** Names are written smaller than that, so that they don't outshine the people. */
 const INFO_SCALE = 0.75;
@@ -65,8 +66,8 @@ export class MainCityRole extends SceneUnitBase {
     this.root.pos(x, y);
     this.root.addChild(this.info).scale(INFO_SCALE, INFO_SCALE);
     Object.assign(this.nameLabel, { fontSize: 32, stroke: 6, strokeColor: '#000000', y: NAME_Y });
-    Object.assign(this.title, { anchorX: 0.5, anchorY: 1, y: TITLE_Y });
-    this.title.scale(0.5, 0.5);
+    Object.assign(this.title, { anchorX: 0.5, anchorY: 1, y: TITLE.y });
+    this.title.scale(TITLE.scale, TITLE.scale);
     parent.addChild(this.root);
     this.update(record);
     this.setScale(road.getScale(y));
@@ -78,8 +79,9 @@ export class MainCityRole extends SceneUnitBase {
 
   /** What name and title cover, in the points of the road. */
   get infoArea(): Rect {
-    const width = this.nameLabel.textWidth * INFO_SCALE;
-    const top = (this.look?.title || this.plate ? PLATE_Y : NAME_Y) * INFO_SCALE;
+    const above = [...(this.look?.title ? [TITLE] : []), ...(this.plate ? [this.plate] : [])];
+    const width = Math.max(this.nameLabel.textWidth, ...above.map((one) => one.width)) * INFO_SCALE;
+    const top = Math.min(NAME_Y, ...above.map((one) => one.y - one.height)) * INFO_SCALE;
     const { x, y } = this.root;
     return { x: x - width / 2, y: y + this.info.y + top, width, height: NAME_END * INFO_SCALE - top };
   }
@@ -222,14 +224,15 @@ export class MainCityRole extends SceneUnitBase {
     this.plate = null;
     if (!jieyiTitle) return;
     const plate = new Image('res/main/jy_chbg.png');
-    plate.size(200, 48).pos(0, PLATE_Y + (title === 0 ? 40 : 0) - (isEffect ? 65 : 0));
+    const { y, width, height } = PLATE;
+    plate.size(width, height).pos(0, isEffect ? y.effect : title ? y.title : y.bare);
     plate.anchorX = 0.5;
     plate.anchorY = 1;
     const label = new Label(jieyiTitle);
     Object.assign(label, {
       color: '#fffbe6',
-      fontSize: 24,
-      stroke: 8,
+      fontSize: 28,
+      stroke: 6,
       strokeColor: '#392318',
       anchorX: 0.5,
       anchorY: 0.5,

@@ -92,6 +92,8 @@ export interface PageWay {
   press(): void;
   isShown?(): boolean;
   isRed?(): boolean;
+  /** It is the next step of its page, which has no red button of its own. */
+  readonly isMain?: boolean;
   /** It looks closed; a press says why. */
   isDim?(): boolean;
   /** Fireworks over it as long as it calls. */

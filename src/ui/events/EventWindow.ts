@@ -20,6 +20,9 @@ import { EventWindowUI } from './EventWindow.ui';
 import { commandsOf } from './eventCommands';
 import type { PageHost, PageView } from './PageView';
 
+/** A page whose event is over. */
+const FADED = 0.5;
+
 const ROLE = 1002;
 const BAG = 1204;
 /** Milliseconds in which the page that the player has asked for comes first. */
@@ -32,6 +35,9 @@ const RESOURCES = { right: 884, y: 1530 };
 
 const TABS: TabRow = { cell: EventTab, width: 170, room: 852 };
 const NARROW_TABS: TabRow = { ...TABS, cell: NarrowEventTab, width: NarrowEventTab.width };
+
+/** The button of a page that leads on: the page's next step, or one way among others. */
+const WAY = { main: 'res/common/button/vq_mainbtn_04.png', other: 'res/common/button/vq_mainbtn_02.png' };
 
 /** Effects over the button of a page that has something great to give. */
 const WAY_LIGHTS = [4_001_004, 4_001_002];
@@ -114,7 +120,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
       text,
       sign: this.art(`sign_${sign}.png`),
       tabSkin: this.art('tab.png'),
-      isRed: red ?? (() => page.isRed()),
+      isRed: () => !this.reopen && (red ? red() : page.isRed()),
       isBlank: () => this.record.isReady?.() === false,
     };
   }
@@ -231,12 +237,24 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
       if (this.reopen) return;
       this.reopen = this.hold(true, this.ui.lb_time.text);
       this.showWay();
+      this.showOver();
       return;
     }
     // Another tab has a time of its own.
     const { reopen } = this;
+    if (!reopen) return;
     this.reopen = undefined;
-    reopen?.();
+    this.showOver();
+    reopen();
+  }
+
+  /** Below the stamp the page fades: its buttons and dots call nobody any more. */
+  private showOver(): void {
+    const { sp_main, img_over, list_tab } = this.ui;
+    const isOver = this.reopen !== undefined;
+    img_over.visible = sp_main.gray = isOver;
+    sp_main.alpha = isOver ? FADED : 1;
+    list_tab.refresh();
   }
 
   override onSelTab(index: number): void {
@@ -288,6 +306,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     const { way, ui } = this;
     ui.btn_way.visible = !this.reopen && way !== undefined && way.isShown?.() !== false;
     ui.btn_way.label = way?.text() ?? '';
+    ui.btn_way.skin = way?.isMain ? WAY.main : WAY.other;
     ui.btn_way.gray = way?.isDim?.() ?? false;
     ui.img_way.visible = ui.btn_way.visible && (way?.isRed?.() ?? false);
     for (const light of this.wayLights) light.show(ui.img_way.visible && way?.shines === true);
@@ -329,6 +348,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private endHolds(): void {
     this.holds.clear();
     this.reopen = undefined;
+    this.showOver();
     this.ui.btn_hold.visible = false;
   }
 

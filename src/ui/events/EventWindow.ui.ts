@@ -1,7 +1,7 @@
 import { box, button, image, label, layout, layoutClass, list } from '../../engine';
 import type { ActivityTab } from '../activity/ActivityTab';
 import { spare } from '../places/spare.ui';
-import { backButton, helpButton, mainButton, plaque, redDot, title } from '../widgets/look';
+import { backButton, helpButton, plaque, redDot, secondButton, title } from '../widgets/look';
 import tabCell from './EventTab.ui';
 import { untilGround } from './untilGround.ui';
 
@@ -51,12 +51,22 @@ const ui = layout('uilayer/events/EventWindow.scene', 900, 1600, {
         ...spare({ grows: 1 }),
       }),
       sp_main: box({ width: 900, height: 1600, mouseThrough: true }),
+      img_over: image('res/common/artword/vq_text_yjs.png', {
+        x: 450,
+        y: 900,
+        width: 168,
+        height: 116,
+        anchorX: 0.5,
+        anchorY: 0.5,
+        visible: false,
+        ...spare({ sinks: 0.5 }),
+      }),
       list_tab: list<ActivityTab>({ x: 24, y: 328, height: 80, cell: tabCell }),
       sp_foot: box(
         { y: 1496, width: 900, height: 104, mouseThrough: true, ...spare({ sinks: 1 }) },
         {
           btn_close: backButton({ x: 24, y: 16 }),
-          btn_way: mainButton('', { x: 128, y: 14, width: 300, height: 76, labelSize: 30 }),
+          btn_way: secondButton('', { x: 128, y: 14, width: 300, height: 76, labelSize: 30 }),
           img_way: redDot(428, { y: 8 }),
         },
       ),

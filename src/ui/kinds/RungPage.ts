@@ -68,6 +68,8 @@ class RungRow extends RungRowUI {
     const isReady = isReached && state === 'ready';
     btn_paid.visible = rungs.isKnown() && state !== 'taken';
     btn_paid.label = this.labelOf(isReached, state);
+    // Where no way leads on from it, it looks closed; a press says why.
+    btn_paid.gray = !isReached && !rungs.earlyLabel;
     btn_paid.skin = `res/common/button/vq_smallbtn_0${isReady ? 4 : 2}.png`;
     this.img_paidRed.visible = btn_paid.visible && isReady;
     this.img_paidDone.visible = state === 'taken';

@@ -8,7 +8,8 @@ import type { MapVo } from '../../gfx/map/MapVo';
 import { MapWatchEvent } from '../../gfx/map/MapWatchEvent';
 import { activeMap } from './CityMapScene';
 
-const FRAME = { color: '#ff0000', width: 2, order: 500 };
+/** Thinner lines vanish on phones with few pixels. */
+const FRAME = { color: '#b33b2b', width: 5, order: 500 };
 const MOVES = ['mousemove', 'mouseup', 'mouseout'] as const;
 const NAME = { width: 140, height: 32, gap: -2 } as const;
 
@@ -114,7 +115,9 @@ export class MapThumb {
     followScreen(camera, () => {
       camera.size(ScreenInfo.width / rateX, ScreenInfo.height / rateY);
       camera.graphics.clear();
-      camera.graphics.drawRect(1, 1, camera.width, camera.height, null, FRAME.color, FRAME.width);
+      const edge = FRAME.width / 2;
+      const [width, height] = [camera.width - FRAME.width, camera.height - FRAME.width];
+      camera.graphics.drawRect(edge, edge, width, height, null, FRAME.color, FRAME.width);
       this.place(camera);
     });
   }

@@ -1,9 +1,9 @@
 /** What a page of an event shows where its list leaves room. */
 
 import { BUILDING_KINDS } from '../buildings';
-import { chance, hash, mix, type Pen, pick } from '../canvas';
+import { alpha, chance, hash, mix, notched, type Pen, pick, stroke } from '../canvas';
 import { mistBand, softOval } from '../nature';
-import { NIGHT } from '../palette';
+import { GOLD, NIGHT, PAPER } from '../palette';
 import { riverLamp, stoneLamp, warmLight } from '../things/lamps';
 import { bough } from '../things/plants';
 import { PROPS, type Prop, type PropKind } from './props';
@@ -99,7 +99,7 @@ function atOtherHour(scene: EventScene, horizon: number, x: number): EventScene 
 }
 
 /** The event's country at another hour, without its people: a way with lamps leads to the houses, past what it is about. */
-export function eventView(pen: Pen, width: number, height: number, { scene, title, ornament }: EventTheme): void {
+export function eventView(pen: Pen, width: number, height: number, { scene, title, ornament, palette }: EventTheme): void {
   const unit = width / WIDTH;
   const bottom = height / unit;
   const horizon = bottom * HORIZON;
@@ -109,9 +109,11 @@ export function eventView(pen: Pen, width: number, height: number, { scene, titl
   const first = (kinds: readonly string[]) => scene.stands.find(([kind]) => kinds.includes(kind));
   const draw = (kind: PropKind, x: number, y: number, size: number, detail = '') =>
     (PROPS[kind] as Prop)(pen, x, y, size, detail, seed + Math.round(x));
+  // It hangs on paper.
+  pen.fillStyle = PAPER.mid;
+  pen.fillRect(0, 0, width, height);
   pen.save();
-  pen.beginPath();
-  pen.rect(0, 0, width, height);
+  notched(pen, 2, 2, width - 4, height - 4, 14);
   pen.clip();
   pen.scale(unit, unit);
   drawDistance(pen, view, horizon, bottom, seed + 4);
@@ -132,6 +134,10 @@ export function eventView(pen: Pen, width: number, height: number, { scene, titl
   if (scene.air) drawAir(pen, scene.air, bottom, seed + 2);
   bough(pen, ornament.bough, -6, -10, 300, seed, 1);
   pen.restore();
+  notched(pen, 2, 2, width - 4, height - 4, 14);
+  stroke(pen, palette.silk[2], 4);
+  notched(pen, 9, 9, width - 18, height - 18, 12);
+  stroke(pen, alpha(GOLD.light, 0.8), 1.5);
 }
 
 /** Lamps on both sides, larger toward the viewer, and outside of them what the event is about. */

@@ -1,7 +1,7 @@
 import { alpha, down, mix, newCanvas, type Pen, penOf, pixelScale } from '../canvas';
 import { panel } from '../controls';
-import { birds, pine, ridge } from '../nature';
-import { NIGHT, PAPER, WHITE } from '../palette';
+import { pine, ridge } from '../nature';
+import { PAPER, WHITE } from '../palette';
 
 /** Far hills first: their line and rise as parts of the landscape's height, and how much of the ink they take. */
 const HILLS = [
@@ -43,7 +43,6 @@ export function paleHills(pen: Pen, width: number, height: number, ink: string =
     });
   }
   for (const [x, tall] of PINES) pine(own, size.width * x, size.height * 0.93, size.height * tall, 3, ink);
-  birds(own, size.width * 0.3, size.height * 0.24, 1.1, NIGHT.raised);
   own.globalCompositeOperation = 'destination-in';
   own.fillStyle = down(own, 0, size.height, alpha(WHITE, STRENGTH), alpha(WHITE, STRENGTH * 0.3));
   own.fillRect(0, 0, size.width, size.height);

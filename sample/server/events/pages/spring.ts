@@ -83,7 +83,8 @@ export const bear: Part = ({ server, stateOf, eachDay }) => {
 };
 
 const FULL = 100;
-const GROWS = 8;
+/** Each grows at least a little; so much more by luck. */
+const GROWS = 6;
 
 /** Wishes grow with every firecracker; each full one lets the player choose something. */
 export const wishes: Part = ({ server, stateOf }) => {
@@ -97,7 +98,7 @@ export const wishes: Part = ({ server, stateOf }) => {
     const count = num === 10 ? 10 : 1;
     if (!pay(player, times(parseThings(column(server, 'newyear_cont', 5, 'args')), count))) return;
     const wishList = server.idsOf('xxyuancheng').map((id) => wishOf(player, id));
-    for (const wish of wishList) wish.progress += Math.floor(server.random() * GROWS * count);
+    for (const wish of wishList) wish.progress += count + Math.floor(server.random() * GROWS * count);
     const rew = `106_0_${2000 * count}`;
     addScore(stateOf(player), count);
     give(player, parseThings(rew), null);

@@ -1,4 +1,5 @@
 import { box, hbox, htmlLabel, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import {
   body,
   divider,
@@ -28,7 +29,7 @@ export const TIME_BAR = 621;
 
 const ui = layout('uilayer/dati/DaTiMax.scene', 900, 1600, {
   root: sceneFrame('殿试', 'res/dati/bg_max.jpg', {
-    sp_player: sprite({ x: 50, y: 1110 }),
+    sp_player: sprite({ x: 50, y: 1110, ...spare({ sinks: 0.7 }) }),
     box_no: paper(
       { x: 90, y: 320, width: 720, height: 300 },
       {
@@ -76,7 +77,7 @@ const ui = layout('uilayer/dati/DaTiMax.scene', 900, 1600, {
           },
         ),
         lb_title_next: hint('', { y: 282, width: 832, align: 'center', fontSize: 27 }),
-        sp_item: list({ x: 36, y: 346, width: 760, height: 480, cell: option, spaceY: 8 }),
+        sp_item: list({ x: 36, y: 346, width: 760, height: 480, cell: option, spaceY: 24 }),
       },
     ),
   }),
@@ -99,9 +100,11 @@ const end = layout('uilayer/dati/DaTiMaxEnd.scene', 720, 760, {
       lb_yes: name('', { x: 60, y: 420, width: 200, align: 'center', fontSize: 34 }),
       lb_time: name('', { x: 260, y: 420, width: 200, align: 'center', fontSize: 34 }),
       lb_rank: name('', { x: 460, y: 420, width: 200, align: 'center', fontSize: 34 }),
-      box_flag: plaque(
-        { x: 200, y: 530, width: 320, height: 80 },
-        { img_flag: image('', { x: 10, y: 10, width: 300, height: 60 }) },
+      // The ends of a title's plate: it is no button.
+      box_flag: image(
+        'res/common/element/vq_titlebg_04.png',
+        { x: 150, y: 530, width: 420, height: 80, sliceGrid: '24,50,24,50' },
+        { img_flag: image('', { x: 60, y: 9, width: 300, height: 60 }) },
       ),
       lb_tip: body('', { x: 60, y: 630, width: 600, align: 'center', fontSize: 26, wordWrap: true }),
     },

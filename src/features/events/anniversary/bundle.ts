@@ -40,6 +40,7 @@ export function bundle(page: PageOptions): EventPage {
     way: {
       text: () => GameUtil.format(Lang.v('act2311', 'bundle'), CommonHelp.PayMoneyWithSym(product())),
       press: buyAll,
+      isMain: true,
       isShown: () => !isPacked(),
       isDim: isSplit,
     },

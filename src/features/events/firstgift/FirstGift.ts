@@ -14,7 +14,7 @@ import { PBfirstGift as store } from './PBfirstGift';
 
 const DAYS = rows('sczl');
 const CELL = { w: 130, h: 130, spaceX: 14, center: true };
-/** They adorn the tabs, one each. */
+/** Sparks on the bundle, one for each day. */
 const ORNAMENTS = [4_001_304, 4_001_305, 4_001_306] as const;
 const CLAIMED = 1731;
 

@@ -7,16 +7,16 @@ const ui = layout('uilayer/firstGift/FirstGift.scene', 720, 1010, {
     '三日行囊',
     { height: 1010 },
     {
-      // Behind the tabs, whose words must stay readable.
-      effSp0: sprite({ x: 150, y: 148 }),
-      effSp1: sprite({ x: 360, y: 148 }),
-      effSp2: sprite({ x: 570, y: 148 }),
       btn_tab: tabBar('', { x: 45, y: 120, width: 630 }),
       img_red0: redDot(250, { y: 112 }),
       img_red1: redDot(462, { y: 112 }),
       img_red2: redDot(674, { y: 112 }),
       img_place: image('', { x: 45, y: 190, width: 630, height: 400 }),
-      img_bundle: image('', { x: 210, y: 240, width: 300, height: 300 }),
+      // Beside it stands the man who carries the others.
+      img_bundle: image('', { x: 110, y: 240, width: 300, height: 300 }),
+      effSp0: sprite({ x: 130, y: 300 }),
+      effSp1: sprite({ x: 376, y: 270 }),
+      effSp2: sprite({ x: 396, y: 470 }),
       _band: plaque({ x: 45, y: 610, width: 630, height: 216 }),
       lb_text: name('', { y: 624, width: 720, align: 'center', on: 'night', fontSize: 26 }),
       sp_goods: sprite({ x: 360, y: 740 }),

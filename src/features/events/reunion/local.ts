@@ -114,6 +114,7 @@ const reunion = event({
                   GameUtil.format(Lang.v('act2306', 'money'), CommonHelp.PayMoney(card())),
                 ),
           press: buyCard,
+          isMain: true,
           isDim: hasCard,
         },
       },

@@ -26,7 +26,7 @@ const HIT_AFTER = 600;
 const BACK_AFTER = 800;
 const NOBODY = '#ffffff';
 /** How large a visitor is drawn, and what he takes up with his name. */
-const VISITOR = { scale: 0.8, room: { width: 130, height: 220 } };
+const VISITOR = { scale: 0.8, room: { width: 164, height: 240 } };
 /** Who stands higher would cover the presents with his name. */
 const HIGHEST = 950;
 const LOWER = 0.4;

@@ -83,7 +83,7 @@ export class SiegePageUI extends layoutClass<typeof siege>('uilayer/newyear/NewY
 
 const figure = layout('uilayer/newyear/NewYearPlayerItem.scene', 200, 240, {
   sp_model: sprite({ x: 100, y: 236 }),
-  img_title: image('', { x: 100, y: 36, anchorX: 0.5, anchorY: 1, scaleX: 0.5, scaleY: 0.5 }),
+  img_title: image('', { x: 100, y: 36, anchorX: 0.5, anchorY: 1, scaleX: 0.82, scaleY: 0.82 }),
   lb_name: label('', {
     y: 38,
     width: 200,

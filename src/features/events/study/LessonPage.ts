@@ -113,8 +113,10 @@ export class LessonPage extends PageView<LessonPageUI> {
     ui.lb_count.text = window.text('askTip', needed(), count, needed());
     ui.lb_time.html = this.clock();
     ui.lb_big.text = this.bigNumber();
-    ui.btn_left.skin = this.side === Side.left ? CHOSEN : OTHER;
-    ui.btn_right.skin = this.side === Side.right ? CHOSEN : OTHER;
+    // Before the lesson the next step is to begin it.
+    const chosen = lesson === Lesson.none ? OTHER : CHOSEN;
+    ui.btn_left.skin = this.side === Side.left ? chosen : OTHER;
+    ui.btn_right.skin = this.side === Side.right ? chosen : OTHER;
   }
 
   private clock(): string {

@@ -41,6 +41,7 @@ const ui = layout('uilayer/activityshilian/shilian/XiakeShilian.scene', 900, 160
     {
       img_light: image('res/room/light.png', { x: 90, y: 520, width: 400, height: 110 }),
       sp_model: sprite({ x: 290, y: 574 }),
+      _shelf: plaque({ x: 416, y: 4, width: 174, height: 172 }),
       sp_prize: sprite({ x: 507, y: 75 }),
       img_prize: image('', { x: 452, y: 20, width: 110, height: 110 }),
       lb_prize: name('', { ...CENTRED, x: 412, y: 132, width: 180, height: 34, fontSize: 26, ...OUTLINED }),

@@ -48,13 +48,20 @@ export class Lunch extends ActivityChildBase<LunchUI> {
     ui.lb_jingli.text = `+${meal?.jingli ?? 0}`;
     ui.lb_ling.text = `+${meal?.jianghuling ?? 0}`;
     ui.btn_get.visible = state === READY;
+    this.updateTime();
     ui.sp_lock.visible = state === LOCKED;
     ui.img_done.visible = state === TAKEN;
   }
 
+  /** Between the meals the button looks closed; a press says why. */
+  override updateTime(): void {
+    if (this.scene) this.ui.btn_get.gray = !isServed();
+  }
+
   private eat(): void {
-    const [isNow] = SysOpenMng.gInst().getOpenTimeStatus(ConstHelp.getConstString(HOURS));
-    if (isNow) use('PBfactionxl')?.reLunchRew();
+    if (isServed()) use('PBfactionxl')?.reLunchRew();
     else say(Lang.v('factionxl', 'btn_tip'));
   }
 }
+
+const isServed = (): boolean => SysOpenMng.gInst().getOpenTimeStatus(ConstHelp.getConstString(HOURS))[0];

@@ -118,8 +118,9 @@ const ui = layout('uilayer/sgame/battlelight/BattleLight.scene', 900, 1600, {
         },
       ),
       btn_rankchshow: button(`${ELEMENT}vq_jiantou_01.png`, { x: 4, y: 388, width: 52, height: 52 }),
+      // Above the notice of who leads.
       img_cdbg: sprite(
-        { x: 450, y: 760, visible: false, mouseEnabled: false },
+        { x: 450, y: 600, visible: false, mouseEnabled: false },
         {
           fc_cd: fontClip('res/number/qg_number.png', {
             x: -200,

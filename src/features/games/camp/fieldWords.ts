@@ -50,7 +50,8 @@ export function showCall(parent: Node, { name, content, campId, headId, headBox 
   line.lb_text.color = isSecond ? '#ffd0c4' : '#cfe8ff';
   line.lb_text.html = escapeHtml(`${name}:${content}`);
   const extra = Math.max(0, line.lb_text.contentWidth - CALL.text);
-  line.img_ground.width = CALL.width + extra;
+  // The words may become as wide as their line.
+  line.width = line.img_ground.width = CALL.width + extra;
   const head = HeadItemHelp.Create1(line.sp_head, CALL.head);
   head.updateIcon(headId);
   head.updateFrame(headBox);

@@ -63,12 +63,10 @@ const end = layout('uilayer/sgame/battlelight/BatLightVicDef.scene', 900, 700, {
       img_title: image('', { x: 450, y: 70, anchorX: 0.5, anchorY: 0.5 }),
       lb_text: name('', {
         on: 'night',
-        y: 470,
+        y: 500,
         width: 900,
         align: 'center',
         fontSize: 32,
-        stroke: 5,
-        strokeColor: '#1b2326',
       }),
       _next: hint('点一下，看战果', { on: 'night', y: 560, width: 900, align: 'center' }),
     },

@@ -56,8 +56,10 @@ export class TravelGamePlayMain extends UILayer<TravelGamePlayMainUI> {
     const kind = TravelGameHelp.kindOf(region);
     const Puzzle = PUZZLES[kind];
     if (Puzzle) this.puzzle = ui.box_play.addChild(new Puzzle(region));
+    // A rescue has stars to pick up, and shows them itself.
     const stars = kind === PuzzleKind.rescue ? [] : TravelGameHelp.getGamePlayStarItemDatas(region);
     UIHelp.fillList(ui.list_stars, TravelGamePlayStarItem, stars);
+    ui.img_stars.visible = stars.length > 0;
     const back = CommonBtnHelp.close(ui.sp_close, false);
     back.pos(CLOSE.x - ui.sp_close.x, CLOSE.y - ui.sp_close.y);
     CommonBtnHelp.changeCallback(back, () => this.exit());

@@ -3,7 +3,6 @@ import {
   hbox,
   htmlLabel,
   image,
-  label,
   layout,
   layoutClass,
   list,
@@ -16,6 +15,7 @@ import { room } from '../../../ui/places/room.ui';
 import { spare } from '../../../ui/places/spare.ui';
 import {
   body,
+  divider,
   hint,
   innerPanel,
   listRow,
@@ -234,10 +234,16 @@ export class TravelGameCommentPopUI extends layoutClass<typeof reply>(`${FOLDER}
 
 const star = layout(`${FOLDER}TravelGamePlayStarItem.scene`, 270, 74, {
   box_stars: hbox({ y: 0, space: 2 }, stars(36)),
-  lb_condition: label('', { y: 40, width: 270, fontSize: 26, color: '#ffffff', stroke: 4, strokeColor: '#1b2326' }),
+  lb_condition: body('', { on: 'night', y: 40, width: 270 }),
 });
 
-export { star as playStar };
+/** What brings how many stars, side by side over the puzzle. */
+/* @__NO_SIDE_EFFECTS__ */
+export const conditions = (y: number) => ({
+  img_stars: plaque({ x: 16, y, width: 868, height: 96 }),
+  list_stars: list({ x: 40, y: y + 10, width: 840, height: 76, cell: star, repeatX: 3, repeatY: 1, spaceX: 14 }),
+});
+
 export class TravelGamePlayStarItemUI extends layoutClass<typeof star>(`${FOLDER}TravelGamePlayStarItem.scene`) {}
 
 const play = layout(`${FOLDER}TravelGamePlayMain.scene`, 900, 1600, {
@@ -261,7 +267,7 @@ const play = layout(`${FOLDER}TravelGamePlayMain.scene`, 900, 1600, {
       _bar: image('res/common/element/vq_titlebar.png', { width: 1140, height: 112 }),
       _above: image('res/common/element/vq_titlebar.png', { y: 1, width: 1140, height: 112, scaleY: -1 }),
       lb_cd: name('', { on: 'night', y: 30, width: 900, align: 'center', fontSize: 44 }),
-      list_stars: list({ x: 30, y: 128, width: 840, height: 76, cell: star, repeatX: 3, repeatY: 1, spaceX: 14 }),
+      ...conditions(118),
       box_play: box({ y: 216, width: 900, height: 1340, ...spare({ sinks: 0.4 }) }),
       img_count_down: image(
         'res/common/element/vq_mask_02.png',
@@ -275,33 +281,31 @@ const play = layout(`${FOLDER}TravelGamePlayMain.scene`, 900, 1600, {
 export class TravelGamePlayMainUI extends layoutClass<typeof play>(`${FOLDER}TravelGamePlayMain.scene`) {}
 
 const RESULT_STAR = 'res/travelgame/ylxing_bg_01.png';
-const result = layout(`${FOLDER}TravelGameResult.scene`, 720, 620, {
+/** The middle of the seal, which stands on the paper's upper edge. */
+const SEAL = 130;
+const SEAL_PLACE = { x: 360, y: SEAL, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5 };
+const result = layout(`${FOLDER}TravelGameResult.scene`, 720, 780, {
   root: box(
-    { width: 720, height: 620 },
+    { width: 720, height: 780 },
     {
-      _paper: paper({ y: 60, width: 720, height: 560 }),
-      sp_win: sprite(
-        { x: 360, y: 60 },
-        { _word: image('res/common/element/vq_bg_sl.png', { width: 240, height: 150, anchorX: 0.5, anchorY: 0.5 }) },
-      ),
-      sp_fail: sprite(
-        { x: 360, y: 60 },
-        { _word: image('res/common/element/vq_bg_sb.png', { width: 240, height: 150, anchorX: 0.5, anchorY: 0.5 }) },
-      ),
+      _paper: paper({ y: SEAL, width: 720, height: 650 }),
+      sp_win: image('res/fightresult/bg_sl.png', SEAL_PLACE),
+      sp_fail: image('res/fightresult/bg_sb.png', SEAL_PLACE),
       sp_stars: sprite(
-        { x: 180, y: 160 },
+        { x: 180, y: 270 },
         {
           _1: image(RESULT_STAR, { y: 14, width: 110, height: 110 }),
           _2: image(RESULT_STAR, { x: 125, width: 110, height: 110 }),
           _3: image(RESULT_STAR, { x: 250, y: 14, width: 110, height: 110 }),
         },
       ),
-      lb_story: body('', { x: 60, y: 310, width: 600, height: 80, align: 'center', wordWrap: true, fontSize: 26 }),
-      _now: hint('这回', { x: 130, y: 420 }),
-      lb_cur: name('', { x: 230, y: 412 }),
-      _best: hint('最好', { x: 130, y: 474 }),
-      lb_max: name('', { x: 230, y: 466 }),
-      btn_close: secondButton('收下', { x: 220, y: 526, height: 76 }),
+      lb_story: body('', { x: 60, y: 420, width: 600, height: 76, align: 'center', wordWrap: true, fontSize: 28 }),
+      _line: divider({ x: 80, y: 502 }),
+      _now: hint('这回', { x: 60, y: 540, width: 300, align: 'center' }),
+      lb_cur: name('', { x: 60, y: 578, width: 300, align: 'center' }),
+      _best: hint('最好', { x: 360, y: 540, width: 300, align: 'center' }),
+      lb_max: name('', { x: 360, y: 578, width: 300, align: 'center' }),
+      btn_close: secondButton('知道了', { x: 220, y: 656 }),
     },
   ),
 });

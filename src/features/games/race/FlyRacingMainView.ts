@@ -101,7 +101,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     this.stop();
     this.testIndex = 0;
     this.leader = 0;
-    this.ui.lb_news.text = '';
+    this.tellNews('');
     this.lineUp();
     if (ServerTime.GetServerTimeSec() >= PBflyrace.endTime) this.showArrived();
     this.tick();
@@ -190,7 +190,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     const from = index === 0 ? -1 : index;
     if (index === 0) {
       UISound.playUISound(UISound.go_46);
-      this.ui.lb_news.text = Lang.v('flyrace', 'start');
+      this.tellNews(Lang.v('flyrace', 'start'));
     }
     const run = () => {
       const second = from + (ServerTime.GetServerTime() - began) / SECOND;
@@ -235,12 +235,17 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     const isThere = first.dis >= FlyRaceHelp.way;
     if (isThere && this.leader >= 0) {
       this.leader = -1;
-      this.ui.lb_news.text = text('end', name);
+      this.tellNews(text('end', name));
       runner.say(runnerText(runner.npcId, 'won'), true);
     } else if (!isThere && first.index !== this.leader) {
-      if (this.leader > 0) this.ui.lb_news.text = text('lead', name);
+      if (this.leader > 0) this.tellNews(text('lead', name));
       this.leader = first.index;
     }
+  }
+
+  private tellNews(news: string): void {
+    this.ui.img_news.visible = news !== '';
+    this.ui.lb_news.text = news;
   }
 
   private endRace(): void {

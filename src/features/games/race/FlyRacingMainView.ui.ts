@@ -58,7 +58,10 @@ const ui = layout('uilayer/flyrace/FlyRacingMainView.scene', 900, 1600, {
           sp_heads: sprite({}),
         },
       ),
-      lb_news: name('', { on: 'night', x: 40, y: 388, width: 820, align: 'center', fontSize: 27, ...WORD }),
+      img_news: plaque(
+        { x: 40, y: 384, width: 820, height: 64 },
+        { lb_news: body('', { on: 'night', width: 820, height: 62, align: 'center', valign: 'middle' }) },
+      ),
       img_leftBg: sprite(
         { x: 450, y: 760 },
         {

@@ -34,7 +34,7 @@ const ui = layout('uilayer/main/MainViewDyn.scene', 900, 1600, {
       sp_daojian_icon: sprite({ x: 312, y: 340 }),
     },
   ),
-  _topRight: sprite({ scripts: anchor('TopRight') }, { spr_topact: sprite({ x: -2, y: 66 }) }),
+  _topRight: sprite({ scripts: anchor('TopRight') }, { spr_topact: sprite({ x: -8, y: 66 }) }),
   _bottomRight: sprite(
     { scripts: anchor('BottomRight') },
     {

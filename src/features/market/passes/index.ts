@@ -133,6 +133,7 @@ const fund: EventPage = {
   way: {
     text: () => CommonHelp.PayMoneyWithSym(ChengZJJHelp.getPayId()),
     press: () => VexGlobal.Pay(ChengZJJHelp.getPayId()),
+    isMain: true,
     isShown: ChengZJJHelp.isForSale,
   },
   make: async () => {

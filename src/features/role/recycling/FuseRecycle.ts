@@ -126,7 +126,8 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
     this.ui.img_empty.visible = isEmpty;
     const place = this.page.type === AttrId.GongFa ? PLACES.books : PLACES.others;
     this.ui.img_nothing.skin = isEmpty ? place : '';
-    this.ui.lb_quality.text = Lang.v('fuse', `select_quality_${this.quality}` as 'select_quality_0');
+    const { quality } = this;
+    this.ui.lb_quality.text = quality ? Lang.v('fuse', `select_quality_${quality}` as 'select_quality_2') : '';
     this.chosenChanged();
   }
 
@@ -173,7 +174,8 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
 
   /** Nothing chosen brings nothing, whatever answer is still on its way. */
   private showBack(): void {
-    const { list_back, lb_none } = this.ui;
+    const { btn_ok, list_back, lb_none } = this.ui;
+    btn_ok.gray = this.chosen.size === 0;
     const things = this.chosen.size > 0 ? this.backOf() : [];
     lb_none.visible = things.length === 0;
     lb_none.text = Lang.v('fuse', this.chosen.size > 0 ? 'back_none' : this.page.nothing);

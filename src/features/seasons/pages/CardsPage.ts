@@ -14,7 +14,7 @@ import { PBsaijitequan } from './PBsaijitequan';
 
 const TABLE = 'sjteqka';
 const WEEK = 1;
-const BUTTONS = { open: 'res/common/button/vq_mainbtn_01.png', closed: 'res/common/button/vq_mainbtn_08.png' };
+const BUTTON = 'res/common/button/vq_mainbtn_0';
 const CELL = { w: 120, h: 120, spaceX: 14 };
 
 interface Card {
@@ -59,8 +59,8 @@ class SaijiTequanItem extends SaijiTequanItemUI {
     this.btn_buy.label = isValid
       ? Lang.v('saiji', 'btn_1')
       : CommonHelp.PayMoneyWithSym(TableMng.v_n(TABLE, id, 'payID'));
-    // No card is sold any more; the button says so.
-    this.btn_buy.skin = !isValid && SaijiHelp.isTuozhan() ? BUTTONS.closed : BUTTONS.open;
+    // Red is for what can be claimed. In the season's last days no card is sold; a touch on the button says so.
+    this.btn_buy.skin = `${BUTTON}${isValid ? 4 : SaijiHelp.isTuozhan() ? 8 : 2}.png`;
     this.img_red.visible = isValid && !isTaken;
     this.img_stamp.visible = isValid && isTaken;
   }

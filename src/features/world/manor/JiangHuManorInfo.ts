@@ -4,7 +4,7 @@ import type { Node } from '../../../engine';
 import { MapDataMng } from '../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../gfx/map/MapVo';
 import type { UILayer } from '../../../ui/framework/UILayer';
-import { placeCities } from '../../../ui/map/MapThumb';
+import { fitPicture, placeCities } from '../../../ui/map/MapThumb';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
@@ -39,6 +39,7 @@ export class JiangHuManorInfo extends SubPanel<JiangHuManorInfoUI> {
     if (this.isdelete || !this.scene) return;
     const { img_thumb } = this.scene;
     img_thumb.skin = JiangHuHelp.getHeFuMinMapBg();
+    fitPicture(img_thumb, map);
     this.cities = placeCities(img_thumb, map, {
       ids: JiangHuHelp.getCityIds(),
       draw: (image, id) => JiangHuHelp.setCityMinIcon(image, id, MapThumbType.LingDi),

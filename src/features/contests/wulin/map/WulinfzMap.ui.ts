@@ -109,12 +109,12 @@ const ui = layout('uilayer/wulinfenzheng/WulinfzMapUI.scene', 900, 1600, {
 });
 export class WulinfzMapViewUI extends layoutClass<typeof ui>('uilayer/wulinfenzheng/WulinfzMapUI.scene') {}
 
-const minMap = layout('uilayer/wulinfenzheng/WulinfzMinMap.scene', 855, 800, {
+const minMap = layout('uilayer/wulinfenzheng/WulinfzMinMap.scene', 855, 652, {
   root: popupFrame(
     '武林',
-    { width: 855, height: 800 },
+    { width: 855, height: 652 },
     {
-      img_thumb: image('res/wulinfenzheng/minmap.png', { x: 30, y: 100, width: 795, height: 648, mouseEnabled: true }),
+      img_thumb: image('res/wulinfenzheng/minmap.png', { x: 30, y: 100, width: 795, height: 500, mouseEnabled: true }),
     },
   ),
 });

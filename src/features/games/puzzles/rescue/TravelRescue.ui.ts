@@ -1,6 +1,6 @@
-import { image, layout, layoutClass, list, sprite } from '../../../../engine';
-import { body } from '../../../../ui/widgets/look';
-import { playStar } from '../hall.ui';
+import { image, layout, layoutClass, sprite } from '../../../../engine';
+import { body, paper } from '../../../../ui/widgets/look';
+import { conditions } from '../hall.ui';
 
 const FIELD = { x: 30, y: 70 } as const;
 
@@ -12,11 +12,12 @@ export class TravelRescueItemUI extends layoutClass<typeof item>('uilayer/travel
 
 /** Floors with pins, and who stands on them. Each of the boxes is a layer. */
 const ui = layout('uilayer/travelgame/TravelRescue.scene', 900, 1340, {
+  _frame: paper({ x: 2, y: 42, width: 896, height: 1016 }),
   img_bg: image('', { x: 24, y: 64, width: 852, height: 972 }),
-  list_stars: list({ x: 40, y: -76, width: 820, height: 80, cell: playStar, repeatX: 3, repeatY: 1, spaceX: 5 }),
+  ...conditions(-66),
   box_elements: sprite(FIELD, { _blocks: sprite(), _things: sprite(), _people: sprite(), _pins: sprite() }),
   sp_effects: sprite({ ...FIELD, mouseEnabled: false }),
-  _how: body('点一根插销，把它拔出来。', { on: 'night', y: 1056, width: 900, align: 'center' }),
+  _how: body('点一根插销，把它拔出来。', { on: 'night', y: 1072, width: 900, align: 'center' }),
 });
 export default ui;
 export class TravelRescueUI extends layoutClass<typeof ui>('uilayer/travelgame/TravelRescue.scene') {}

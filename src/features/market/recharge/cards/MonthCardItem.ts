@@ -47,7 +47,8 @@ export class MonthCardItem extends MonthCardItemUI {
     this.btn_ok.label = isBuy
       ? Lang.v('monthcard', receive ? 'lingqu' : 'yilingqu')
       : CommonHelp.PayMoneyWithSym(this.cardId);
-    this.btn_ok.skin = `${BUTTON}vq_mainbtn_0${waits ? 8 : 7}.png`;
+    // Red is for what can be claimed.
+    this.btn_ok.skin = `${BUTTON}vq_mainbtn_0${receive ? 7 : waits ? 8 : 2}.png`;
     this.btn_ok.disabled = waits;
     // Nobody pays for a card that may run already.
     this.btn_ok.visible = PBmonthcard.info !== null;

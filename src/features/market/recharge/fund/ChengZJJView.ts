@@ -5,6 +5,7 @@ import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
+import { Lang } from '../../../../core/text/Lang';
 import { Claim } from '../../../../defs/Claim';
 import { SysId } from '../../../../defs/SysId';
 import { CommonHelp } from '../../../../state/CommonHelp';
@@ -62,12 +63,16 @@ export class ChengZJJView extends ActivityChildBase<ChengZJJViewUI> {
 
 const payouts = (): FundRow[] => ChengZJJHelp.getAllData(ChengZJJHelp.DefaultType()).sort((a, b) => a.sort - b.sort);
 
-export function payoutOffer({ id, isget, finish, receive }: FundRow): Offer {
+export function payoutOffer({ id, ischarge, isget, finish, receive }: FundRow): Offer {
   const needed = TableMng.v_n('chengzhangdl', id, 'tjz');
   const level = `(${finish ? needed : PBrole.getLV()}/${needed})`;
+  const waitsForFund = finish && !ischarge;
   return {
     name: GameUtil.format(TableMng.v_s('chengzhangdl', id, 'tjms'), needed),
-    note: HtmlText.font(level, GameColor.getColor(finish ? GameColor.GREEN : GameColor.RED)),
+    note: waitsForFund
+      ? Lang.v('activity', 'fund_first')
+      : HtmlText.font(level, GameColor.getColor(finish ? GameColor.GREEN : GameColor.RED)),
+    hasNoButton: waitsForFund,
     rewards: TableMng.v_s('chengzhangdl', id, 'jl'),
     claim: isget ? Claim.done : receive ? Claim.ready : Claim.locked,
     press: () => PBchengzjj.reqGetReward(id),
