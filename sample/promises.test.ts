@@ -50,6 +50,12 @@ test('whatever is sold can be used for something', () => {
   expect(useless).toEqual([]);
 });
 
+test('nobody is sold or given clothes that only the other hero can wear', () => {
+  const ROLES = /(?<!\d)179_10000(01|02)\d\d_/;
+  const found = [...tables.values()].filter(({ rows }) => rows.some((row) => row.some((cell) => ROLES.test(cell))));
+  expect(found.map(({ name }) => name)).toEqual([]);
+});
+
 test('what is called reduced costs less than elsewhere', () => {
   const offers = [...tables.values()].flatMap((table) => {
     const cells = (...names: string[]) => columnOf(table, names.find((name) => table.fields.includes(name)) ?? '');

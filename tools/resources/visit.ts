@@ -30,6 +30,8 @@ const SIZES = [
 const READY = 'achi';
 const CITY = 'FuncScene';
 const WINDOWS = 100;
+/** Shows the campaign that the player has chosen before. */
+const CHOSEN_FIRST = 'ZhanYiMap';
 const FIGHTS = 10;
 /** Milliseconds of the client's time for a window on one screen, for a fight, and for one step of a story. */
 const LOOK = 500;
@@ -118,7 +120,7 @@ class Visit {
 
   async windows(): Promise<void> {
     const names = await this.page.evaluate(() => Object.keys(window.client?.UIOpen ?? {}));
-    const windows = names.filter((name) => !LEADS_OUT.test(name) && !(name in argumentsOf()));
+    const windows = names.filter((name) => !LEADS_OUT.test(name) && !(name in argumentsOf()) && name !== CHOSEN_FIRST);
     for (let i = 0; i < WINDOWS; i++) await this.open(windows[Math.floor((i * windows.length) / WINDOWS)] ?? '');
   }
 

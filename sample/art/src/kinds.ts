@@ -629,6 +629,18 @@ export const KINDS = {
     slice: [4, 120, 4, 120],
     draw: (pen, r) => controls.textShade(pen, 0, 0, r.width, r.height),
   },
+  /** A name lies on it; its colour says how good the thing is. */
+  qualityBand: {
+    size: [400, 50],
+    slice: SLICE_SMALL,
+    draw(pen, r) {
+      const { frame, tint } = quality(['gn', 'bu', 'vt', 'og'].indexOf(r.detail ?? '') + 1);
+      notched(pen, 0, 0, r.width, r.height, 10);
+      fill(pen, across(pen, 0, r.width, alpha(tint, 0.95), alpha(tint, 0.7), alpha(tint, 0)));
+      notched(pen, 0, 0, r.width, r.height, 10);
+      stroke(pen, across(pen, 0, r.width, frame, alpha(frame, 0.5), alpha(frame, 0)), 3);
+    },
+  },
   veil: {
     size: [64, 64],
     slice: NO_EDGES,
@@ -1572,6 +1584,7 @@ const RULES: readonly Rule[] = [
   rule(/rolebg_/, 'headFrame'),
   rule(/vq_ritem_/, 'skillGround'),
   rule(/vq_dot_/, 'point'),
+  rule(/hd_textbg_([a-z]+)$/, 'qualityBand'),
   rule(/itembg|hd_.*bg_|pinzhi.*bg/, 'cell'),
   rule(/skillbg_|zhiyebg|tfbg_|\/zr_/, 'skillGround'),
   rule(/gfpanel_|wmcj|pinzhi_0|pricebg/, 'colourPanel'),

@@ -4,7 +4,7 @@ import { SCENE_KINDS, type SceneKind } from './scenery';
 const PLACES: Readonly<Record<string, SceneKind>> = {
   // Behind windows
   arenafight: 'ring',
-  'fish/bg': 'lake',
+  'fish/bg': 'fishing',
   factionyard: 'valley',
   gengduo: 'night',
   jingjie_zheng: 'peak',

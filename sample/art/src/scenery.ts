@@ -45,6 +45,7 @@ import {
 import { GOLD, MIST, NIGHT, PAPER, SCREEN, VERMILION, WHITE } from './palette';
 import { rainfall } from './things/air';
 import { sheaf } from './things/harvest';
+import { jetty } from './things/jetty';
 
 type GroundKind = 'grass' | 'path' | 'stone' | 'water' | 'sand' | 'snow' | 'boards';
 type PlantKind =
@@ -59,6 +60,7 @@ type PlantKind =
   | 'bamboo'
   | 'rock'
   | 'boat'
+  | 'jetty'
   | 'bridge'
   | 'stele'
   | 'cactus'
@@ -219,6 +221,24 @@ const OUTDOORS = {
       ['boat', 0.57, 46, 90],
       ['rock', 0.02, 60, 60],
       ['rock', 0.97, 30, 50],
+    ],
+  },
+  /** The same water for those who sit at it: the angler's place is at the end of the planks. */
+  fishing: {
+    sides: ['lotus', 'lotus'],
+    sky: DAY,
+    light: { ...SUN, x: 0.66 },
+    ranges: GREEN_RANGES,
+    mist: MIST,
+    ground: { kind: 'water', far: '#D3DFD2', near: '#4F7F86' },
+    air: 'birds',
+    things: [
+      ['willow', 0.1, 40, 260],
+      ['house', 0.77, 16, 190],
+      ['boat', 0.24, 96, 110],
+      ['rock', 0.02, 60, 60],
+      ['rock', 0.97, 30, 50],
+      ['jetty', 0.4825, 104, 100],
     ],
   },
   night: {
@@ -722,6 +742,7 @@ const PLANT_SIZES: Record<PlantKind, number> = {
   bamboo: 500,
   rock: 70,
   boat: 200,
+  jetty: 100,
   bridge: 200,
   stele: 120,
   cactus: 90,
@@ -744,6 +765,7 @@ const PLANTS: Record<PlantKind, (pen: Pen, x: number, y: number, size: number, s
     bamboo: (pen, x, y, size, seed) => bamboo(pen, x, y, size, seed, seed % 2 ? '#4F7F62' : '#3F6A5B'),
     rock: (pen, x, y, size, _seed, view) =>
       rock(pen, x, y, size, mix('#C4CBC0', view.ground.far, 0.5), mix('#7F8F8B', view.ground.near, 0.5)),
+    jetty: (pen, x, y, size) => jetty(pen, x, y, size),
     boat: (pen, x, y, size, seed) => boat(pen, x, y, size, seed % 2 ? 1 : -1),
     bridge: (pen, x, y, size) => {
       softOval(pen, x, y + size * 0.04, size * 0.75, size * 0.16, '#8FB9BC', 0.95);

@@ -5,6 +5,7 @@ import { writeGridFile } from '../../../src/gfx/map/writeGridFile';
 import { writeMapFile } from '../../../src/gfx/map/writeMapFile';
 import { writeWalkFile } from '../../../src/gfx/map/writeWalkFile';
 import { hash, type Pen, type Picture, paint, pick } from '../../art/src/canvas';
+import { insideFrame, pictureFrame } from '../../art/src/hung';
 import { isBehindTower, lampTower } from '../../art/src/lampTower';
 import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
 import { smallMap } from '../../art/src/smallMap';
@@ -162,7 +163,14 @@ function sheetOf({ width, height, cities, roads }: MapPlan, id: string, path: st
   };
   if (path.includes('bg_')) {
     const scale = THUMB_SIZE / Math.max(width, height);
-    return smallMap(map, Math.round(width * scale), Math.round(height * scale), 26);
+    const [wide, high] = [Math.round(width * scale), Math.round(height * scale)];
+    return paint(wide, high, 1, (pen) => {
+      pen.save();
+      insideFrame(pen, wide, high);
+      pen.drawImage(smallMap(map, wide, high, 26), 0, 0);
+      pen.restore();
+      pictureFrame(pen, wide, high);
+    });
   }
   const [frameWidth, frameHeight] = CORNER_MAPS[id] ?? CORNER_MAP;
   return smallMap(map, frameWidth, frameHeight, 20);

@@ -1,8 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
-import { itemsOf } from '../bag';
+import { itemsOf, times, without } from '../bag';
+import { parseThings, type Thing } from '../items';
 import { LocalClient } from '../LocalClient';
+import type { Player } from '../Player';
 import { testServer } from '../testServer';
+import type { Command } from '../wire';
+import { type Deed, did } from './deeds';
+import { YEAR } from './index';
 
 const DAY = 86_400_000;
 /** What coming to the archers' event brings. */
@@ -14,6 +19,64 @@ function enter(...lines: string[]) {
   for (const gmStr of lines) client.send(1, { gmStr });
   return { server, client, player: server.players.get('achi')! };
 }
+
+const holds = (player: Player): Thing[] => [
+  ...itemsOf(player).map(({ type, id, num }) => ({ type, id, num })),
+  ...[...player.attributes].map(([type, num]) => ({ type, id: 0, num })),
+];
+
+interface TaskTable {
+  /** The event. */
+  readonly name: string;
+  readonly table: string;
+  /** The request that claims a task, and what it calls its id. */
+  readonly claim: number;
+  readonly field?: string;
+  /** Columns with other names. */
+  readonly goal?: string;
+  readonly rewards?: string;
+  readonly multiple?: number;
+}
+
+const TASKS: readonly TaskTable[] = [
+  { name: 'ShenbingdzAct', table: 'artifactactivitytask', claim: 4453 },
+  { name: 'Act230222', table: 'chongjutask', claim: 2631, goal: 'jd' },
+  { name: 'Act230622', table: 'duanwutask', claim: 4704 },
+  { name: 'Act230610', table: 'jhcfrenwu', claim: 5673 },
+  { name: 'Act230611', table: 'jhcfrenwu1', claim: 5689, multiple: 3 },
+  { name: 'ActTaGe', table: 'jhtg_task', claim: 1735 },
+  { name: 'Act231010', table: 'jhxy_task', claim: 5956 },
+  { name: 'Act230907', table: 'jqtask', claim: 5877 },
+  { name: 'Act230601', table: 'junetask', claim: 5644, field: 'missionId' },
+  { name: 'Act230501', table: 'maytask', claim: 5555, field: 'missionId' },
+  { name: 'Act230710', table: 'qctask', claim: 5726 },
+  { name: 'Act230810', table: 'qltask', claim: 4755 },
+  { name: 'Act230822', table: 'qx_renwu', claim: 5775 },
+  { name: 'ShenGong', table: 'skillactivitytask', claim: 1653 },
+  { name: 'Act230901', table: 'xhtask', claim: 4435 },
+  { name: 'Act230316', table: 'zm_renwu', claim: 2643, goal: 'jd', rewards: 'reward1' },
+];
+
+test.each(TASKS)('each task of $table brings what stands there, once, and only when it is done', (tasks) => {
+  const { name, table, claim, goal = 'degree', rewards = 'reward', field = 'id', multiple = 1 } = tasks;
+  const event = YEAR.find((one) => one.name === name)!;
+  const { server, client, player } = enter(`event ${name} day ${event.days}`);
+  const claimed = (id: number): Thing[] => {
+    const before = holds(player);
+    client.send(claim as Command, { [field]: id } as never);
+    return without(holds(player), before);
+  };
+  for (const id of server.idsOf(table).filter((one) => server.row(table, one)?.does !== 'login')) {
+    const row = server.row(table, id)!;
+    const deed = row.does as Deed;
+    did(player, deed, Number(row[goal]) - 1, event);
+    const early = claimed(id);
+    did(player, deed, 1, event);
+    const promised = times(parseThings(row[rewards] ?? ''), multiple);
+    const got = claimed(id);
+    expect([early, without(got, promised), without(promised, got), claimed(id)], `${id}`).toEqual([[], [], [], []]);
+  }
+});
 
 test('goods that come on a later day, or ask for a level, are not for sale before', () => {
   const { server, client, player } = enter('event Act230710 day 1', 'item 111_3008652_99');

@@ -19,7 +19,8 @@ type Fighter = Side['fighters'][number];
 
 /** Somebody comes as the last fight has left him: with so many percent of his health, and with his anger. */
 function comeWith(one: Fighter, percent: number, anger: number): void {
-  one.hp = Math.ceil((one.hpMax * percent) / FULL);
+  // What is left is counted upwards: so nobody gets well between two fights.
+  one.hp = Math.max(1, Math.floor((one.hpMax * percent) / FULL));
   one.anger = anger;
 }
 

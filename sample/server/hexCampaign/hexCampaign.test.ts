@@ -8,7 +8,7 @@ test('who has lost a fight meets the same enemies with the wounds that they have
   const client = LocalClient.enter(testServer(), 'wick');
   const enemies = () => client.last(1801)?.initdata?.defense ?? [];
   const lose = () => {
-    for (let hits = 0; hits < 9; hits++) client.send(5026, { id: 1201010, openId });
+    for (let hits = 0; hits < 8; hits++) client.send(5026, { id: 1201010, openId });
     client.send(5004, { id: 101060, openId });
   };
   lose();

@@ -6,7 +6,7 @@ import { isText, type Line, type Span, type TextRun } from './layoutText';
 type Pen = CanvasRenderingContext2D;
 
 /** In fewer pixels the thin strokes of a serif drown in its outline: such texts are drawn without serifs. */
-const SMALLEST_OUTLINED_SERIF = 15;
+const SMALLEST_OUTLINED_SERIF = 18;
 
 /**
  * Draws lines into a canvas whose transform is set. All outlines come first, so that none covers a neighbour's

@@ -6,16 +6,21 @@ export const night = image('res/common/element/vq_nightbg.png', { fitAs: 'night'
 
 export const INK = '#2b3538';
 
-/** A guild's flag with the first character of its name. */
+/** How wide a flag is for its height. */
+const FLAG = 118 / 168;
+
+/** A guild's flag with the first character of its name, in the middle of a square. */
 /* @__NO_SIDE_EFFECTS__ */
 export function flag(x: number, y: number, size: number) {
+  const width = size * FLAG;
+  const left = x + (size - width) / 2;
   return {
-    img_flag: image('', { x, y, width: size, height: size }),
+    img_flag: image('', { x: left, y, width, height: size }),
     lb_sname: name('', {
       on: 'night',
-      x: x + size * 0.23,
+      x: left + width * 0.23,
       y: y + size * 0.08,
-      width: size * 0.5,
+      width: width * 0.5,
       height: size * 0.5,
       align: 'center',
       valign: 'middle',
@@ -40,7 +45,7 @@ function person(width: number, x: number, y: number) {
 
 const member = layout('uilayer/faction/FactionMemUnit.scene', 852, 163, {
   ...person(852, 350, 42),
-  img_job: image('', { x: 160, y: 82, width: 104, height: 42 }),
+  img_job: image('', { x: 160, y: 83, width: 92, height: 40 }),
   lb_huoyue: name('', { x: 530, width: 130, height: 155, align: 'center', valign: 'middle', fontSize: 28 }),
   lb_status: body('', { x: 670, width: 168, height: 155, align: 'center', valign: 'middle', overflow: 'shrink' }),
   btn_ok: box({ width: 852, height: 155, mouseEnabled: true }),

@@ -65,7 +65,7 @@ export class MainCityRole extends SceneUnitBase {
     const { x, y } = this.isSelf ? road.GetMyRandPos() : road.freePlace(others);
     this.root.pos(x, y);
     this.root.addChild(this.info).scale(INFO_SCALE, INFO_SCALE);
-    Object.assign(this.nameLabel, { fontSize: 32, stroke: 6, strokeColor: '#000000', y: NAME_Y });
+    Object.assign(this.nameLabel, { fontSize: 34, bold: true, stroke: 6, strokeColor: '#1b2326', y: NAME_Y });
     Object.assign(this.title, { anchorX: 0.5, anchorY: 1, y: TITLE.y });
     this.title.scale(TITLE.scale, TITLE.scale);
     parent.addChild(this.root);

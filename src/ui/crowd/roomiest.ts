@@ -2,7 +2,7 @@ import type { Point } from '../../engine';
 
 const DRAWS = 300;
 /** What somebody takes up with his name and title; a small figure may stand before another's feet. */
-const NAMED = { width: 150, height: 140 };
+const NAMED = { width: 170, height: 160 };
 
 /** Of several places drawn by chance the one with most room to those that are taken, so that names can be read. */
 export function roomiest(draw: () => Point, taken: readonly Point[], one = NAMED): Point {

@@ -20,6 +20,9 @@ interface Taps {
   double(): void;
 }
 
+/** A shut slot is there, but nobody looks at it first. */
+const SHUT = 0.55;
+
 const NO_TAPS: Taps = { single: () => {}, double: () => {} };
 
 interface SlotState {
@@ -54,6 +57,7 @@ export class GenGongfaItem extends GenGongfaItemUI {
     const isOpen = lock === null;
     const manual = isOpen ? wearer.worn(slot) : null;
     this.showManual(manual, true);
+    this.img_bg.alpha = isOpen ? 1 : SHUT;
     this.box_lock.visible = !isOpen;
     this.img_lockbg.visible = Boolean(lock);
     this.lb_lock.text = lock ?? '';

@@ -11,6 +11,7 @@ import { UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsItem } from '../widgets/GoodsItem';
 import { GoodsItemMng } from '../widgets/GoodsItemMng';
+import { lackText } from '../widgets/goodsTexts';
 import { TipHelp } from '../widgets/TipHelp';
 import { GoodsCardUI } from './ShopPage.ui';
 
@@ -49,7 +50,7 @@ export interface Goods {
   readonly lock: string;
   /** Said to who reaches for it too early. */
   readonly refusal?: string | undefined;
-  /** Without the price in hand it can't be touched. */
+  /** Without the price in hand a touch only tells what is missing. */
   readonly needsPrice?: boolean | undefined;
   /** Who has too little for one is led to where the price comes from. */
   readonly leadsToSource?: boolean | undefined;
@@ -89,7 +90,8 @@ export class GoodsCard extends GoodsCardUI {
     this.img_stamp.skin = (goods.isKept ?? goods.isOwned) ? OWNED : DONE;
     this.sp_goods.alpha = this.lb_name.alpha = isOver ? FADED : 1;
     this.btn_buy.visible = this.img_price.visible = !isOver;
-    this.btn_buy.disabled = goods.lock !== '' || (goods.needsPrice === true && !isEnough);
+    this.btn_buy.disabled = goods.lock !== '';
+    this.btn_buy.gray = goods.lock !== '' || (goods.needsPrice === true && !isEnough);
     this.btn_buy.label = `　${price.num}`;
     Object.assign(this.btn_buy, BUTTONS[isEnough ? 'enough' : 'short']);
     this.img_price.skin = GoodsInfoHelp.getNIQInfo(price.id, price.type).iconskin;
@@ -119,11 +121,16 @@ export class GoodsCard extends GoodsCardUI {
       return;
     }
     const price = ItemCreateHelp.createItemByString(goods.price);
-    if (goods.leadsToSource && !CommonHelp.checkPropEnough(price)) {
+    const isEnough = CommonHelp.checkPropEnough(price);
+    if (goods.needsPrice && !isEnough) {
+      say(lackText(price));
+      return;
+    }
+    if (goods.leadsToSource && !isEnough) {
       leadToSource(price);
       return;
     }
-    if (goods.buysAtOnce && goods.limit === 1 && CommonHelp.checkPropEnough(price)) {
+    if (goods.buysAtOnce && goods.limit === 1 && isEnough) {
       goods.buy(1);
       return;
     }

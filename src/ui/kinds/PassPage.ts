@@ -8,7 +8,7 @@ import { UIHelp } from '../framework/UIHelp';
 import type { GoodsItem } from '../widgets/GoodsItem';
 import { fillGoods } from './fillGoods';
 import { PassChoiceUI, PassPageUI, PassRowUI } from './PassPage.ui';
-import { firstStep, type Pass, type PassChoice, type PassStep } from './pass';
+import { firstStep, isReady, type Pass, type PassChoice, type PassStep } from './pass';
 
 const FADED = 0.6;
 /** The tabs of several passes push the rest down. */
@@ -34,11 +34,11 @@ class PassRow extends PassRowUI {
   refreshData(row: Row): void {
     this.row = row;
     const { label, states, isLocked, sells } = row;
-    const isReady = states.includes(Claim.ready);
+    const calls = isReady(row);
     this.lb_step.text = label;
-    this.btn_take.visible = isReady || sells !== '';
+    this.btn_take.visible = calls || sells !== '';
     this.btn_take.label = sells || Lang.v('activity', 'btn_lq');
-    this.img_red.visible = isReady;
+    this.img_red.visible = calls;
     this.img_lock.visible = isLocked;
     this.img_gold.visible = !isLocked;
     this.showGoods(row);
@@ -60,6 +60,13 @@ class PassRow extends PassRowUI {
   }
 }
 
+/** The open one is paper like the page; red is for what can be claimed. */
+const CHOICE = {
+  open: { skin: 'res/common/button/vq_smallbtn_05.png', labelColors: '#b33b2b' },
+  closed: { skin: 'res/common/button/vq_smallbtn_02.png', labelColors: '#f6eedb' },
+};
+const BUY = { main: 'res/common/button/vq_mainbtn_04.png', other: 'res/common/button/vq_mainbtn_02.png' };
+
 class ChoiceButton extends PassChoiceUI {
   private choose: (() => void) | null = null;
 
@@ -71,7 +78,7 @@ class ChoiceButton extends PassChoiceUI {
   refreshData({ name, isRed, isChosen, choose }: PassChoice & { isChosen: boolean; choose(): void }): void {
     this.choose = choose;
     this.btn_ok.label = name;
-    this.btn_ok.skin = `res/common/button/vq_smallbtn_0${isChosen ? 4 : 2}.png`;
+    Object.assign(this.btn_ok, isChosen ? CHOICE.open : CHOICE.closed);
     this.img_red.visible = isRed;
   }
 }
@@ -108,7 +115,7 @@ export class PassPage extends PageView<PassPageUI> {
     ui.sp_body.visible = steps.length > 0;
     ui.lb_empty.visible = steps.length === 0;
     this.showChoices();
-    this.showButtons(product);
+    this.showButtons(product, steps.some(isReady));
     this.showProgress(steps);
     ui.lb_paid.text = Lang.v('act2307', product > 0 ? 'pass_locked' : 'pass_open');
     const rows = steps.map((step): Row => {
@@ -123,12 +130,14 @@ export class PassPage extends PageView<PassPageUI> {
   }
 
   /** Without a product the pass is bought already. */
-  private showButtons(product: number): void {
+  private showButtons(product: number, canClaim: boolean): void {
     const { ui, pass } = this;
     ui.btn_go.visible = pass.go !== undefined;
     if (pass.way) ui.btn_go.label = pass.way.text;
     ui.img_go.visible = pass.way?.isRed() ?? false;
     ui.btn_buy.visible = product > 0;
+    // While something can be claimed, that is the next step.
+    ui.btn_buy.skin = canClaim ? BUY.other : BUY.main;
     ui.btn_buy.label = product > 0 ? CommonHelp.PayMoneyWithSym(product) : '';
     ui.img_bought.visible = product <= 0;
   }

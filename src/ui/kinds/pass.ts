@@ -42,7 +42,7 @@ export interface Pass {
   };
 }
 
-const isReady = ({ states }: PassStep): boolean => states.includes(Claim.ready);
+export const isReady = ({ states }: PassStep): boolean => states.includes(Claim.ready);
 
 /** Where a pass opens: on the first step to claim, else on the first that hasn't been reached. */
 export function firstStep(steps: readonly PassStep[]): number {

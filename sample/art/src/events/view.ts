@@ -1,9 +1,10 @@
 /** What a page of an event shows where its list leaves room. */
 
 import { BUILDING_KINDS } from '../buildings';
-import { alpha, chance, hash, mix, notched, type Pen, pick, stroke } from '../canvas';
+import { chance, hash, mix, type Pen, pick } from '../canvas';
+import { insideFrame, pictureFrame } from '../hung';
 import { mistBand, softOval } from '../nature';
-import { GOLD, NIGHT, PAPER } from '../palette';
+import { NIGHT } from '../palette';
 import { riverLamp, stoneLamp, warmLight } from '../things/lamps';
 import { bough } from '../things/plants';
 import { PROPS, type Prop, type PropKind } from './props';
@@ -99,7 +100,12 @@ function atOtherHour(scene: EventScene, horizon: number, x: number): EventScene 
 }
 
 /** The event's country at another hour, without its people: a way with lamps leads to the houses, past what it is about. */
-export function eventView(pen: Pen, width: number, height: number, { scene, title, ornament, palette }: EventTheme): void {
+export function eventView(
+  pen: Pen,
+  width: number,
+  height: number,
+  { scene, title, ornament, palette }: EventTheme,
+): void {
   const unit = width / WIDTH;
   const bottom = height / unit;
   const horizon = bottom * HORIZON;
@@ -110,11 +116,8 @@ export function eventView(pen: Pen, width: number, height: number, { scene, titl
   const draw = (kind: PropKind, x: number, y: number, size: number, detail = '') =>
     (PROPS[kind] as Prop)(pen, x, y, size, detail, seed + Math.round(x));
   // It hangs on paper.
-  pen.fillStyle = PAPER.mid;
-  pen.fillRect(0, 0, width, height);
   pen.save();
-  notched(pen, 2, 2, width - 4, height - 4, 14);
-  pen.clip();
+  insideFrame(pen, width, height);
   pen.scale(unit, unit);
   drawDistance(pen, view, horizon, bottom, seed + 4);
   drawGround(pen, view, horizon, bottom, seed);
@@ -134,10 +137,7 @@ export function eventView(pen: Pen, width: number, height: number, { scene, titl
   if (scene.air) drawAir(pen, scene.air, bottom, seed + 2);
   bough(pen, ornament.bough, -6, -10, 300, seed, 1);
   pen.restore();
-  notched(pen, 2, 2, width - 4, height - 4, 14);
-  stroke(pen, palette.silk[2], 4);
-  notched(pen, 9, 9, width - 18, height - 18, 12);
-  stroke(pen, alpha(GOLD.light, 0.8), 1.5);
+  pictureFrame(pen, width, height, palette.silk[2]);
 }
 
 /** Lamps on both sides, larger toward the viewer, and outside of them what the event is about. */

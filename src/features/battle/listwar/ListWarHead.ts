@@ -19,6 +19,7 @@ import { HEAD_SIZE, ListWarHeadUI } from './ListWarHead.ui';
 import { WarQueueColumn } from './WarQueueColumn';
 
 const WAVE = '#fbf6ea';
+const NAME = { aboveRound: 10, aboveTime: 24, alone: 38 };
 /** Below the heads, beside the queues. */
 const BUFFS = { x: 122, y: 136, pitch: 52, columns: 4 };
 /** In a war in waves they stand below the head of the one who fights. */
@@ -50,6 +51,7 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
       const left = (seconds: number) => GameUtil.format(Lang.v('fight', 'endTime'), ServerTime.toClockHMS(seconds));
       this.countDown(ui.laEndTime, ends, left);
     }
+    placeName(ui);
     this.setHead(ui);
     this.showQueues(ui);
     const events = EventMng.instance;
@@ -67,6 +69,7 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
   private showStep(ui: ListWarHeadUI, step: number): void {
     const isFought = step === ListWarStep.WAIT || step === ListWarStep.FIGHT;
     ui.sprRound.visible = false;
+    placeName(ui);
     if (isFought) this.soon(this.setHead);
     else ui.sprHeadLeft.visible = ui.sprHeadRight.visible = false;
   }
@@ -107,8 +110,15 @@ export class ListWarHead extends SubPanel<ListWarHeadUI> {
   private showRound(ui: ListWarHeadUI): void {
     const { curRound, record } = BattleMng.gInst().fight;
     ui.sprRound.visible = true;
+    placeName(ui);
     ui.laRound.text = GameUtil.format(Lang.v('fight', 'listwarround'), `${curRound}/${record.roundTotal}`);
   }
+}
+
+/** Until a round is fought the name has the plate to itself, or shares it with the time that is left. */
+function placeName({ laCityName, sprRound, imgEndTime }: ListWarHeadUI): void {
+  if (sprRound.visible) laCityName.y = NAME.aboveRound;
+  else laCityName.y = imgEndTime.visible ? NAME.aboveTime : NAME.alone;
 }
 
 function showWaves(ui: ListWarHeadUI, { atk, def, bo }: GC_4643): void {

@@ -1,4 +1,5 @@
 import { box, column, image, inner, label, layout, layoutClass } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import { body, hint, listRow, paper, secondButton, title, veil } from '../../../ui/widgets/look';
 import type { BattleFailItem } from './BattleFailItem';
 
@@ -10,6 +11,9 @@ const item = layout('uilayer/battle/BattleFailItem.scene', 720, 132, {
   sprGo: label('前往', { x: 604, y: 44, fontSize: 28, bold: true, font: 'serif', color: '#b33b2b' }),
 });
 export class BattleFailItemUI extends layoutClass<typeof item>('uilayer/battle/BattleFailItem.scene') {}
+
+/** On long screens it stands nearer to the middle. */
+const LOWER = spare({ sinks: 0.4 });
 
 const ui = layout('uilayer/battle/BattleResultFail.scene', 900, 1600, {
   root: box(
@@ -23,17 +27,25 @@ const ui = layout('uilayer/battle/BattleResultFail.scene', 900, 1600, {
         height: 244,
         anchorX: 0.5,
         anchorY: 0.5,
+        ...LOWER,
       }),
       sprFuns: box(
-        { x: 0, y: 500, width: 900, height: 720 },
+        { x: 0, y: 500, width: 900, height: 720, ...LOWER },
         {
           _band: paper({ x: 50, width: 800, height: 700 }),
           imgTishen: title('歇一歇，再变强一点', { y: 42, width: 900, align: 'center' }),
           _items: column('fun', 4, 144, () => inner<BattleFailItem>(item), { x: 90, y: 110 }),
         },
       ),
-      btnTongji: secondButton('统计', { small: true, x: 682, y: 1230 }),
-      tfContinue: title('点击任意处继续', { on: 'night', y: 1500, width: 900, align: 'center', fontSize: 30 }),
+      btnTongji: secondButton('统计', { small: true, x: 682, y: 1230, ...LOWER }),
+      tfContinue: title('点击任意处继续', {
+        on: 'night',
+        y: 1500,
+        width: 900,
+        align: 'center',
+        fontSize: 30,
+        ...spare({ sinks: 1 }),
+      }),
     },
   ),
 });

@@ -26,7 +26,7 @@ const opponent = layout('uilayer/ydcontest/YDContestPlayerItem.scene', 270, 400,
     { x: 135 },
     {
       sp_model: sprite({ y: 300 }),
-      _plate: plaque({ x: -115, y: 312, width: 230, height: 88 }),
+      _plate: plaque({ x: -110, y: 312, width: 220, height: 88 }),
       lb_name: name('', {
         on: 'night',
         x: -108,

@@ -34,7 +34,7 @@ const SORT_EVERY = 40;
 const ROWS = 5;
 const BAR = 617;
 /** The part of the roof on which people walk. */
-const ROOF = { left: 100, right: 800, top: 1050, bottom: 1335 };
+const ROOF = { left: 130, right: 770, top: 1050, bottom: 1335 };
 const GUESTS = 16;
 const GREEN = '#27693c';
 

@@ -16,6 +16,7 @@ import { type SignDay, SignInHelp, TO_COME } from './SignInHelp';
 const CELL = { w: 100, h: 100, center: false };
 const BLINK = { rests: 1000, fades: 800 };
 const TWICE = 2;
+const FADED = 0.45;
 
 /** A shown node fades and comes back, again and again. */
 function blink(node: Node, shown: boolean): void {
@@ -53,6 +54,8 @@ export class SignInItem extends SignInItemUI {
     blink(this.btn_double, canSign && isToday && getCnt === 1 && mayRecharge);
     this.img_red.visible = canSign && isToday && getCnt < (hasPaid ? TWICE : 1);
     this.img_done.visible = canSign && getCnt >= (isToday ? TWICE : 1);
+    // The stamp is read before what it lies on.
+    this.sp_goods.alpha = this.img_done.visible ? FADED : 1;
     if (reward === this.shownReward) return;
     this.shownReward = reward;
     GoodsItemMng.CreateAndUpdate(this.sp_goods, reward, CELL, undefined, false);

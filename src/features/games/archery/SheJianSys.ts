@@ -1,4 +1,5 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
+import { say } from '../../../core/data/registry/prompts';
 import { NEW_DAY } from '../../../core/net/commands';
 import { platform } from '../../../engine';
 import type { Shot } from '../../../ui/games/archery/ShotReport';
@@ -55,7 +56,10 @@ export class SheJianSys extends ArcheryView {
     this.showWind(this.nextWind);
     this.refresh();
     this.draw();
-    this.report(shot);
+    this.report(shot, () => {
+      const end = this.refusal();
+      if (end) say(end);
+    });
   }
 
   private begin(): void {

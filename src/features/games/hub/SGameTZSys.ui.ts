@@ -10,9 +10,10 @@ const cell = layout('uilayer/sgame/SGameTZItem.scene', 836, 340, {
   sp_rewards: sprite(
     { x: 12, y: 188 },
     {
-      _ground: plaque({ x: 16, width: 780, height: 126 }),
-      lb_desc: hint('挑战奖励', { x: 40, y: 50, on: 'night' }),
-      spr_items: sprite({ x: 500, y: 63 }),
+      // The picture is seen beside it.
+      _ground: plaque({ x: 420, width: 376, height: 126 }),
+      lb_desc: hint('挑战奖励', { x: 440, y: 34, width: 60, wordWrap: true, align: 'center', on: 'night' }),
+      spr_items: sprite({ x: 650, y: 63 }),
     },
   ),
 });
@@ -22,8 +23,8 @@ export class SGameTZItemUI extends layoutClass<typeof cell>('uilayer/sgame/SGame
 const ui = layout('uilayer/sgame/SGameTZSys.scene', 900, 1600, {
   root: windowFrame(
     '轻巧江湖',
-    { lst_items: list({ x: 32, y: 170, width: 836, height: 1390, cell, elastic: true, spaceY: 6 }) },
-    { help: true, paperY: 150, paperHeight: 1426, place: 'yard' },
+    { lst_items: list({ x: 32, y: 440, width: 836, height: 1120, cell, elastic: true, spaceY: 6 }) },
+    { help: true, paperY: 420, paperHeight: 1156, place: 'yard', placeHeight: 440 },
   ),
 });
 export default ui;

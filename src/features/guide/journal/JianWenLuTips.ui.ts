@@ -13,6 +13,14 @@ const toast = layout('uilayer/jianwenlu/JianWenLuTaskTip.scene', 640, 120, {
 export class JianWenLuTaskTipUI extends layoutClass<typeof toast>('uilayer/jianwenlu/JianWenLuTaskTip.scene') {}
 
 const thing = layout('uilayer/jianwenlu/JianWenLuTaskGood.scene', 460, 420, {
+  _veil: image('res/common/element/vq_mask_02.png', {
+    x: -1770,
+    y: -1790,
+    width: 4000,
+    height: 4000,
+    sliceGrid: '2,2,2,2',
+    mouseEnabled: true,
+  }),
   _paper: paper({ width: 460, height: 420 }),
   img_icon: image('', { x: 155, y: 65, width: 150, height: 150 }),
   lb_name: name('', { y: 240, width: 460, align: 'center', fontSize: 32 }),

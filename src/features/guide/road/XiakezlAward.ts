@@ -7,8 +7,8 @@ import { XiakezlAwardUI } from './Xiakezl.ui';
 import { XiakezlHelp } from './XiakezlHelp';
 
 const GLOW = 4000317;
-/** Two share the place of one. */
-const [ONE, TWO] = [104, 62].map((size) => ({ w: size, h: size, spaceX: 6, center: true }));
+/** Two are smaller. */
+const [ONE, TWO] = [104, 76].map((size) => ({ w: size, h: size, spaceX: 4, center: true }));
 
 /** An award on the track. */
 export class XiakezlAward extends XiakezlAwardUI {

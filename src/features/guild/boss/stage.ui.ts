@@ -37,13 +37,13 @@ export class FactionBossPlayerItemUI extends layoutClass<typeof player>(
   'uilayer/factionboss/FactionBossPlayerItem.scene',
 ) {}
 
-const PLACE = { width: 327, height: 70 } as const;
+const PLACE = { width: 327, height: 78 } as const;
 
 const place = layout('uilayer/factionboss/FactionBossUnit.scene', PLACE.width, PLACE.height, {
   img_rank: image('', { ...PLACE, sliceGrid: '16,16,16,16', visible: false }),
   lb_rank: name('', { x: 6, width: 50, height: PLACE.height, align: 'center', valign: 'middle', fontSize: 26 }),
-  lb_name: name('', { x: 66, y: 2, width: 250, fontSize: 26, overflow: 'shrink' }),
-  lb_score: body('', { x: 66, y: 35, fontSize: 26 }),
+  lb_name: name('', { x: 66, y: 3, width: 250, fontSize: 26, overflow: 'shrink' }),
+  lb_score: body('', { x: 66, y: 37, fontSize: 26 }),
   lb_xwyd: body('虚位以待', { x: 66, height: PLACE.height, valign: 'middle', fontSize: 26 }),
 });
 export class FactionBossUnitUI extends layoutClass<typeof place>('uilayer/factionboss/FactionBossUnit.scene') {}
@@ -102,7 +102,7 @@ const stage = layout('uilayer/factionboss/FactionBoss.scene', 900, 1600, {
       btn_country: choice(666),
       lb_bh: choiceLabel('帮 会', 666),
       btn_more: button(`${ELEMENT}vq_jiantou_01.png`, { x: 808, y: 174, width: 56, height: 56 }),
-      _ranks: paper({ x: 540, y: 226, width: 350, height: 234 }),
+      _ranks: paper({ x: 540, y: 226, width: 350, height: 3 * PLACE.height + 24 }),
       lst_rank: list({ x: 552, y: 238, ...PLACE, height: 3 * PLACE.height }),
     },
   ),

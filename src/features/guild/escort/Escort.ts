@@ -214,7 +214,8 @@ export class Escort extends view(EscortUI) {
   private stateText(): string {
     const { state, cartState } = PBbanghuiyunbiao.ybData!;
     if (state === YbState.Def) return text('msg_7');
-    if (state === YbState.End) return text('msg_3');
+    // The line above says already when the next one leaves.
+    if (state === YbState.End) return text('msg_19');
     return text((['msg_8', 'msg_11', 'msg_13'] as const)[cartState - 1] ?? 'msg_8');
   }
 

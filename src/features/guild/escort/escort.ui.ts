@@ -23,7 +23,7 @@ const car = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCarLv.scene', CARD.widt
   _ground: innerPanel(CARD),
   lb_name: name('', { y: 18, width: CARD.width, align: 'center', fontSize: 31 }),
   sp_car: sprite({ x: CARD.width / 2, y: 160 }),
-  img_car: image('', { x: 73, y: 64, width: 230, height: 170 }),
+  img_car: image('', { x: 80, y: 58, width: 216, height: 187 }),
   lb_num: body('', { y: 244, width: CARD.width, align: 'center', fontSize: 26 }),
   sp_goods: sprite({ x: CARD.width / 2, y: 344 }),
 });

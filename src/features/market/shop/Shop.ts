@@ -27,15 +27,14 @@ import { ShopPageItem } from './ShopPageItem';
 import { ShopRefreshButton } from './ShopRefreshButton';
 
 const DESIGN = { width: 900, height: 1600 };
-/** What the strip of shops leaves free: for the refresh button, or the edges alone. */
-const BESIDE_PAGES = { refresh: 203, edges: 24 };
+/** What the strip of shops leaves free at its ends. */
+const BESIDE_PAGES = 24;
 /** From one pair of goods to the next, and the bar at the lower edge. */
 const PITCH = 184;
 const BAR = 124;
 /** The keeper may be a little smaller than his picture. */
 const SMALLEST = 0.8;
 const SECOND = 1000;
-const UPDATE_WIDTH = 188;
 const TYPE_X = 601;
 const TYPE_WIDTH = 205;
 const REFRESHED = 3733;
@@ -114,7 +113,6 @@ export class Shop extends TopAdapLayer<ShopUI> {
     if (!posRoot) return;
     posRoot.x = (ScreenInfo.width - DESIGN.width) / 2;
     ui.spr_bottom.x = -posRoot.x;
-    ui.spr_update.x = ScreenInfo.width - UPDATE_WIDTH;
     this.showKeeper();
   }
 
@@ -173,10 +171,9 @@ export class Shop extends TopAdapLayer<ShopUI> {
     if (isNew) this.scrollToPage();
   }
 
-  /** All shops, or as many as there is room for beside the refresh button. */
+  /** All shops, or as many as there is room for. */
   private stripWidth(pages: number): number {
-    const beside = this.ui.spr_update.visible ? BESIDE_PAGES.refresh : BESIDE_PAGES.edges;
-    return Math.min(pages * ShopConst.PAGE_W, ScreenInfo.width - beside);
+    return Math.min(pages * ShopConst.PAGE_W, ScreenInfo.width - BESIDE_PAGES);
   }
 
   /** Brings the shown shop's tab into view. */

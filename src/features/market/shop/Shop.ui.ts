@@ -47,6 +47,20 @@ const ui = layout('uilayer/shop/Shop.scene', 900, 1600, {
       ),
       lb_cd: hint('', { x: 500, y: 488, width: 368, align: 'right' }),
       lb_time: hint('', { x: 500, y: 488, width: 368, align: 'right' }),
+      spr_update: sprite(
+        { x: 24, y: 470 },
+        {
+          btn_update: secondButton('刷新', { small: true }),
+          lb_update: hint('', { x: 184, y: 18, width: 190, overflow: 'shrink' }),
+          box_cost: box(
+            { x: 184, y: 14, width: 176, height: 36 },
+            {
+              img_cost: image('', COST),
+              lb_cost: label('', { x: 42, height: 36, valign: 'middle', fontSize: 26, bold: true }),
+            },
+          ),
+        },
+      ),
       list_items: list<ShopGoodsItem, ShopGoods>({
         x: 24,
         y: 546,
@@ -76,20 +90,6 @@ const ui = layout('uilayer/shop/Shop.scene', 900, 1600, {
         {
           _ground: image(`${ELEMENT}vq_bottombar.png`, { fitAs: 'bar', width: 1140, height: 124, mouseEnabled: true }),
           list_pages: list<ShopPageItem, ShopPage>({ x: 12, y: 22, height: 80, cell: page }),
-          spr_update: sprite(
-            { x: 712 },
-            {
-              btn_update: secondButton('刷新', { small: true, x: 4, y: 12 }),
-              lb_update: hint('', { on: 'night', y: 82, width: 176, align: 'center', overflow: 'shrink' }),
-              box_cost: box(
-                { y: 80, width: 176, height: 36 },
-                {
-                  img_cost: image('', { x: 40, ...COST }),
-                  lb_cost: label('', { x: 82, height: 36, valign: 'middle', fontSize: 26, bold: true }),
-                },
-              ),
-            },
-          ),
         },
       ),
     },

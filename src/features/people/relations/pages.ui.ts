@@ -97,7 +97,7 @@ export class JiangHuGuanXiGoodUI extends layoutClass<typeof good>('uilayer/jiang
 const ARROW = { y: 626, width: 72, height: 72 } as const;
 
 const gifts = layout('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene', SCREEN.width, SCREEN.height, {
-  _place: room('inn'),
+  _place: room('garden'),
   _low: low({
     // On tall screens the hero stands further back.
     sp_xiake: sprite({ x: 450, y: 900, ...spare({ sinks: -0.7 }) }),

@@ -38,6 +38,8 @@ export class XinYuanLianChou extends view(XinYuanLianChouUI) {
     ui.btn_draw.visible = now > 0;
     ui.btn_take.visible = now > 0 && hasCards;
     ui.btn_draw.x = hasCards ? 140 : 305;
+    // The first wish is the next step, another one is not.
+    ui.btn_draw.skin = `res/common/button/vq_mainbtn_0${hasCards ? 2 : 4}.png`;
     ui.btn_draw.label = Lang.v('kezhan', hasCards ? 'wishAgain' : 'wishDraw');
     ui.lb_tip.text = this.tip(now, hasCards);
   }

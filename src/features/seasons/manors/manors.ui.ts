@@ -95,7 +95,7 @@ export class BuildWorkUI extends layoutClass<typeof work>('uilayer/saiji/build/B
 const RULE = { width: 780, height: 150 } as const;
 
 const rule = layout('uilayer/saiji/build/BuildItem.scene', RULE.width, RULE.height, {
-  _mark: image('res/common/funcicon/lingdi.png', { y: 14, width: 84, height: 84 }),
+  img_mark: image('', { y: 14, width: 84, height: 84 }),
   lb_text: htmlLabel('', { x: 110, y: 8, width: 660, height: 130, valign: 'middle', fontSize: 27, color: INK }),
 });
 export class BuildItemUI extends layoutClass<typeof rule>('uilayer/saiji/build/BuildItem.scene') {}
@@ -104,6 +104,7 @@ const about = layout('uilayer/saiji/build/Build.scene', 900, 1600, {
   root: windowFrame(
     '城中营造',
     {
+      sp_buildings: sprite({ x: 38, y: 400 }),
       lst_rules: list({ x: 60, y: 720, width: RULE.width, height: 620, cell: rule, elastic: true }),
       btn_ok: mainButton('去看看', { x: 310, y: 1390 }),
     },

@@ -11,7 +11,7 @@ import { PBsaijishilian } from './PBsaijishilian';
 import { type SaijiShilianMainUI, SaijiShilianPassItemUI } from './trial.ui';
 import { bySeason, rowsOfPeriod, sayTrial } from './trialRows';
 
-const FIGURE = 0.64;
+const FIGURE = 0.86;
 const CELLS = { center: true, w: 100, spaceX: 15 };
 const INK = { plain: '#fbf6ea', chosen: '#f0ddac' };
 

@@ -1,4 +1,5 @@
 import { box, image, layout, layoutClass, list, sprite } from '../../../engine';
+import { spare } from '../../../ui/places/spare.ui';
 import {
   body,
   hint,
@@ -17,6 +18,7 @@ import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const CENTRED = { on: 'night', align: 'center', valign: 'middle', overflow: 'shrink' } as const;
 const PLATE = { width: 250, height: 122 } as const;
+const NEARER = spare({ sinks: 0.4 });
 const STAGE = { width: 150, height: 84 } as const;
 
 /** One seat: whoever holds it, what he is called, and the player's stars on it. */
@@ -59,13 +61,14 @@ const ui = layout('uilayer/saiji/shilian/SaijiShilianMain.scene', 900, 1600, {
     box_stages: box(
       { width: 900, height: 1600, mouseThrough: true, visible: false },
       {
-        sp_model: sprite({ x: 450, y: 1040 }),
+        // On tall screens who waits here comes nearer.
+        sp_model: sprite({ x: 450, y: 1040, ...NEARER }),
         _words: plaque(
-          { x: 130, y: 500, width: 640, height: 74 },
+          { x: 130, y: 500, width: 640, height: 74, ...NEARER },
           { lb_words: body('', { ...CENTRED, x: 20, width: 600, height: 74, fontSize: 26 }) },
         ),
         _who: plaque(
-          { x: 240, y: 1056, width: 420, height: 96 },
+          { x: 240, y: 1056, width: 420, height: 96, ...NEARER },
           {
             img_plate: image('', { x: 20, y: 8, width: 44, height: 44 }),
             img_job: image('', { x: 22, y: 10, width: 40, height: 40 }),

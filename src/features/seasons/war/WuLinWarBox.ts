@@ -19,7 +19,7 @@ const RULES = 105;
 const GLOW = 4001158;
 const GAIN = '#8fd29b';
 const LACK = '#fa9a88';
-const BOXES = { closed: 'res/toplight/baoxiang_01.png', open: 'res/toplight/baoxiang_02.png' };
+const BOXES = { closed: 'res/toplight/baoxiang_01_372x372.png', open: 'res/toplight/baoxiang_02_372x372.png' };
 const TEXTS = 'saijiwulbk_miaos';
 
 /** Why a box can't be opened. */

@@ -1,5 +1,6 @@
 import { box, htmlLabel, image, label, layout, layoutClass, list, panel, sprite } from '../../../engine';
 import { hint, mainButton, name, paper, plaque, popupFrame, redDot } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const CENTRED = { width: 600, align: 'center' } as const;
@@ -7,37 +8,27 @@ const CENTRED = { width: 600, align: 'center' } as const;
 /** The box that the guild fills now. */
 const treasure = layout('uilayer/saiji/wulinwar/WuLinWarBox.scene', 900, 1600, {
   root: sceneFrame('帮会宝库', 'res/room/whole_counting.jpg', {
-    _time: plaque(
-      { x: 270, y: 136, width: 360, height: 52 },
-      {
-        lb_time: label('', {
-          width: 360,
-          height: 52,
-          align: 'center',
-          valign: 'middle',
-          fontSize: 26,
-          color: '#f0ddac',
-        }),
-      },
-    ),
     sp_effect: sprite({ x: 450, y: 560 }),
-    _stand: image('res/room/pedestal_gold.png', { x: 270, y: 690, width: 360, height: 150 }),
-    img_box: image('', { x: 290, y: 400, width: 320, height: 320 }),
-    img_red: redDot(640, { y: 420 }),
+    _stand: image('res/room/pedestal_gold.png', { x: 250, y: 690, width: 400, height: 166 }),
+    img_box: image('', { x: 264, y: 408, width: 372, height: 372 }),
+    img_red: redDot(604, { y: 464 }),
     _state: plaque(
-      { x: 150, y: 850, width: 600, height: 116 },
+      { x: 150, y: 872, width: 600, height: 158 },
       {
-        lb_index: name('', { y: 10, ...CENTRED, on: 'night', fontSize: 32 }),
-        lb_state: htmlLabel('', { y: 62, ...CENTRED, fontSize: 27, color: '#f0ddac' }),
+        lb_index: name('', { y: 14, ...CENTRED, on: 'night', fontSize: 32 }),
+        lb_state: htmlLabel('', { y: 64, ...CENTRED, fontSize: 27, color: '#f0ddac' }),
+        lb_time: label('', { y: 108, ...CENTRED, fontSize: 26, color: '#d5dddd' }),
       },
     ),
-    _paper: paper({ x: 30, y: 1020, width: 840, height: 430 }),
-    pn_text: panel(
-      { x: 80, y: 1064, width: 740, height: 120, vertical: true },
-      { lb_act: htmlLabel('', { width: 740, wordWrap: true, fontSize: 27, leading: 12, color: '#2b3538' }) },
-    ),
-    lb_pay: hint('', { x: 80, y: 1202, width: 740, wordWrap: true, fontSize: 26 }),
-    btn_ok: mainButton('挑一格', { x: 310, y: 1326, width: 280 }),
+    _low: low({
+      _paper: paper({ x: 30, y: 1060, width: 840, height: 430 }),
+      pn_text: panel(
+        { x: 80, y: 1104, width: 740, height: 120, vertical: true },
+        { lb_act: htmlLabel('', { width: 740, wordWrap: true, fontSize: 27, leading: 12, color: '#2b3538' }) },
+      ),
+      lb_pay: hint('', { x: 80, y: 1242, width: 740, wordWrap: true, fontSize: 26 }),
+      btn_ok: mainButton('挑一格', { x: 310, y: 1366, width: 280 }),
+    }),
   }),
 });
 export class WuLinWarBoxUI extends layoutClass<typeof treasure>('uilayer/saiji/wulinwar/WuLinWarBox.scene') {}

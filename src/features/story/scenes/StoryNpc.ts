@@ -177,6 +177,13 @@ export class StoryNpc extends SceneUnitBase {
     return area ? { ...area, x: area.x + x, y: area.y + y } : null;
   }
 
+  /** What he says covers nobody's head. */
+  speakOver(all: readonly StoryNpc[]): void {
+    const { x, y } = this.getPos();
+    const heads = all.filter((one) => one !== this).map(({ headArea }) => headArea);
+    this.speech?.riseOver(heads.map((head) => ({ ...head, x: head.x - x, y: head.y - y })));
+  }
+
   set showsInfo(shown: boolean) {
     if (this.plate) this.plate.visible = shown;
   }

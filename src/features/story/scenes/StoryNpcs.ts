@@ -76,6 +76,8 @@ export class StoryNpcs {
     const places = standing.map((npc) => ({ npc, ...npc.getPos() }));
     places.sort((a, b) => a.y - b.y || b.x - a.x);
     for (const [place, { npc }] of places.entries()) npc.setZOrder(place + 1);
+    // Others may have come nearer since.
+    for (const npc of standing) npc.speakOver(standing);
     const bubbles = standing.flatMap(({ speechArea }) => speechArea ?? []);
     writeNamesApart(places.map(({ npc }) => npc).reverse(), [...bubbles, ...signs]);
   }

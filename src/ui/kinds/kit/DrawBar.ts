@@ -27,7 +27,7 @@ export interface Drawing extends Draws {
   readonly callsWhenFree?: boolean;
 }
 
-const LACK = '#f3b0a4';
+const LACK = '#ffcabd';
 const ICON = 46;
 
 const callsFor = (draws: Drawing, count: DrawCount): boolean =>

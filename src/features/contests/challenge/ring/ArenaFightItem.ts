@@ -11,8 +11,8 @@ import { ArenaFightItemUI } from './ArenaFightItem.ui';
 import { holderOf, text } from './ladder';
 import { PBarenafight } from './PBarenafight';
 
-const FIRST_SCALE = 0.3;
-const SCALE = 0.25;
+const FIRST_SCALE = 0.36;
+const SCALE = 0.33;
 
 /** Somebody on the ladder. */
 export class ArenaFightItem extends ArenaFightItemUI {
@@ -59,7 +59,7 @@ export class ArenaFightItem extends ArenaFightItemUI {
     if (!this.box_gold.visible) return;
     const { type } = ArenaFightHelp.goldOf(ArenaFightHelp.getsortId(this.rank));
     this.img_icon.skin = CommonHelp.getAttrDefineSmallIcon(type);
-    this.lb_goldNum.text = String(ArenaFightHelp.ruleGoldNum(best, this.rank));
+    this.lb_goldNum.text = `+${ArenaFightHelp.ruleGoldNum(best, this.rank)}`;
   }
 
   private challenge(): void {

@@ -1,5 +1,5 @@
 import { box, fontClip, image, label, layout, layoutClass, sprite } from '../../../../engine';
-import { innerPanel, mainButton, name, popupFrame, secondButton } from '../../../../ui/widgets/look';
+import { innerPanel, mainButton, name, popupFrame, quietButton } from '../../../../ui/widgets/look';
 
 const FOLDER = 'uilayer/act2306/act230601';
 
@@ -44,8 +44,8 @@ const result = layout(`${FOLDER}/Act230601CompTip.scene`, 720, 560, {
       _panel: innerPanel({ x: 60, y: 236, width: 600, height: 186 }),
       lb_gift: name('', { x: 90, y: 310, width: 230, align: 'right', fontSize: 30 }),
       spt_good: sprite({ x: 430, y: 329 }),
-      btn_no: secondButton('', { x: 60, y: 446 }),
-      btn_yes: mainButton('', { x: 380, y: 446 }),
+      btn_yes: quietButton('', { x: 60, y: 446 }),
+      btn_no: mainButton('', { x: 380, y: 446 }),
     },
   ),
 });

@@ -28,6 +28,7 @@ const SHINE = { behind: 400005201, before: 400005202 };
 const FIGURE_SCALE = 1.08;
 const GROWS = 1 / 1400;
 const LOWER = 330;
+const ALONE = 90;
 const DESIGNED = 1600;
 const CELLS = { w: 105, h: 105, spaceX: 20, center: true };
 
@@ -56,6 +57,8 @@ export class GameResult extends UILayer<GameResultUI> {
     if (isWon) this.showVictor();
     ui.lb_text.text = text;
     ui.lb_st.text = rewards ? '' : note;
+    // A word alone stands in the middle of the paper.
+    if (!rewards && !note) for (const node of [ui.lb_text, ui.img_line]) node.y += ALONE;
     if (rewards) GoodsItemMng.CreateAndUpdate(ui.spr_item, rewards, CELLS);
     ui.btnNextwar.label = Lang.v('ydgame', isWon ? 'next' : 'again');
     ui.btnNextwar.visible = goOn !== undefined;

@@ -32,7 +32,7 @@ const ui = layout('uilayer/sgame/ydgame/YDGameVictory.scene', 900, 1600, {
             align: 'center',
             fontSize: 30,
           }),
-          _line: divider({ x: 170, y: BAND + 118 }),
+          img_line: divider({ x: 170, y: BAND + 118 }),
           spr_item: sprite({ x: 450, y: BAND + 216 }),
           lb_st: body('', { x: 90, y: BAND + 190, width: 720, align: 'center' }),
           btn_leave: secondButton('', { x: 130, y: BAND + 340 }),

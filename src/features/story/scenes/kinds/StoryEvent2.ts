@@ -16,9 +16,7 @@ export class StoryEvent2 extends NpcEvent {
     this.sDialog = npc.speech = new StoryDialog();
     this.sDialog.setNpcNameH(npc.moxingId);
     this.sDialog.build(npc.GetParent(), words, this.getTimeLen(SHOWN), widest);
-    const { x, y } = npc.getPos();
-    const others = [...StoryMng.gInst().GetDictNpc().values()].filter((one) => one !== npc);
-    this.sDialog.riseOver(others.map(({ headArea }) => ({ ...headArea, x: headArea.x - x, y: headArea.y - y })));
+    npc.speakOver([...StoryMng.gInst().GetDictNpc().values()]);
   }
 
   override dispose(): void {

@@ -26,18 +26,18 @@ function door(icon: string, text: string, x: number, y: number) {
 const hub = layout('uilayer/jianghuplus/power/JiangHuPlusPower.scene', 900, 1600, {
   root: sceneFrame('势力大厅', 'res/season/place_hall.jpg', {
     // The player stands on the platform of the hall, before the flag of his power.
-    img_flag: image('', { x: 170, y: 600, width: 380, height: 703 }),
-    sp_model: sprite({ x: 500, y: 1318 }),
+    img_flag: image('', { x: 130, y: 600, width: 380, height: 703 }),
+    sp_model: sprite({ x: 590, y: 1318 }),
     _name: plaque(
       { x: 290, y: 150, width: 320, height: 70 },
       { lb_name: title('', { on: 'night', width: 320, height: 70, ...CENTRED }) },
     ),
     btn_info: door('menpai', '势力', 24, 280),
-    btn_player: door('haoyou', '成员', 24, 520),
-    btn_honour: door('paihang', '荣誉', 24, 760),
+    btn_player: door('haoyou', '成员', 24, 486),
+    btn_honour: door('paihang', '荣誉', 24, 692),
     btn_office: door('guanzhi', '官职', 744, 280),
-    btn_box: door('baoku', '宝库', 744, 520),
-    btn_shangci: door('jiangli', '赏赐', 744, 760),
+    btn_box: door('baoku', '宝库', 744, 486),
+    btn_shangci: door('jiangli', '赏赐', 744, 692),
   }),
 });
 export class JiangHuPlusPowerUI extends layoutClass<typeof hub>('uilayer/jianghuplus/power/JiangHuPlusPower.scene') {}

@@ -1,7 +1,7 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../../engine';
 import { room } from '../../../../../ui/places/room.ui';
 import { redDot, titleBar } from '../../../../../ui/widgets/look';
-import { low, middle } from '../../../../../ui/widgets/low.ui';
+import { low } from '../../../../../ui/widgets/low.ui';
 import type { ZhanYiListItem } from './ZhanYiListItem';
 import page from './ZhanYiListItem.ui';
 
@@ -14,7 +14,8 @@ const ui = layout('uilayer/zhanyi/ZhanYiList.scene', 900, 1600, {
       _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
       _place: room('terrace'),
       ...titleBar('战役'),
-      _middle: middle({
+      // Above it a tall screen shows the lake.
+      _low: low({
         list_item: list<ZhanYiListItem>({
           x: 25,
           y: 190,
@@ -26,8 +27,6 @@ const ui = layout('uilayer/zhanyi/ZhanYiList.scene', 900, 1600, {
           repeatX: 1,
           repeatY: 1,
         }),
-      }),
-      _low: low({
         btn_left: button(ARROW, { x: 96, y: 1414, width: 72, height: 72, scaleX: -1 }, { img_left_red: redDot(72) }),
         btn_right: button(ARROW, { x: 804, y: 1414, width: 72, height: 72 }, { img_right_red: redDot(72) }),
         sp_close: sprite({ y: 1600 }),

@@ -1,0 +1,36 @@
+/** Pictures that hang on a window's paper have its notched corners. */
+
+import { alpha, notched, type Pen, stroke } from './canvas';
+import { GOLD, NIGHT, PAPER, SCREEN } from './palette';
+
+/** Smaller ones lie in a frame of their window's, wider ones behind it. */
+const LEAST = 600;
+const EDGE = 20;
+
+/** Keeps what is drawn next inside the frame, until the pen is restored. */
+export function insideFrame(pen: Pen, width: number, height: number): void {
+  pen.fillStyle = PAPER.mid;
+  pen.fillRect(0, 0, width, height);
+  notched(pen, 2, 2, width - 4, height - 4, 14);
+  pen.clip();
+}
+
+export function pictureFrame(pen: Pen, width: number, height: number, colour: string = NIGHT.raised): void {
+  notched(pen, 2, 2, width - 4, height - 4, 14);
+  stroke(pen, colour, 4);
+  notched(pen, 9, 9, width - 18, height - 18, 12);
+  stroke(pen, alpha(GOLD.light, 0.8), 1.5);
+}
+
+/** A place fills a window, or hangs in it on the paper. */
+export function placeOrHung(pen: Pen, width: number, height: number, draw: () => void): void {
+  if (width < LEAST || width >= SCREEN.width - 2 * EDGE) {
+    draw();
+    return;
+  }
+  pen.save();
+  insideFrame(pen, width, height);
+  draw();
+  pen.restore();
+  pictureFrame(pen, width, height);
+}
