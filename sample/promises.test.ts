@@ -291,3 +291,14 @@ test('a pill that strengthens for good says what it raises', () => {
   const silent = pills.filter(([pill, raises]) => !told.get(pill)?.includes(attributes.get(raises.split('_')[0]!)!));
   expect([pills.length > 0, silent]).toEqual([true, []]);
 });
+
+/** The practice rooms, where heroes swallow their pills. */
+const ROOMS = '1_10050';
+
+test('a pill that heroes swallow is used here, or leads to the rooms where they do', () => {
+  const items = tables.get('item')!;
+  const ways = columnOf(items, 'useWay');
+  const wayOf = new Map(columnOf(items, 'id').map((id, row) => [id, ways[row]]));
+  const lost = columnOf(tables.get('drugbranch')!, 'id').filter((id) => !['0_0', ROOMS].includes(wayOf.get(id) ?? ''));
+  expect(lost).toEqual([]);
+});

@@ -447,6 +447,7 @@ test('an event that ends while its window is open sells nothing more', async () 
   player.client.stage.fit(900, 1900);
   await player.run(SHOW);
   expect(await asksForMoney()).toBe(false);
+  expect(player.shows('img_over'), 'the stamp over the page').toBe(true);
   await touch('btn_close');
   expect(player.view).not.toBe('Act230725');
 });

@@ -29,8 +29,8 @@ export interface Course {
   readonly pace: number;
 }
 export const USUAL_COURSE: Course = { harder: 2, pace: 0.2 };
-/** In the story less is left to chance: speed alone says whose turn it is, and a single late blow seldom decides. */
-export const STORY_COURSE: Course = { harder: 1.2, pace: 0 };
+/** In the story less is left to chance: the order of turns changes less, and a single late blow seldom decides. */
+export const STORY_COURSE: Course = { harder: 1.2, pace: 0.1 };
 
 /** The course of a fight: everybody has his turn, round by round, until one side has fallen. */
 export class FightRounds {

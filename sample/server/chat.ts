@@ -29,6 +29,8 @@ const LARGEST_VOICE = 200_000;
 /** The share of all lines that isn't said again yet: hardly any that can still be read. */
 const REMEMBERED = 0.9;
 const BACKLOG = 12;
+/** Lines in a guild or a power. */
+const SMALL_TALK = 5;
 const BACKLOG_PAUSE = 140;
 /** Switches of the player: what he doesn't want to hear. */
 const NO_SYSTEM = 1;
@@ -100,11 +102,27 @@ export function chat(server: GameServer): void {
     return audience !== undefined;
   };
 
-  /** Somebody of the guild or of the power always answers. */
-  const answer = (player: Player, channel: number): void => {
+  const othersIn = (player: Player, channel: number): Person[] => {
     const own = guildOf(server, player.rid);
     const listeners = channel === sect ? (own?.members ?? []) : travellersOf(server);
-    const others = listeners.flatMap(({ rid }) => personOf(server, rid) ?? []).filter((person) => !person.player);
+    return listeners.flatMap(({ rid }) => personOf(server, rid) ?? []).filter((person) => !person.player);
+  };
+
+  /** Who comes to a guild or a power finds what was said there before. */
+  const findTalk = (player: Player, channel: number): void => {
+    const audience = audienceOf(player, channel);
+    const others = othersIn(player, channel);
+    if (!audience || others.length === 0 || lines.get(audience)?.some(({ sender }) => sender)) return;
+    const first = server.seconds() - SMALL_TALK * BACKLOG_PAUSE;
+    const said = Array.from({ length: SMALL_TALK }, (_, i) =>
+      roadLine(channel, drawLine(chatLines.guild), server.oneOf(others)!, first + i * BACKLOG_PAUSE),
+    );
+    lines.set(audience, [...said, ...(lines.get(audience) ?? [])]);
+  };
+
+  /** Somebody of the guild or of the power always answers. */
+  const answer = (player: Player, channel: number): void => {
+    const others = othersIn(player, channel);
     if (others.length === 0) return;
     setTimeout(
       () => utter(player, roadLine(channel, drawLine(chatLines.guild), server.oneOf(others)!)),
@@ -159,6 +177,7 @@ export function chat(server: GameServer): void {
         roadLine(ChatChannel.private, chatLines.private[i]!, personOf(server, rid)!, server.seconds() - 900 + i * 60),
       );
     }
+    for (const channel of [sect, s2shili]) findTalk(player, channel);
     const said = audiencesOf(player).flatMap((audience) => lines.get(audience) ?? []);
     player.send(1403, {
       msgData: [...said.filter((line) => hears(player, line)), ...chat.conversations],

@@ -11,7 +11,7 @@ import type { Player } from './Player';
 import { personOf } from './people';
 import { fillStores } from './powers/bestowal';
 import { alliesOf, citiesOfPower, type Holding, holdingsOf } from './powers/lands';
-import { leaderOfPower, membersOf, playersOf, powerOf, powerOfGuild, powersOf } from './powers/powers';
+import { leaderOfPower, membersOf, officeOf, playersOf, powerOf, powerOfGuild, powersOf } from './powers/powers';
 import { seasonOf } from './season';
 import { warsOf } from './wars/listWars';
 import type { PushFields } from './wire';
@@ -133,10 +133,12 @@ export function seasonMap(server: GameServer): void {
 
   server.on(4812, (player, { cityId }) => {
     const land = holdingsOf(server).get(cityId);
+    const own = powerOf(player);
+    const mayPlant = own && server.number('s2_position', officeOf(server, own, player.rid), 'pozf') > 0;
     const power = ownPower(player);
     const price = Number(server.row('s2jianghuconst', FLAG_PRICE)?.args);
     const isFree = land && land.power !== power && (land.rests.get(power) ?? 0) <= server.seconds();
-    if (!isFree || !take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return;
+    if (!mayPlant || !isFree || !take(player, [{ type: AttrId.YuanBao, id: 0, num: price }])) return;
     land.flag = power;
     land.rests.set(power, server.seconds() + FLAG_REST);
     player.send(4812, { cityId, powerId: power });

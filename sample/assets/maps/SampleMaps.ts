@@ -29,7 +29,7 @@ const CLOSED_GROUND: readonly Terrain[] = ['water', 'hill', 'forest'];
 const THUMB_SIZE = 1024;
 /** The small maps in the corner of the screen. */
 const CORNER_MAP = [596, 375] as const;
-const CORNER_MAPS: Readonly<Record<string, readonly [width: number, height: number]>> = { 100003: [371, 375] };
+const CORNER_MAPS: Readonly<Record<string, readonly [width: number, height: number]>> = { 100003: [333, 375] };
 const BORDER = 180;
 const ROAD_WIDTH = 15;
 /**

@@ -209,7 +209,7 @@ export function events(server: GameServer): void {
     else begin(event, Number(day));
     sendCalendar(player);
     // Whoever is there has come to it, as at midnight.
-    if (isOn(event)) for (const one of server.online) did(one, 'login', 1, event);
+    if (isOn(event) && dayOf(event) > 0) for (const one of server.online) did(one, 'login', 1, event);
   });
 
   // "item 111_3008745_100" brings things to try an event with.

@@ -85,7 +85,7 @@ test('a race of the day pays its places, and the next one begins with nothing', 
   expect(one.last(1901)).toMatchObject({ myRank: 0, myScore: 0 });
 });
 
-test('a seat brings the days from its purchase on, and the tree asks for no axe that has been taken', () => {
+test('a seat brings the days from its purchase on, and an axe that nobody has fetched lies beside the next one', () => {
   const { server, until } = enter('Act230912', 0);
   const comeOnNextDay = () => {
     until(DAY + 60);
@@ -96,7 +96,13 @@ test('a seat brings the days from its purchase on, and the tree asks for no axe 
   comeOnNextDay().send(5887, { id: 1, type: 1 });
   expect(comeOnNextDay().last(5881)).toMatchObject({ activityDay: 2, buLinCnt: 0 });
   const third = comeOnNextDay();
-  expect(third.last(5881)).toMatchObject({ activityDay: 3, buLinCnt: 1 });
+  expect(third.last(5881)).toMatchObject({ activityDay: 3, buLinCnt: 0 });
+  const fetched = [1, 2, 3].map(() => {
+    third.clear();
+    third.send(5887, { id: 1, type: 1 });
+    return third.last(5888) !== undefined;
+  });
+  expect(fetched).toEqual([true, true, false]);
   third.send(5892, { type: 1 });
   third.send(5893, {});
   const ingots = third.last(1005)!.rewards.find(({ type }) => type === AttrId.YuanBao);

@@ -111,6 +111,14 @@ it('lets officers who may call to arms tell the whole power of it', () => {
   expect(second.last(4810)?.callList).toHaveLength(1);
 });
 
+it('lets only some officers plant a flag before a city of others', () => {
+  const { leader, second } = enterBoth();
+  second.send(4812, { cityId: 9 });
+  expect(second.last(4812)).toBeUndefined();
+  leader.send(4812, { cityId: 9 });
+  expect(leader.last(4812)).toMatchObject({ cityId: 9, powerId: 1 });
+});
+
 it('lets the two others stand together once a power holds more than both of them', () => {
   const { leader, second } = enterBoth();
   for (let city = 4; city <= 25; city++) leader.send(1, { gmStr: `city ${city}` });

@@ -2,7 +2,7 @@ import { CAMPS } from '../../art/src/wars/battleground';
 import { FIELDS } from '../battlefields';
 import { enemySide, fight, fightOut, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
-import { guildOf, guildsOf } from '../guilds';
+import { type Guild, guildOf, guildsOf } from '../guilds';
 import type { Player } from '../Player';
 import { everybody, type Person, personOf, personOfPlayer, tell } from '../people';
 import { sideOf } from '../sideOf';
@@ -49,6 +49,13 @@ export interface Army {
   score: number;
 }
 
+interface WarOptions {
+  readonly lasts: number;
+  readonly speed: number;
+  /** Those that may come; without it all. */
+  readonly guilds?: readonly Guild[];
+}
+
 export const between = (a: Place, b: Place): number => Math.hypot(a.x - b.x, a.y - b.y);
 
 export const pointOf = (text = ''): Place => {
@@ -58,6 +65,10 @@ export const pointOf = (text = ''): Place => {
 
 export const ranked = <One extends { readonly score: number }>(all: Iterable<One>): One[] =>
   [...all].sort((a, b) => b.score - a.score);
+
+/** The guilds that meet on a field when somebody of the first one opens it; there is room for three. */
+export const meeting = (first: Guild | undefined, guilds: readonly Guild[]): Guild[] =>
+  [...new Set(first ? [first, ...guilds] : guilds)].slice(0, CAMPS.length);
 
 /** Three guilds on a field. People of the road walk, and fight by their plans; players by themselves. */
 export abstract class WalkingWar<One extends Fighter> {
@@ -79,16 +90,19 @@ export abstract class WalkingWar<One extends Fighter> {
   constructor(
     protected readonly server: GameServer,
     first: Player,
-    { lasts, speed }: { readonly lasts: number; readonly speed: number },
+    { lasts, speed, guilds = guildsOf(server) }: WarOptions,
   ) {
     this.ends = server.seconds() + lasts;
     this.field = new Field<One>(server, speed, {
       way: (one, route) => this.tellWay(one, route),
       place: (one, place, stops) => this.tellPlace(one, place, stops),
     });
-    const own = guildOf(server, first.rid)!;
-    const all = [own, ...guildsOf(server).filter((guild) => guild !== own)].slice(0, CAMPS.length);
-    this.armies = all.map(({ id, name }, index) => ({ id, name, camp: index + 1, score: 0 }));
+    this.armies = meeting(guildOf(server, first.rid), guilds).map(({ id, name }, index) => ({
+      id,
+      name,
+      camp: index + 1,
+      score: 0,
+    }));
     for (const army of this.armies) for (const person of this.peopleOf(army)) this.add(person, army);
     this.repeat(TICK, () => this.tick());
     this.repeat(SECOND, () => this.passSecond());
@@ -112,9 +126,13 @@ export abstract class WalkingWar<One extends Fighter> {
     return this.armies.find(({ id }) => id === own?.id);
   }
 
+  hasCamp(player: Player): boolean {
+    return this.armyFor(player) !== undefined;
+  }
+
   /** Whether the player's guild has a camp here; he is told when it hasn't. */
   hasCampOf(player: Player): boolean {
-    const hasCamp = this.armyFor(player) !== undefined;
+    const hasCamp = this.hasCamp(player);
     if (!hasCamp) tell(player, '这一场三家都站满了，你们帮会下一场先来。');
     return hasCamp;
   }

@@ -59,12 +59,20 @@ it('who goes home before the end is paid for what he has done', () => {
   expect(client.last(1301)?.mailList[0]?.mailSysId).toBe(192);
 });
 
-it('who has joined a guild meanwhile may come along, and nobody else', () => {
-  const client = LocalClient.enter(testServer(), '1-anna', '跳槽人');
-  client.send(1, { gmStr: 'lv 60' });
-  client.send(1, { gmStr: 'additem 105_0_10000' });
+it('guilds with three cities are on the list, and each place on the field has its prize', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-anna', '跳槽人');
+  const gm = (gmStr: string) => client.send(1, { gmStr });
+  gm('lv 60');
+  gm('additem 105_0_10000');
   client.send(2554, { armyName: '新开的门' });
-  expect(client.last(5505)).toMatchObject({ canPartIn: true });
+  expect(client.last(5505)).toMatchObject({ canPartIn: false, occupyCnt: 0 });
+  for (const city of [2, 3, 4]) gm(`city ${city}`);
+  expect(client.last(5505)).toMatchObject({ canPartIn: true, occupyCnt: 3 });
+  client.send(5501, {});
+  const listed = client.last(5501)!.partInArmyInfos;
+  expect(listed).toHaveLength(server.idsOf('qinglufjiangli').length);
+  expect(listed.find(({ armyName }) => armyName === '新开的门')?.landCnt).toBe(3);
   client.send(2559, {});
   expect(client.last(5505)).toMatchObject({ canPartIn: false });
 });

@@ -4,16 +4,17 @@ import { fieldPoint } from '../../art/src/wars/battleground';
 import { developerCommand } from '../developer';
 import type { Side } from '../fight';
 import type { GameServer } from '../GameServer';
-import { guildOf, guildsOf, leaderOf } from '../guilds';
+import { type Guild, guildOf, guildsOf, leaderOf } from '../guilds';
 import { withGuild } from '../guildWorld';
 import { parseThings } from '../items';
+import { citiesOf, onCityChange } from '../jianghu';
 import type { Player } from '../Player';
 import { personOf, tell } from '../people';
 import { award } from '../places';
 import { placeText } from '../rankPrize';
 import { survivors } from '../sideOf';
 import type { Place } from './field';
-import { type Fighter, type Plan, REACH, ranked, WalkingWar } from './WalkingWar';
+import { type Fighter, meeting, type Plan, REACH, ranked, WalkingWar } from './WalkingWar';
 
 /** Row of table `mail`. */
 const LETTER = 192;
@@ -36,7 +37,8 @@ const GUARDS = [495_011, 495_012, 495_014];
 /** What one blow of somebody of the road, or a won fight of a player, takes from a guard. */
 const BLOW = 60;
 const FOUGHT = 500;
-const LANDS = 5;
+/** Row of table `qinglfincl`: so many cities a guild needs to be on the list. */
+const LANDS = 7;
 /** So far from a guard people of the road stand. */
 const AROUND = 110;
 
@@ -74,13 +76,20 @@ export function bigWar(server: GameServer): void {
     posts = [];
   });
 
+  const landsOf = (guild: Guild | undefined) =>
+    guild ? [...citiesOf(server).values()].filter((city) => city.holder === guild).length : 0;
+  const isListed = (guild: Guild | undefined) => landsOf(guild) >= server.number('qinglfincl', LANDS, 'args');
+  const listed = () => guildsOf(server).filter(isListed);
+
   const statusOf = (player: Player) => {
     const since = server.seconds() - endedAt;
-    const [tally, listed] = PAUSES;
-    const status = since < tally ? TALLY : since < tally + listed ? LISTED : RUNS;
-    const canPartIn = guildOf(server, player.rid) !== undefined;
-    const startTime = endedAt + tally + listed;
-    return { occupyCnt: canPartIn ? LANDS : 0, status, canPartIn, startTime, endTime: war?.ends ?? 0 };
+    const [tally, pause] = PAUSES;
+    const status = since < tally ? TALLY : since < tally + pause ? LISTED : RUNS;
+    const own = guildOf(server, player.rid);
+    // Who has a camp stays in the war, whatever his guild loses meanwhile.
+    const canPartIn = isListed(own) || (war?.hasCamp(player) ?? false);
+    const startTime = endedAt + tally + pause;
+    return { occupyCnt: landsOf(own), status, canPartIn, startTime, endTime: war?.ends ?? 0 };
   };
   server.atLogin((player) => ({ jadePeakInfo: statusOf(player) }));
   server.afterLogin((player) => {
@@ -91,6 +100,9 @@ export function bigWar(server: GameServer): void {
   const tellPlayer = (player: Player) => player.send(5505, statusOf(player));
   const tellStatus = () => server.online.forEach(tellPlayer);
   withGuild(server, tellPlayer);
+  onCityChange(server, (_, change) => {
+    if ('holder' in change) server.online.forEach(tellPlayer);
+  });
 
   const finished = (winner: string) => {
     holder = winner;
@@ -111,10 +123,10 @@ export function bigWar(server: GameServer): void {
     if (openId !== SysId.JIANGHU_BIG_WAR) return;
     const { status, canPartIn } = statusOf(player);
     if (status !== RUNS || !canPartIn) {
-      tell(player, '城门还没开');
+      tell(player, status === RUNS ? '名单上没有你们帮会' : '城门还没开');
       return;
     }
-    war ??= new BigWar(server, player, finished);
+    war ??= new BigWar(server, player, listed(), finished);
     if (war.hasCampOf(player)) war.enter(player);
   });
   server.on(1264, (player) => war?.leave(player));
@@ -142,13 +154,10 @@ export function bigWar(server: GameServer): void {
   // ---- the city
 
   server.on(5501, (player) => {
-    const guilds = [guildOf(server, player.rid), ...guildsOf(server).slice(0, 3)];
-    const names = [...new Set(guilds.flatMap((guild) => guild?.name ?? []))];
-    const partInArmyInfos = names.map((armyName, index) => ({
-      index: index + 1,
-      armyName,
-      landCnt: LANDS + 3 - index,
-    }));
+    const own = guildOf(server, player.rid);
+    const guilds = meeting(isListed(own) ? own : undefined, listed());
+    const records = guilds.map((guild) => ({ armyName: guild.name, landCnt: landsOf(guild) }));
+    const partInArmyInfos = records.sort((a, b) => b.landCnt - a.landCnt).map((one, at) => ({ ...one, index: at + 1 }));
     player.send(5501, { partInArmyInfos });
   });
 
@@ -196,10 +205,11 @@ class BigWar extends WalkingWar<Warrior> {
   constructor(
     server: GameServer,
     first: Player,
+    guilds: readonly Guild[],
     /** Hears which guild has won. */
     private readonly finished: (guildId: string) => void,
   ) {
-    super(server, first, { lasts: LASTS, speed: server.number('qinglfincl', 13, 'args') });
+    super(server, first, { lasts: LASTS, speed: server.number('qinglfincl', 13, 'args'), guilds });
     for (const [index, npcId] of GUARDS.entries()) this.post(index + 1, npcId, fieldPoint(-560, 0, index), false);
     this.post(GUARDS.length + 1, BOSS, fieldPoint(0, 0, 0), true);
   }

@@ -173,13 +173,12 @@ interface ShareRow {
 class FactionRPViewUnit extends FactionRPViewUnitUI {
   private readonly head = HeadItemHelp.Create1(this.img_head, this.img_head.width);
 
-  refreshData({ share, isBest }: ShareRow, index: number): void {
+  refreshData({ share, isBest }: ShareRow): void {
     this.head.updateIcon(share.avatar);
     this.head.updateFrame(share.headBox);
     this.head.setLvShow(false);
     this.lb_name.html = GameColor.replaceColor(nameHtml(share.name));
     this.lb_num.text = String(share.cnt);
     this.img_sqzj.visible = isBest;
-    this.img_bg.visible = index % 2 === 0;
   }
 }

@@ -78,15 +78,15 @@ export class FactionRPUI extends layoutClass<typeof packets>('uilayer/factionrp/
 
 // ---- one packet ----
 
-const TAKER = { width: 738, height: 120 } as const;
+const TAKER = { width: 738, height: 106 } as const;
 
 const taker = layout('uilayer/factionrp/FactionRPViewUnit.scene', TAKER.width, TAKER.height, {
-  img_bg: listRow(TAKER),
-  img_head: box({ x: 20, y: 12, width: 96, height: 96 }),
-  lb_name: htmlLabel('', { x: 140, y: 38, width: 250, font: 'serif', bold: true, fontSize: 28, color: INK }),
-  img_sqzj: image('res/factionrp/text_sqzj.png', { x: 396, y: 34, width: 150, height: 52 }),
-  _gold: image(YUANBAO, { x: 572, y: 38, width: 42, height: 42 }),
-  lb_num: name('', { x: 624, y: 36, width: 100, fontSize: 30 }),
+  img_bg: listRow({ ...TAKER, height: TAKER.height - 4 }),
+  img_head: box({ x: 20, y: 9, width: 84, height: 84 }),
+  lb_name: htmlLabel('', { x: 128, y: 31, width: 250, font: 'serif', bold: true, fontSize: 28, color: INK }),
+  img_sqzj: image('res/factionrp/text_sqzj.png', { x: 396, y: 25, width: 150, height: 52 }),
+  _gold: image(YUANBAO, { x: 572, y: 30, width: 42, height: 42 }),
+  lb_num: name('', { x: 624, y: 28, width: 100, fontSize: 30 }),
 });
 export class FactionRPViewUnitUI extends layoutClass<typeof taker>('uilayer/factionrp/FactionRPViewUnit.scene') {}
 

@@ -124,7 +124,7 @@ describe('opening', () => {
     pages = ['A', 'B', 'closed', 'D', 'E', 'F', 'G'].map((name) => new Page(name));
     Window.create(11);
     const { list_tab } = open()!.ui;
-    expect([list_tab.width, open()!.curIndex, list_tab.scrollX]).toEqual([720, 5, 240]);
+    expect([list_tab.width, open()!.curIndex, list_tab.scrollX]).toEqual([800, 5, 160]);
   });
 });
 

@@ -24,7 +24,7 @@ export interface TabRow {
   readonly room: number;
 }
 
-const TABS: TabRow = { cell: ActivityTab, width: 160, room: 720 };
+const TABS: TabRow = { cell: ActivityTab, width: 160, room: 800 };
 
 /** The nodes that a window's layout has from `activityFrame`. */
 export interface ActivityWindowNodes {

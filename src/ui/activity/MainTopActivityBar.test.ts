@@ -251,7 +251,7 @@ describe('the next system', () => {
 
   it('counts down to its start and opens then', () => {
     announce(1, 0, NOW + 7260);
-    expect(timeText(12)).toBe('2时1分后开');
+    expect(timeText(12)).toBe('2时后开');
     tap(12);
     expect(FlyWordShow).toHaveBeenCalledWith('活动未开启');
     expect(opened).toEqual([]);

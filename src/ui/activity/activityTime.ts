@@ -18,16 +18,22 @@ const UNITS = [
   [60, 60, 'time_minute'],
   [1, 60, 'time_second'],
 ] as const;
-/** So many characters can be read below an icon. */
-const ROOM_BELOW_ICON = 6;
+/** So many Chinese characters can be read below an icon; digits and other letters are half as wide. */
+const ROOM_BELOW_ICON = 4.5;
 const NOTHING_OF = /^0\p{L}/u;
 const TWO_UNITS = /^(\d+\p{L})\d+\p{L}/u;
+const UNTIL_END = /后结束$/;
 /** `paimaiStatus` while the auction runs. */
 export const AUCTION_RUNS = -1;
 
-/** Of a time that is too long only the larger unit stays. */
+const fits = (time: string): boolean =>
+  (time.length + time.replaceAll(/[^\p{Script=Han}]/gu, '').length) / 2 <= ROOM_BELOW_ICON;
+
+/** Of a time that is too long only the larger unit stays, and then only the time. */
 export function belowIcon(time: string): string {
-  return time.length > ROOM_BELOW_ICON ? time.replace(NOTHING_OF, '').replace(TWO_UNITS, '$1') : time;
+  if (fits(time)) return time;
+  const short = time.replace(NOTHING_OF, '').replace(TWO_UNITS, '$1');
+  return fits(short) ? short : short.replace(UNTIL_END, '');
 }
 
 /** Writes the time text below an icon; true when the entry has run out. */

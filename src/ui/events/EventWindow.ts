@@ -4,6 +4,7 @@ import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { LOGIN } from '../../core/net/commands';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
+import { ColorFilter } from '../../engine';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import type { ActivityChildBase } from '../activity/ActivityChildBase';
 import { ActivityLayer, type TabRow } from '../activity/ActivityLayer';
@@ -20,8 +21,8 @@ import { EventWindowUI } from './EventWindow.ui';
 import { commandsOf } from './eventCommands';
 import type { PageHost, PageView } from './PageView';
 
-/** A page whose event is over. */
-const FADED = 0.5;
+/** A page whose event is over: half of all its colours is paper. */
+const FADED = [new ColorFilter([0.5, 0, 0, 0.48, 0, 0, 0.5, 0, 0.47, 0, 0, 0, 0.5, 0.44, 0, 0, 0, 0, 1, 0])];
 
 const ROLE = 1002;
 const BAG = 1204;
@@ -253,7 +254,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     const { sp_main, img_over, list_tab } = this.ui;
     const isOver = this.reopen !== undefined;
     img_over.visible = sp_main.gray = isOver;
-    sp_main.alpha = isOver ? FADED : 1;
+    sp_main.filters = isOver ? FADED : null;
     list_tab.refresh();
   }
 

@@ -25,7 +25,7 @@ export function reportsFrame(title: string, empty: string) {
     list_report: list({ x: 34, y: 126, width: 772, height: 930, cell: row, spaceY: 4 }),
     img_empty: image(
       'res/common/funcicon/renwu.png',
-      { x: 360, y: 480, width: 120, height: 120, visible: false },
+      { x: 360, y: 300, width: 120, height: 120, visible: false },
       { _empty: hint(empty, { x: -140, y: 140, width: 400, align: 'center' }) },
     ),
   });

@@ -5,9 +5,9 @@ const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
   _ground: listRow({ width: 760, height: 124 }),
   img_rank: image('', { width: 760, height: 124, sliceGrid: '16,16,16,16' }),
   lb_rank: name('', {
-    x: 14,
+    x: 12,
     height: 124,
-    width: 84,
+    width: 80,
     align: 'center',
     valign: 'middle',
     fontSize: 28,
@@ -16,7 +16,7 @@ const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
   sp_yes: sprite(
     {},
     {
-      sp_head: sprite({ x: 106, y: 12 }),
+      sp_head: sprite({ x: 110, y: 12 }),
       img_flag: image('', { x: 126, y: 22, width: 54, height: 78 }),
       lb_name: name('', { x: 228, y: 26, width: 200, fontSize: 27, overflow: 'shrink' }),
       lb_point: htmlLabel('', { x: 228, y: 74, width: 200, fontSize: 26, color: '#964a14' }),

@@ -90,6 +90,8 @@ export class GoodsItem {
     this.numColor = lb_num?.color ?? '';
     this.numStroke = lb_num?.stroke ?? 0;
     this.numSize = lb_num?.fontSize ?? 0;
+    // A layout may have made it small already.
+    if (lb_num && body.scaleX < 1) lb_num.fontSize = Math.max(this.numSize, this.countSize);
   }
 
   /** The cell that a node of a layout or list shows, always the same one. A click on it opens the tips. */

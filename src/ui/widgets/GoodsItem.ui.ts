@@ -5,7 +5,7 @@ const ELEMENT = 'res/common/element/';
 const OUTLINED = { bold: true, color: '#fbf6ea', fontSize: 26, stroke: 5, strokeColor: '#1b2326' } as const;
 
 /** Cells are mostly shown at two thirds of their size, where its words must still be read. */
-const TAG = { width: 74, height: 40 } as const;
+const TAG = { width: 84, height: 44 } as const;
 
 /**
  * The badges, which most cells never show: a cell builds them when it needs the first one. They keep to the upper
@@ -15,7 +15,7 @@ const badges = layout('uilayer/common/GoodsBadges.scene', 132, 132, {
   img_type: image('', { width: 48, height: 48, visible: false }, { lb_type: label('', { fontSize: 26 }) }),
   img_lv: image('', { x: 12, y: 8, visible: false }, { lb_lv: label('', OUTLINED) }),
   _marks: vbox(
-    { x: 54, y: 4, width: 74, align: 'right', space: 2 },
+    { x: 44, y: 4, width: 84, align: 'right', space: 2 },
     {
       sp_zhiye: sprite(
         { width: 38, height: 38, visible: false },
@@ -41,7 +41,7 @@ export class GoodsBadgesUI extends layoutClass<typeof badges>('uilayer/common/Go
 
 /** The only badge of most cells that have any: a thing by chance or by choice. */
 const chance = layout('uilayer/common/GoodsChance.scene', 132, 132, {
-  img_shui: image('', { x: 54, y: 4, ...TAG, visible: false }),
+  img_shui: image('', { x: 44, y: 4, ...TAG, visible: false }),
 });
 export class GoodsChanceUI extends layoutClass<typeof chance>('uilayer/common/GoodsChance.scene') {}
 

@@ -257,8 +257,9 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpetBelow(stage, '#2F5E62');
-      near(0.5, TABLE.above, TABLE.size, () => goods(pen, 'zither', 0, -30, 84));
-      for (const x of [0.21, 0.79]) near(x, TABLE.above - 16, 150, () => stool(pen, '#7A4630'));
+      // So low that no paper covers a part of it.
+      near(0.5, 84, 210, () => goods(pen, 'zither', 0, -30, 84));
+      for (const x of [0.23, 0.77]) near(x, 150, 140, () => stool(pen, '#7A4630'));
       near(0.08, 60, 190, () => goods(pen, 'lantern', 0, -44, 80));
       near(0.91, 60, 190, () => goods(pen, 'tea', 0, -36, 84));
     },

@@ -21,6 +21,8 @@ export const tree: Part = (event) => {
     () => new Map<number, number>(),
     () => new Map<number, number>(),
   );
+  /** How many axes wait for each deed: yesterday's may lie there beside today's. */
+  const waiting = own(() => new Map<number, number>());
   const setting = (row: number): Thing[] => parseThings(column(server, 'gq_const', row, 'args'));
   const wayOf = (state: State, id: number): AxeInfo => {
     const ways = state.axeInfos as AxeInfo[];
@@ -51,9 +53,12 @@ export const tree: Part = (event) => {
       if (column(server, 'gq_hqtjtpye', id, 'does') !== deed) continue;
       const way = wayOf(stateOf(player), id);
       const deeds = deedsOf(player);
-      const done = (deeds.get(id) ?? 0) + times;
-      deeds.set(id, done);
-      if (way.state > 0 || done < Number(column(server, 'gq_hqtjtpye', id, 'degree'))) continue;
+      const before = deeds.get(id) ?? 0;
+      deeds.set(id, before + times);
+      const goal = Number(column(server, 'gq_hqtjtpye', id, 'degree'));
+      if (before >= goal || before + times < goal) continue;
+      axes(player).days.add(day());
+      waiting(player).set(id, (waiting(player).get(id) ?? 0) + 1);
       way.state = READY;
       tell(player, way);
     }
@@ -64,8 +69,9 @@ export const tree: Part = (event) => {
     const way = type === CLAIM ? wayOf(stateOf(player), id) : undefined;
     if (way) {
       if (way.state !== READY) return;
-      way.state = TAKEN;
-      axes(player).days.add(day());
+      const left = (waiting(player).get(id) ?? 1) - 1;
+      waiting(player).set(id, left);
+      way.state = left > 0 ? READY : TAKEN;
       give(player, setting(17));
       tell(player, way);
       return;

@@ -1,7 +1,7 @@
 import { htmlLabel, image, inner, layout, layoutClass, list, sprite } from '../../../engine';
 import { eventRanks } from '../../../ui/widgets/EventRanks.ui';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
-import { body, hint, listRow, mainButton, name, popupFrame, secondButton } from '../../../ui/widgets/look';
+import { body, hint, listRow, name, popupFrame, secondButton } from '../../../ui/widgets/look';
 
 const target = layout('uilayer/fish/FishLootUnit.scene', 760, 240, {
   _ground: listRow({ width: 760, height: 232 }),
@@ -11,7 +11,7 @@ const target = layout('uilayer/fish/FishLootUnit.scene', 760, 240, {
   lb_score: htmlLabel('', { x: 360, y: 26, fontSize: 26, color: '#575047' }),
   lb_zl: htmlLabel('', { x: 360, y: 64, fontSize: 26, color: '#575047' }),
   item: sprite({ x: 140, y: 112 }),
-  btn_loot: mainButton('抢一条', { small: true, x: 572, y: 132 }),
+  btn_loot: secondButton('抢一条', { small: true, x: 572, y: 132 }),
 });
 export class FishLootUnitUI extends layoutClass<typeof target>('uilayer/fish/FishLootUnit.scene') {}
 

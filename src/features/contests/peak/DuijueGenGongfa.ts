@@ -6,7 +6,8 @@ import { DuijueHelp, GROUP_SLOTS, GROUPS, groupWearer } from './DuijueHelp';
 import { DuijueModifyName } from './DuijueModifyName';
 import { DuijueGenGongfaUI, DuijueGfGroupItem2UI } from './loadout.ui';
 
-const TAB_WIDTH = 208;
+/** The groups of all six stand side by side. */
+const TAB_WIDTH = 140;
 const COLUMNS = 5;
 const RING = [4000689, 4000690];
 

@@ -13,7 +13,7 @@ import { DuijueSelGroup } from './DuijueSelGroup';
 import { DuijueGfGroupItemUI, DuijueZhengSysUI } from './loadout.ui';
 import { PBduijue } from './PBduijue';
 
-const ITEM_WIDTH = 263;
+const ITEM_WIDTH = 136;
 const NOBODY = '#575047';
 const SLOT_NAMES = ['haowei1', 'haowei2', 'haowei3', 'haowei4', 'haowei5', 'haowei6'] as const;
 

@@ -19,10 +19,10 @@ import {
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const PAPER_Y = 910;
-const GROUP = { width: 252, height: 60, small: true, labelSize: 26 } as const;
+const GROUP = { width: 130, height: 60, small: true, labelSize: 26 } as const;
 
-const groupItem = layout('uilayer/duijue/DuijueGfGroupItem.scene', 263, 112, {
-  lbl_pos: name('', { width: 252, align: 'center', fontSize: 26 }),
+const groupItem = layout('uilayer/duijue/DuijueGfGroupItem.scene', 136, 112, {
+  lbl_pos: name('', { width: 130, align: 'center', fontSize: 26 }),
   btn_group: quietButton('功法组', { y: 40, ...GROUP, labelColors: '#2b3538,#2b3538,#b33b2b' }),
 });
 export class DuijueGfGroupItemUI extends layoutClass<typeof groupItem>('uilayer/duijue/DuijueGfGroupItem.scene') {}
@@ -54,8 +54,8 @@ const groupChoice = layout('uilayer/duijue/DuijueGroupChoice.scene', 252, 84, {
 });
 export class DuijueGroupChoiceUI extends layoutClass<typeof groupChoice>('uilayer/duijue/DuijueGroupChoice.scene') {}
 
-const groupTab = layout('uilayer/duijue/DuijueGfGroupItem2.scene', 208, 78, {
-  btn_group: tabButton('', { width: 200, labelSize: 26 }),
+const groupTab = layout('uilayer/duijue/DuijueGfGroupItem2.scene', 140, 78, {
+  btn_group: tabButton('', { width: 132, labelSize: 26 }),
 });
 export class DuijueGfGroupItem2UI extends layoutClass<typeof groupTab>('uilayer/duijue/DuijueGfGroupItem2.scene') {}
 

@@ -27,6 +27,8 @@ const RULES = 22;
 /** Row of table `palaceconst`: the progress that qualifies for the final. */
 const QUALIFIES = 13;
 const CELEBRATION = 4001126;
+/** Seconds in which the server tells of the next phase. */
+const SOON = 5;
 /** So many seconds before the end nobody changes the side any more. */
 const TOO_LATE = 2;
 const RANKS = { shown: 3, hiddenX: -388 };
@@ -128,7 +130,8 @@ export class DaTi extends UILayer<DaTiUI> {
     const now = ServerTime.GetServerTimeSec();
     const left = (state <= QuizState.starting ? cdTime : endTime) - now;
     const clock = ServerTime.toClockDH(left);
-    this.ui.lb_time.html = left > 0 ? text(`time_${Math.min(state, 2)}`, clock) : text('time_4');
+    const isOver = state === QuizState.over || left < -SOON;
+    this.ui.lb_time.html = left > 0 ? text(`time_${Math.min(state, 2)}`, clock) : isOver ? text('time_4') : '';
     // At the end the board says it already.
     this.ui.lb_cd.html = state === QuizState.over ? '' : text(`cd_${state}`, Math.max(0, cdTime - now));
     if (state === QuizState.answering && cdTime - now < TOO_LATE) this.isLocked = true;

@@ -65,7 +65,7 @@ const ui = layout('uilayer/xiakezl/Xiakezl.scene', 900, 1600, {
           _score: hbox(
             { x: 40, y: 28, space: 12 },
             {
-              _caption: body('走过的路', { y: 6, fontSize: 26 }),
+              _caption: body('侠名', { y: 6, fontSize: 26 }),
               lb_jifen: name('', { fontSize: 34, color: '#964a14' }),
             },
           ),

@@ -8,7 +8,7 @@ import { XiakezlHelp } from './XiakezlHelp';
 
 const GLOW = 4000317;
 /** Two are smaller. */
-const [ONE, TWO] = [104, 76].map((size) => ({ w: size, h: size, spaceX: 4, center: true }));
+const [ONE, TWO] = [104, 70].map((size) => ({ w: size, h: size, spaceX: 4, center: true }));
 
 /** An award on the track. */
 export class XiakezlAward extends XiakezlAwardUI {

@@ -17,6 +17,7 @@ import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UIType } from '../../../ui/framework/UIType';
 import type { RoomKind } from '../../../ui/places/rooms';
+import { moreBeside } from '../../../ui/widgets/moreBeside';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { PBshop, ShopRefresh } from './PBshop';
 import { KEEPER, ShopUI } from './Shop.ui';
@@ -49,6 +50,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
   private typeIndex = 0;
   /** What a tall screen has more than the design. */
   private refreshButton!: ShopRefreshButton;
+  private showMorePages!: () => void;
 
   constructor(private sysId: number) {
     super(ShopUI);
@@ -84,6 +86,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
       onRender: (cell, index) => this.renderGoods(cell, index),
     });
     ui.list_pages.mouseEnabled = false;
+    this.showMorePages = moreBeside(ui.list_pages);
     ui.tab_type.selectHandler = (index) => this.selectType(index);
     this.refreshButton = new ShopRefreshButton(ui);
     EventMng.instance.on(EventMng.ShopPageSelect, this, this.selectPage);
@@ -169,6 +172,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
     list_pages.width = width;
     list_pages.array = pages;
     if (isNew) this.scrollToPage();
+    else this.showMorePages();
   }
 
   /** All shops, or as many as there is room for. */
@@ -183,6 +187,7 @@ export class Shop extends TopAdapLayer<ShopUI> {
     const width = this.stripWidth(pages.length);
     const index = ShopHelp.getShopPageScrollIndex(pages, Math.floor(width / ShopConst.PAGE_W));
     this.ui.list_pages.scrollTo(Math.max((index + 1) * ShopConst.PAGE_W - width, 0), 0);
+    this.showMorePages();
   }
 
   private selectPage(sysId: number): void {

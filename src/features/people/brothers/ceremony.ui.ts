@@ -5,7 +5,7 @@ import { body, name, plaque, secondButton, title } from '../../../ui/widgets/loo
 import { low } from '../../../ui/widgets/low.ui';
 
 const SCREEN = { width: 900, height: 1600 } as const;
-const NAME = { x: -90, width: 180, align: 'center', stroke: 5, strokeColor: '#1f323b' } as const;
+const NAME = { x: -90, width: 180, align: 'center', stroke: 3, strokeColor: '#1b2326' } as const;
 
 // ---- one person, with the feet at the origin ----
 

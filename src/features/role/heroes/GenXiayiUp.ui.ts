@@ -7,7 +7,7 @@ const ui = layout('uilayer/general/GenXiayiUp.scene', 720, 660, {
     '侠义',
     { height: 660 },
     {
-      _icon: image('res/common/resicon/140.png', { x: 96, y: 108, width: 84, height: 84 }),
+      _icon: image('res/common/resicon/140.png', { x: 100, y: 112, width: 76, height: 76 }),
       lb_lv: name('', { x: 204, y: 108, fontSize: 36 }),
       lb_des: hint('', { x: 204, y: 158 }),
       _bar: progressBar({ x: 90, y: 226, width: 540, height: 28 }),

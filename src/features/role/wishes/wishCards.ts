@@ -9,7 +9,7 @@ const CARDS = 5;
 const UPPER = 3;
 const PITCH = { x: 272, y: 340 };
 /** Backs lie like a hand of cards: each is turned by so many degrees more than its neighbour, round a point far below. */
-const HAND = { turn: 8, radius: 1150, top: 120, scale: 0.88 };
+const HAND = { turn: 8, radius: 1060, top: 120, scale: 0.82 };
 /** The light of a rare hero's card, by quality. */
 const GLOWS: Readonly<Record<number, number>> = { 4: 4000270, 5: 4000269, 6: 4000268 };
 

@@ -191,10 +191,19 @@ describe('a story', () => {
     expect(named()).toEqual([true, true]);
   });
 
-  it('says nothing in the faces of those beside him', () => {
-    tell('1 5 9_(300,900)_0 . 0 1 . 0 5', '2 5 8_(390,830)_0 . 0 1 . 0 5', '3 2 9_坐稳了，各位客官。 . 0 2 1700 0 5');
+  it.each([
+    ['are', 390],
+    ['come to stand', 800],
+  ])('says nothing in the faces of those who %s beside him', (_case, from) => {
+    tell(
+      '1 5 9_(300,900)_0 . 0 1 . 0 5',
+      `2 5 8_(${from},830)_0 . 0 1 . 0 5`,
+      '3 2 9_坐稳了，各位客官。 . 0 2 1700 0 5',
+    );
     play('5');
-    for (let i = 0; i < 80; i++) clock.step(20);
+    for (let i = 0; i < 60; i++) clock.step(20);
+    stories.GetNpc('8')!.SetPos({ x: 390, y: 830 });
+    for (let i = 0; i < 20; i++) clock.step(20);
     const [words, face] = [stories.GetNpc('9')!.speechArea!, stories.GetNpc('8')!.headArea];
     expect(words.x + words.width).toBeGreaterThan(face.x);
     expect(words.y + words.height).toBeLessThanOrEqual(face.y);

@@ -168,7 +168,7 @@ export class StoryNpc extends SceneUnitBase {
   /** Where his head is, right below his name. */
   get headArea(): Rect {
     const { x, y } = this.getPos();
-    return { x: x - HEAD / 2, y: y - this.nameHeight + NAME.height / 2, width: HEAD, height: HEAD };
+    return { x: x - HEAD / 2, y: y + this.nameHeight + NAME.height / 2, width: HEAD, height: HEAD };
   }
 
   get speechArea(): Rect | null {

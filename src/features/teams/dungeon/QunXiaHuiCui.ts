@@ -78,7 +78,7 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
     super.init();
     const { ui } = this;
     const { fbId_fb, expireTs_fb } = PBqunxiahuicui;
-    ui.lb_name.text = TableMng.v_s('fubengk', fbId_fb, 'mingc');
+    ui.lb_title.text = TableMng.v_s('fubengk', fbId_fb, 'mingc');
     tellRules(ui.btn_sm, RULES);
     UIHelp.AddClick(ui.btn_fight, this, () => PBqunxiahuicui.askBattle(nextEvent() ?? 0), [], true);
     const left = (seconds: number) => GameUtil.format(Lang.v('fish', 'jsdjs'), ServerTime.toClockHMS(seconds));

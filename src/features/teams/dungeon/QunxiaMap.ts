@@ -7,8 +7,8 @@ import { PBqunxiahuicui } from './PBqunxiahuicui';
 import { QunxiaEvent } from './QunxiaEvent';
 import { QunxiaHorse } from './QunxiaHorse';
 
-/** The others ride beside the captain, on the side from which they came. */
-const BESIDE = 50;
+/** The others ride beside the captain, on the side from which they came, and far enough for the names. */
+const BESIDE = { x: 110, y: 44 };
 /** Who is on the wrong side lets the captain pass. */
 const WAITS = 300;
 
@@ -36,8 +36,8 @@ export class QunxiaMap extends HexMap {
         this,
         teamates_fb.find(({ isLeader }) => isLeader),
       ),
-      new QunxiaHorse(this, first, -BESIDE, -BESIDE),
-      new QunxiaHorse(this, second, -BESIDE, BESIDE),
+      new QunxiaHorse(this, first, -BESIDE.x, -BESIDE.y),
+      new QunxiaHorse(this, second, -BESIDE.x, BESIDE.y),
     ];
     this.showEvents();
     this.setHorsePos();
@@ -91,7 +91,7 @@ export class QunxiaMap extends HexMap {
     captain.StartMove(way);
     const cell = this.getIndex(goal.x, goal.y);
     if (PBqunxiahuicui.isLeader_fb) PBqunxiahuicui.askSyncMove(cell.x, cell.y);
-    const side = ahead === 0 ? (others[0]?.offsetPos.x ?? 0) : -Math.sign(ahead) * BESIDE;
+    const side = ahead === 0 ? (others[0]?.offsetPos.x ?? 0) : -Math.sign(ahead) * BESIDE.x;
     const isBehind = others[0]?.offsetPos.x === side;
     for (const horse of others) {
       horse.offsetPos.x = side;

@@ -12,7 +12,7 @@ import {
   title,
   titleBar,
 } from '../../../ui/widgets/look';
-import { low } from '../../../ui/widgets/low.ui';
+import { high, low } from '../../../ui/widgets/low.ui';
 
 const NIGHT = { on: 'night' } as const;
 const CENTRED = { align: 'center', valign: 'middle' } as const;
@@ -133,13 +133,15 @@ const ride = layout('uilayer/qunxiahuicui/QunXiaHuiCui.scene', 900, 1600, {
     { width: 900, height: 1600, mouseThrough: true },
     {
       spt_map: sprite(),
-      _bar: image('res/common/element/vq_titlebar.png', { x: -120, width: 1140, height: 112 }),
-      lb_name: title('', { ...NIGHT, width: 900, height: 104, ...CENTRED, fontSize: 42 }),
-      btn_sm: helpButton({ x: 826, y: 24 }),
-      _time: plaque({ x: 20, y: 126, width: 270, height: 56 }),
-      lbl_time: body('', { ...NIGHT, x: 20, y: 126, width: 270, height: 56, ...CENTRED }),
-      _done: plaque({ x: 610, y: 126, width: 270, height: 56 }),
-      lb_done: body('', { ...NIGHT, x: 610, y: 126, width: 270, height: 56, ...CENTRED }),
+      _high: high({
+        // As long as the longest name of a chapter.
+        ...titleBar('第十盏灯'),
+        btn_sm: helpButton({ x: 826, y: 24 }),
+        _time: plaque({ x: 20, y: 126, width: 270, height: 56 }),
+        lbl_time: body('', { ...NIGHT, x: 20, y: 126, width: 270, height: 56, ...CENTRED }),
+        _done: plaque({ x: 610, y: 126, width: 270, height: 56 }),
+        lb_done: body('', { ...NIGHT, x: 610, y: 126, width: 270, height: 56, ...CENTRED }),
+      }),
       _low: low({
         _ground: image('res/common/element/vq_titlebar.png', { x: -120, y: 1332, width: 1140, height: 268 }),
         sp_member_0: sprite({ x: 18, y: 1350 }),

@@ -17,7 +17,7 @@ const text = textsOf('qunxiahuicui');
 /** Which seat it is, and how often its owner can still ride. */
 function placeText(place: number, left: number | undefined): string {
   const seat = text(ORDER[place]!);
-  return left === undefined ? seat : `${seat} ${text('seat_left', Math.max(0, left))}`;
+  return left === undefined ? seat : `${seat}\n${text('seat_left', Math.max(0, left))}`;
 }
 
 /** A seat's heroes, and what the captain or its owner can do about it. */

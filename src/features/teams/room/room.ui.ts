@@ -53,7 +53,7 @@ export class QunxiaFigureUI extends layoutClass<typeof figure>('uilayer/qunxiahu
 const card = layout('uilayer/qunxiahuicui/QunxiaReadyItem.scene', CARD.width, CARD.height, {
   _ground: innerPanel(CARD),
   sp_heroes: sprite({ x: 10, y: 8 }),
-  lb_left: body('', { x: 10, y: 187, width: 88, fontSize: 26, overflow: 'shrink' }),
+  lb_left: body('', { x: 12, y: 174, width: 90, height: 56, valign: 'middle', fontSize: 23, overflow: 'shrink' }),
   lb_empty: hint('虚位以待', { ...CARD, ...CENTRED, fontSize: 26 }),
   btn_swap: quietButton('⇄', { x: 104, y: 178, width: 44, height: 48, small: true, labelSize: 26 }),
   btn_buzhen: secondButton('', { x: 152, y: 178, width: 108, height: 48, small: true, labelSize: 26 }),

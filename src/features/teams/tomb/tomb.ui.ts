@@ -20,7 +20,7 @@ const about = layout('gumu/GumuAbout.scene', 840, 182, {
   lb_record: body('', { ...NIGHT, x: 632, y: 20, width: 190, align: 'right', fontSize: 26, overflow: 'shrink' }),
   sp_goals: sprite({ x: 58, y: 20 }),
   sp_rewards: sprite({ x: 28, y: 72 }),
-  lb_rewards: body('墓里可能有', { ...NIGHT, x: 28, y: 22 }),
+  lb_rewards: body('墓里可能有', { ...NIGHT, x: 28, y: 22, width: 300 }),
   lb_sweep: hint('', { ...NIGHT, x: 664, y: 66, width: 156, align: 'center' }),
   btn_quick: secondButton('点灯速探', { x: 664, y: 98, width: 156, small: true, labelSize: 26 }),
 });

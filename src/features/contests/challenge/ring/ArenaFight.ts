@@ -43,6 +43,7 @@ const PLACES = [
 const HALF_CELL = 150;
 /** So far above the lower edge of the screen the player's own place stands. */
 const OWN_ABOVE = 660;
+const DESIGN_HEIGHT = 1600;
 
 /** The ring arena: who stands above the player, and whom he can challenge. */
 export class ArenaFight extends UILayer<ArenaFightUI> {
@@ -140,7 +141,9 @@ export class ArenaFight extends UILayer<ArenaFightUI> {
     const own = sortedOpponents().findIndex(({ isOwn }) => isOwn);
     const [, top] = PLACES[Math.min(own, PLACES.length - 1)] ?? PLACES[0];
     const { pn_ladder } = this.ui;
-    pn_ladder.scrollTo(0, Math.max(0, top + OWN_ABOVE - pn_ladder.height));
+    // On tall screens it stands lower: whoever is the highest there has room for his head.
+    const above = OWN_ABOVE - Math.max(0, pn_ladder.height - DESIGN_HEIGHT) / 4;
+    pn_ladder.scrollTo(0, Math.max(0, top + above - pn_ladder.height));
   }
 
   private openReports(): void {

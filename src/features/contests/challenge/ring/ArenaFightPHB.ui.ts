@@ -6,7 +6,7 @@ const RANK = { x: 12, width: 90, height: 128, align: 'center', valign: 'middle',
 const row = layout('uilayer/arenafight/ArenaFightPHBItem.scene', 772, 136, {
   _row: listRow({ width: 772, height: 128 }),
   img_ground: image('', { width: 772, height: 128, sliceGrid: '16,16,16,16' }),
-  img_medal: image('', { x: 20, y: 26, width: 76, height: 76 }),
+  img_medal: image('', { x: -8, y: 37, width: 130, height: 54 }),
   lb_rank: name('', { ...RANK, color: '#5e6462' }),
   lb_name: name('', { x: 116, y: 24, width: 290, overflow: 'shrink' }),
   _power: hint('战力', { x: 116, y: 76 }),

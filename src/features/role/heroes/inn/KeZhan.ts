@@ -119,7 +119,7 @@ export class KeZhan extends view(KeZhanUI) {
     if (!target || target.y < pl_item.height / 2) return;
     pl_item.visible = false;
     clock.afterFrames(1, pl_item, () => {
-      pl_item.scrollTo(0, target.y - pl_item.height / 4);
+      pl_item.scrollTo(0, target.y);
       pl_item.visible = true;
     });
   }

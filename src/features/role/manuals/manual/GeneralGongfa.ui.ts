@@ -14,7 +14,8 @@ const ui = layout('uilayer/general/GeneralGongfa.scene', 868, 454, {
   lb_name: name('', { x: 30, y: 22, fontSize: 28 }),
   _talent: hint('天赋', { x: 240, y: 28 }),
   fc_tianfu: name('', { x: 296, y: 20, fontSize: 32 }),
-  _hint: hint('轻点看书，双击即练', { x: 380, y: 30 }),
+  // The ring's effect reaches down to it, and takes no room from it.
+  _hint: hint('轻点看书，双击即练', { x: 380, y: 30, width: 340 }),
   list_item: list<GenGongfaItem, GongFaItem>({ x: 26, y: 72, width: 610, height: 360, spaceX: 7, spaceY: 6 }),
   img_empty: body('', { x: 26, y: 230, width: 610, align: 'center', visible: false }),
   btn_wfsm: helpButton({ x: 786, y: 14, width: 52, height: 52 }),

@@ -25,8 +25,7 @@ const SIDE_PITCH = 100;
 /** Round the sign of a goal that has been reached. */
 const REACHED = { x: 38, y: 62 } as const;
 const MANOR_INFO = 1;
-/** The map of the seasons is no wider than high. */
-const SEASON_THUMB = 247;
+/** So much wider is the plaque under the small map. */
 const THUMB_EDGE = 20;
 
 /** What is drawn anew after which messages; the first three also while the strip is hidden. */
@@ -158,9 +157,11 @@ export class MainViewJiangHu {
     if (!mapVo) return;
     const { img_thumb, img_thumb_bg, btn_map } = this.sceneJiangHu;
     if (isSeason()) {
-      img_thumb.width = SEASON_THUMB;
-      img_thumb_bg.width = SEASON_THUMB + THUMB_EDGE;
-      btn_map.x = SEASON_THUMB - THUMB_EDGE;
+      // Its map is narrower.
+      const width = (img_thumb.height * mapVo.mapWidth) / mapVo.mapHeight;
+      img_thumb.width = width;
+      img_thumb_bg.width = width + THUMB_EDGE;
+      btn_map.x = width - THUMB_EDGE;
     }
     img_thumb.skin = JiangHuHelp.getHeFuMinMapSkin();
     const Rules = isSeason() ? JiangHuPlusHelp : JiangHuHelp;
