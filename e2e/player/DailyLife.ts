@@ -107,7 +107,15 @@ const TURNS: readonly (readonly [Deed, times: number, Turn])[] = [
       client.send(3323, { id: 0 });
     },
   ],
-  ['trade', 1, ({ client }) => client.send(5233, { id: 1, iteamId: 1, cnt: 1 })],
+  [
+    'trade',
+    1,
+    ({ client }) => {
+      const goods = { id: 1, iteamId: 1, cnt: 1 };
+      client.send(5233, goods);
+      client.send(5234, goods);
+    },
+  ],
   [
     'shop',
     1,

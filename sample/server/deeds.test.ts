@@ -56,6 +56,16 @@ const TRIES: readonly Try[] = [
       for (let shot = 0; shot < 10; shot++) client.send(5722, { score: 8 });
     },
   ],
+  [
+    'train',
+    1,
+    (client, server) => {
+      const player = server.players.get('achi')!;
+      gm(client, 'item 150_0_999999999');
+      for (const hero of companyOf(player).heroes) hero.lv = player.level;
+      client.send(1153, { id: companyOf(player).heroes[1]!.id });
+    },
+  ],
   ['recruit', 1, (client) => client.send(4351, { order: 2, type: 0, quality: 4, num: 1, many: 0 })],
   [
     'library',

@@ -99,10 +99,13 @@ export function changeCity(server: GameServer, cityId: number, change: CityChang
   for (const player of server.online) player.send(1103, { cityInfo: infoFor(player, city) });
 }
 
+/** Whether the order calls all guilds to a city. */
+export const isOrdered = (server: GameServer, cityId: number): boolean => landsOf(server).orders.includes(cityId);
+
 /** The troops of the order have been driven away: mist lifts from the next city. Answers whether there was one. */
 export function endOrder(server: GameServer, cityId: number): boolean {
   const all = landsOf(server);
-  if (!all.orders.includes(cityId)) return false;
+  if (!isOrdered(server, cityId)) return false;
   all.outOfMist = Math.min(LAST_CITY, all.outOfMist + 1);
   all.orders = [...all.orders.filter((id) => id !== cityId), all.outOfMist];
   for (const player of server.online) if (seasonOf(player) === 0) player.send(1111, ordersOf(server));

@@ -62,7 +62,8 @@ export function seasonRanks(server: GameServer): void {
     () => ({ score: 0 }),
   );
   onDeed(server, (player, deed) => {
-    if (seasonPhase(player) === 'main') earned(player).score += deed === 'war' ? WAR : OTHER;
+    // Who sweeps a stage has won it, too: it counts once.
+    if (seasonPhase(player) === 'main' && deed !== 'sweep') earned(player).score += deed === 'war' ? WAR : OTHER;
   });
 
   /** Everybody who plays this season, the best first. */

@@ -47,6 +47,7 @@ const SIZES: readonly (readonly [path: RegExp, width: number, height: number])[]
   [/^xianshilibao\/bigimage_/, 660, 330],
   [/^xiulian\/\w+\/tab_/, 190, 70],
   [/^zhanyi\/icon\/(?!zytitle)/, 778, 380],
+  [/^wulinfenzheng\/flag_/, 160, 240],
 ];
 
 export function ownSize(path: string): readonly [width: number, height: number] | undefined {

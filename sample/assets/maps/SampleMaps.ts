@@ -29,7 +29,11 @@ const CLOSED_GROUND: readonly Terrain[] = ['water', 'hill', 'forest'];
 const THUMB_SIZE = 1024;
 /** The small maps in the corner of the screen. */
 const CORNER_MAP = [596, 375] as const;
-const CORNER_MAPS: Readonly<Record<string, readonly [width: number, height: number]>> = { 100003: [333, 375] };
+const CORNER_MAPS: Readonly<Record<string, readonly [width: number, height: number]>> = {
+  100003: [333, 375],
+  // It is shown in a window of its own as well.
+  200001: [795, 500],
+};
 const BORDER = 180;
 const ROAD_WIDTH = 15;
 /**
@@ -173,7 +177,7 @@ function sheetOf({ width, height, cities, roads }: MapPlan, id: string, path: st
     });
   }
   const [frameWidth, frameHeight] = CORNER_MAPS[id] ?? CORNER_MAP;
-  return smallMap(map, frameWidth, frameHeight, 20);
+  return smallMap(map, frameWidth, frameHeight, frameHeight / 19);
 }
 
 function thumbnail(plan: MapPlan, id: string): Picture {

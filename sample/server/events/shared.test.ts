@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
+import { itemsOf } from '../bag';
 import { DAY, tomorrow } from '../days';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
@@ -138,4 +139,18 @@ test('who has a head frame from another year is not sold it again', () => {
   buy();
   expect(one.last(2624)).toBeUndefined();
   expect(one.last(2620)!.exchangeList).toMatchObject([{ id: 11, buyCnt: 1 }]);
+});
+
+test('who sweeps ten times at once finds as many characters as one by one', () => {
+  const { server, one, gm } = enter('JiZiAct');
+  gm('money 107 5000');
+  const player = server.players.get('achi')!;
+  const isCharacter = (id: number) => Math.floor(id / 10) === 300_890;
+  const held = () => itemsOf(player).reduce((sum, { id, num }) => sum + (isCharacter(id) ? num : 0), 0);
+  const foundBy = (sweeps: number) => {
+    const before = held();
+    one.send(3743, { id: 1, type: sweeps });
+    return held() - before;
+  };
+  expect([foundBy(1), foundBy(10)]).toEqual([1, 10]);
 });

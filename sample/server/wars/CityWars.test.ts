@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
 import { guildOf, guildsOf } from '../guilds';
-import { citiesHeldBy } from '../jianghu';
+import { citiesHeldBy, citiesOf } from '../jianghu';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 import { warsOf } from './listWars';
@@ -103,6 +103,27 @@ it('who frees a city from which the guilds are called is paid by letter', () => 
   expect(client.last(1111)?.haolingCitys).not.toContain(cityId);
   client.send(1301, { page: 1 });
   expect(client.last(1301)?.mailList.map(({ mailSysId }) => mailSysId)).toContain(188);
+});
+
+it('all guilds fight side by side for a city from which they are called, and for no other', () => {
+  const server = testServer();
+  const clients = ['甲', '乙'].map((name, index) => {
+    const client = LocalClient.enter(server, name, name);
+    const guild = guildsOf(server)[index]!;
+    guild.members.push({ ...guild.members[0]!, rid: server.players.get(name)!.rid });
+    return client;
+  });
+  const attackers = (cityId: number) => {
+    for (const client of clients) {
+      client.clear();
+      client.send(1521, { cityId });
+      client.send(1820, { openId: 10087, cityId, isAtk: true });
+    }
+    return clients.filter((client) => client.last(1820)?.isAtk).length;
+  };
+  const [called = 0] = clients[0]!.last(1111)!.haolingCitys;
+  const free = [...citiesOf(server).values()].find(({ id, holder }) => id < called && !holder)!;
+  expect([attackers(called), attackers(free.id)]).toEqual([2, 1]);
 });
 
 it('somebody who comes later gets the fight under way, and who leaves the queue comes back later', () => {

@@ -2,7 +2,7 @@ import { SysId } from '../../../src/defs/SysId';
 import { hourOf, isWithin, midnight, secondsOf } from '../days';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
-import { type City, changeCity, citiesHeldBy, endOrder, mayHoldMore } from '../jianghu';
+import { type City, changeCity, citiesHeldBy, endOrder, isOrdered, mayHoldMore } from '../jianghu';
 import { areRaiding } from '../lands/troubles';
 import { hasOffice, helpOfOffices, Office } from '../manor';
 import type { Player } from '../Player';
@@ -11,6 +11,7 @@ import { builtIn, wallsOf } from '../powers/buildings';
 import { callRest } from '../powers/callToArms';
 import { guardGrowth } from '../powers/powers';
 import { raidOf } from '../raids';
+import { seasonOf } from '../season';
 import { aidLeft } from './aid';
 import { bannerOf, holderOf, holds, isPowerWar, shownTo, sidesWith } from './citySides';
 import { fieldOf } from './firstWar';
@@ -63,6 +64,8 @@ export class CityWars {
       if (!own) return '攻城要有帮会，不然打下来谁看门？';
       if (holds(player, war.place)) return false;
       if (!this.attackers.has(war) && this.isTruce(player)) return '这会儿免战，城门上了闩。';
+      // The city will belong to those who have begun.
+      if (this.attackers.has(war) && this.isCalledTo(player, war.place)) return true;
       const isFull = !isPowerWar(player) && !mayHoldMore(this.server, own, war.place);
       if (isFull) return '帮会看不住更多的城了，先升一级，或者让出一座。';
       return sidesWith(player, this.attackers.get(war) ?? own) || '别家帮会先到，正在排队。';
@@ -73,7 +76,7 @@ export class CityWars {
       const own = bannerOf(player);
       if (!attacks || !own || this.attackers.has(war)) return;
       this.begin(war, own);
-      this.bringMates(own, war);
+      this.bringMates(war, this.isCalledTo(player, war.place) ? [own, ...guildsOf(this.server)] : [own]);
     },
     left: (player, war) => {
       player.send(1527, { cityId: war.place, cd: waitsOf(player).join });
@@ -97,6 +100,11 @@ export class CityWars {
       ? server.row('s2jianghuconst', Hours.powers)
       : server.row('jianghuconst', Hours.usual);
     return row?.args ?? '';
+  }
+
+  /** Before the seasons all guilds fight side by side where the order calls them. */
+  private isCalledTo(player: Player, place: number): boolean {
+    return seasonOf(player) === 0 && isOrdered(this.server, place);
   }
 
   attackerIn(war: PlaceWar): Guild | undefined {
@@ -189,10 +197,11 @@ export class CityWars {
     return members.flatMap(({ rid }) => personOf(this.server, rid) ?? []);
   }
 
-  /** Some of the guild come along, one after another. */
-  private bringMates(own: Guild, war: PlaceWar): void {
+  /** Some of these guilds' people come along, one after another. */
+  private bringMates(war: PlaceWar, guilds: readonly Guild[]): void {
     for (let mate = 1; mate <= MATES; mate++) {
-      setTimeout(() => war.bring(this.peopleBeside(own), true), mate * MATE_EVERY).unref();
+      const guild = guilds[mate % guilds.length];
+      setTimeout(() => war.bring(this.peopleBeside(guild), true), mate * MATE_EVERY).unref();
     }
   }
 

@@ -1,6 +1,6 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import type { GongFaGiftInfo, IdPayNum } from '../../../../src/proto/gen/types';
-import { countOf, give, itemsOf, times } from '../../bag';
+import { countOf, give, itemsOf, merge, times } from '../../bag';
 import { companyOf } from '../../heroes';
 import { parseThings } from '../../items';
 import type { Player } from '../../Player';
@@ -24,7 +24,8 @@ export const recharged: Part = ({ server, stateOf, isOn }) => {
 };
 
 const CHARACTERS = [3008901, 3008902, 3008903, 3008904, 3008905, 3008906];
-const FINDS: readonly Deed[] = ['stage', 'sweep', 'arena', 'tower'];
+/** Fights after which one finds something; who sweeps a stage has fought there, too. */
+const FINDS: readonly Deed[] = ['stage', 'arena', 'tower'];
 
 /** Characters lie beside the ways of fighters; sets of them are exchanged. */
 export const characters: Part = ({ server, stateOf, isOn, end, onDeed, offers }) => {
@@ -42,11 +43,11 @@ export const characters: Part = ({ server, stateOf, isOn, end, onDeed, offers })
     state.hasCome = true;
     if (player.isVeteran) hold(player, [3, 2, 1, 1, 2, 0]);
   });
-  onDeed((player, deed) => {
+  onDeed((player, deed, fights) => {
     if (!FINDS.includes(deed)) return;
-    const id = server.oneOf(CHARACTERS)!;
-    give(player, [{ type: AttrId.Tool, id, num: 1 }], null);
-    tell(player, `路边捡到${server.row('item', id)?.name ?? ''}`);
+    const found = Array.from({ length: fights }, () => ({ type: AttrId.Tool, id: server.oneOf(CHARACTERS)!, num: 1 }));
+    give(player, merge(found), null);
+    tell(player, `路边捡到${fights > 1 ? `${fights}块字牌` : (server.row('item', found[0]!.id)?.name ?? '')}`);
   });
 
   offers((player) =>

@@ -10,11 +10,12 @@ const NAME = { x: -90, width: 180, align: 'center', stroke: 3, strokeColor: '#1b
 // ---- one person, with the feet at the origin ----
 
 /* @__NO_SIDE_EFFECTS__ */
-function actor(height: number, mirror = 1) {
-  return { spr_ply: sprite({ scaleX: mirror }), lb_name: name('', { ...NAME, y: -height, on: 'night', fontSize: 26 }) };
+function actor(height: number, scaleX = 1, scaleY = 1) {
+  return { spr_ply: sprite({ scaleX, scaleY }), lb_name: name('', { ...NAME, y: -height, on: 'night', fontSize: 26 }) };
 }
 
-const member = layout('uilayer/jieyi/JieYiProgressJYWJ.scene', 0, 0, actor(240));
+/** The brothers stand before the altar, larger than their guests. */
+const member = layout('uilayer/jieyi/JieYiProgressJYWJ.scene', 0, 0, actor(290, 1.25, 1.25));
 export class JieYiProgressJYWJUI extends layoutClass<typeof member>('uilayer/jieyi/JieYiProgressJYWJ.scene') {}
 const left = layout('uilayer/jieyi/JieYiProgressJYBKL.scene', 0, 0, actor(230));
 export class JieYiProgressJYBKLUI extends layoutClass<typeof left>('uilayer/jieyi/JieYiProgressJYBKL.scene') {}
@@ -23,9 +24,8 @@ export class JieYiProgressJYBKRUI extends layoutClass<typeof right>('uilayer/jie
 
 // ---- the place ----
 
-/** The brothers stand before the altar, larger than their guests. */
 /* @__NO_SIDE_EFFECTS__ */
-const brother = (index: number) => sprite({ x: 180 + index * 180, y: 910, scaleX: 1.25, scaleY: 1.25 });
+const brother = (index: number) => sprite({ x: 180 + index * 180, y: 910 });
 
 /** How far from the left edge the guests of one side stand; the others mirror them. The way to the altar stays free. */
 const GUESTS = [

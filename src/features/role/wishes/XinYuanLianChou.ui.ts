@@ -13,7 +13,8 @@ const card = layout('uilayer/xinyuan/WishCard.scene', 250, 300, {
     { width: 250, height: 300, sliceGrid: '16,16,16,16' },
     {
       _lamp: image('res/common/funcicon/denglong.png', { x: 75, y: 70, width: 100, height: 100 }),
-      _wish: name('愿', { on: 'night', y: 196, width: 250, align: 'center', fontSize: 56, color: '#f0ddac' }),
+      // In a hand of cards the next one covers the right of it.
+      _wish: name('愿', { on: 'night', x: 92, y: 196, width: 60, align: 'center', fontSize: 56, color: '#f0ddac' }),
     },
   ),
 });

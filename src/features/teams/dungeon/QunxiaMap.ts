@@ -8,7 +8,7 @@ import { QunxiaEvent } from './QunxiaEvent';
 import { QunxiaHorse } from './QunxiaHorse';
 
 /** The others ride beside the captain, on the side from which they came, and far enough for the names. */
-const BESIDE = { x: 110, y: 44 };
+const BESIDE = { x: 110, y: 66 };
 /** Who is on the wrong side lets the captain pass. */
 const WAITS = 300;
 
@@ -69,8 +69,20 @@ export class QunxiaMap extends HexMap {
   goToEvent(id: number): void {
     const event = this.events.get(id);
     const [captain] = this.party;
-    const way = event && captain && this.wayOf(captain, event.place);
+    if (!event || !captain) return;
+    const way = this.wayOf(captain, event.place);
     if (way?.length) this.startMove(way);
+    else this.makeRoomFor(event.place.x);
+  }
+
+  /** Who comes back to a ride finds the others on the side away from whom they face. */
+  private makeRoomFor(x: number): void {
+    const [captain, ...others] = this.party;
+    if (!captain) return;
+    for (const horse of others) {
+      horse.offsetPos.x = captain.getPosX() < x ? -BESIDE.x : BESIDE.x;
+      horse.SetHorsePos(captain.getPosX(), captain.getPosY());
+    }
   }
 
   /** The party goes where the captain's client has said. */

@@ -84,7 +84,7 @@ const riderName = layout('uilayer/qunxiahuicui/QunxiaHorseHead.scene', 0, 0, {
   }),
   img_captain: image(
     'res/common/element/vq_jz_bq.png',
-    { y: -179, width: 44, height: 32 },
+    { y: -179, width: 44, height: 32, sliceGrid: '12,12,12,12' },
     {
       _mark: label('长', {
         width: 44,

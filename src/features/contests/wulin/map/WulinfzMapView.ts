@@ -53,7 +53,7 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     ui.lbl_myshili.color = WulinfzHelp.getGroupColor(groupId, true);
     ui.img_flag.skin = WulinfzHelp.getGroupFlag(groupId);
     const mapVo = MapDataMng.instance.GetMapVo(mapId);
-    if (mapVo) this.thumb = new MapThumb(ui.img_thumb, mapVo, thumbCities(60));
+    if (mapVo) this.thumb = new MapThumb(ui.img_thumb, mapVo, thumbCities(36));
     this.showRanks(false);
     this.shows(() => this.showTeam());
     this.shows(() => this.showTime());

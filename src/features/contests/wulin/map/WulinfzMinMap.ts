@@ -36,7 +36,7 @@ export class WulinfzMinMap extends UILayer<WulinfzMinMapUI> {
   override init(): void {
     super.init();
     this.hear([1671, 1672], () => this.thumb?.update());
-    this.thumb = new MapThumb(this.ui.img_thumb, this.mapVo, thumbCities(80, WulinfzHelp.getCityName));
+    this.thumb = new MapThumb(this.ui.img_thumb, this.mapVo, thumbCities(60, WulinfzHelp.getCityName));
   }
 
   override dispose(): void {
