@@ -23,6 +23,7 @@ test('a drawn skill goes into a slot, and a skin is paid before it is worn', () 
   client.send(4109, { id: 1, skinId: 2 });
   client.send(4110, { id: 1, skin: 2 });
   expect(client.last(4110)).toMatchObject({ id: 1, skin: 2 });
+  server.random = () => 0;
   client.send(4107, { id: 1 });
   const drawn = client.last(4107)!.toChoice;
   // The first slot holds one of its kind, so it can only take that one's place.
