@@ -53,7 +53,8 @@ export class LocalGame {
 
   /** Logs the ready role in, and is back when the main view stands. */
   static async enter(): Promise<LocalGame> {
-    const game = new LocalGame(createSampleWorld({ date: DATE }));
+    const complain = (what: string) => void game.errors.push(new Error(what));
+    const game: LocalGame = new LocalGame(createSampleWorld({ date: DATE, complain }));
     game.surroundings.setWallTime(DATE);
     usePlatform({
       ...game.surroundings,

@@ -150,16 +150,15 @@ function broughtBy(table: Table): string[] {
   return columns.flatMap((name) => columnOf(table, name).flatMap(idsIn));
 }
 
-/** Whoever opens so many boxes has found what lies in them; the rarer an old friend, the more of his stones come at once. */
+/** Whoever opens so many boxes has found what lies in them. */
 const PATIENCE = 30;
-const OLD_FRIENDS = '3001618';
 
 /** What a thing is made into, and what comes out of a box often enough. */
-function foundIn(id: string, { useEffect = '', hc = '' }: Readonly<Record<string, string>>): string[] {
+function foundIn({ useEffect = '', hc = '' }: Readonly<Record<string, string>>): string[] {
   const likely = useEffect.split(':').flatMap((group) => {
     const entries = group.split(',').map((entry) => ({ entry, weight: Number(entry.split('_')[3] ?? 0) }));
     const all = entries.reduce((sum, { weight }) => sum + weight, 0);
-    return entries.filter(({ weight }) => id === OLD_FRIENDS || weight === 0 || weight * PATIENCE >= all);
+    return entries.filter(({ weight }) => weight === 0 || weight * PATIENCE >= all);
   });
   return idsIn([hc, ...likely.map(({ entry }) => entry)].join());
 }
@@ -175,7 +174,7 @@ function reachedBy(way: string): Set<string> {
   const reached = new Set(found.flatMap(broughtBy));
   const coded = IN_CODE.includes(way) ? server.matchAll(/(?<!\d)3_?00\d_?\d{3}(?!\d)/g) : [];
   for (const [id] of coded) reached.add(id.replaceAll('_', ''));
-  for (const id of reached) for (const more of foundIn(id, contents.get(id) ?? {})) reached.add(more);
+  for (const id of reached) for (const more of foundIn(contents.get(id) ?? {})) reached.add(more);
   return reached;
 }
 

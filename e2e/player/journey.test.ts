@@ -59,6 +59,7 @@ test('a region is crossed: a bought throw during a walk, people on the way, and 
   player.client.stage.fit(900, 1700);
   await player.run(WALK);
   expect(player.view).toBe('TravelMerchantPop');
+  expect(held(AttrId.YuanBao)).toBe(money - DIE);
   await player.touch('btn_close');
   expect(player.texts()).toContain('已走39%');
 
@@ -71,7 +72,9 @@ test('a region is crossed: a bought throw during a walk, people on the way, and 
     await player.run(WALK);
   }
   expect(player.sent.filter(({ command }) => command === THROW)).toHaveLength(5);
-  expect([held(AttrId.Travel), held(AttrId.YuanBao)]).toEqual([energy - 4 * ENERGY, money - DIE + PRIZE]);
+  expect(held(AttrId.Travel)).toBe(energy - 4 * ENERGY);
+  // Something may have lain on the way, too.
+  expect(held(AttrId.YuanBao)).toBeGreaterThanOrEqual(money - DIE + PRIZE);
 
   await player.loginAgain();
   await open();

@@ -233,7 +233,7 @@ export class GameServer {
       try {
         next.run();
       } catch (error) {
-        console.error('due:', error);
+        this.complain(`due: ${error instanceof Error ? error.stack : error}`);
       } finally {
         this.moment = undefined;
       }
@@ -324,7 +324,7 @@ export class GameServer {
     try {
       for (const { command, fields } of readFrames(bytes)) this.handle(connection, command, fields as never);
     } catch (error) {
-      console.error('request:', error);
+      this.complain(`request: ${error instanceof Error ? error.stack : error}`);
     }
   }
 
@@ -356,7 +356,7 @@ export class GameServer {
     }
     const handler = this.handlers.get(command);
     const { player } = connection;
-    if (!handler) console.warn(`no feature answers command ${command}`);
+    if (!handler) this.complain(`no feature answers command ${command}`);
     if (!handler || !player) return;
     player.answers.clear();
     player.excuse = '';

@@ -13,8 +13,8 @@ const CHANGING = 2;
 /** Limits that last for good. */
 const FOR_GOOD = 0;
 const CHANGE_EVERY = 4 * 3600;
-/** Goods that a changing shop shows at a time. */
-const OFFERS = 10;
+/** A changing shop shows so many of its goods at a time, and no fewer than this part of them. */
+const [OFFERS, SHARE] = [10, 0.4];
 /** Unlock values that the client compares with the goods: kinds 1 to 5. */
 const LEVEL_KIND = 3;
 const DAY_KIND = 4;
@@ -35,10 +35,11 @@ export function shop(server: GameServer): void {
   const newGoods = (state: ShopState): void => {
     const all = server.idsOf(rowOf(state.id)?.dybq ?? '');
     const shown = state.goods.map(({ tid }) => tid);
+    const count = Math.max(OFFERS, Math.round(all.length * SHARE));
     // Others than before, as far as there are enough.
-    const old = all.filter((id) => shown.includes(id)).slice(0, Math.max(0, OFFERS - all.length + shown.length));
+    const old = all.filter((id) => shown.includes(id)).slice(0, Math.max(0, count - all.length + shown.length));
     const ids = all.filter((id) => !shown.includes(id));
-    while (ids.length + old.length > OFFERS) ids.splice(Math.floor(server.random() * ids.length), 1);
+    while (ids.length + old.length > count) ids.splice(Math.floor(server.random() * ids.length), 1);
     ids.push(...old);
     state.goods = ids.map((tid) => ({ tid, onlyId: 0 }));
     state.goodsBuy = [];

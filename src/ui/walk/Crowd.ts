@@ -3,7 +3,10 @@ import { type Node, type Point, platform, tweens } from '../../engine';
 import { GeomHelp } from '../../gfx/GeomHelp';
 import { freePlace } from './freePlace';
 
-const AREA = { width: 800, height: 400 };
+/** The names of those at its sides still stand on the screen. */
+const AREA = { left: 50, right: 750, height: 400 };
+/** Who strolls goes so far at most, so that few cross his way. */
+const STROLL = 200;
 const STEP = 50;
 
 /** A figure that can run somewhere and stop there. */
@@ -12,9 +15,11 @@ export interface Stroller extends Node {
   stand(): void;
 }
 
-const anywhere = (): Point => ({
-  x: Math.floor(platform.random() * (AREA.width + 1)),
-  y: Math.floor(platform.random() * (AREA.height + 1)),
+const between = (least: number, most: number): number => Math.floor(least + platform.random() * (most - least + 1));
+const anywhere = (): Point => ({ x: between(AREA.left, AREA.right), y: between(0, AREA.height) });
+const near = ({ x, y }: Point): Point => ({
+  x: between(Math.max(AREA.left, x - STROLL), Math.min(AREA.right, x + STROLL)),
+  y: between(Math.max(0, y - STROLL), Math.min(AREA.height, y + STROLL)),
 });
 
 /** People who stroll about a field by themselves. */
@@ -52,7 +57,8 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
   stroll(led = ''): void {
     const all = [...this.figures.keys()];
     const rid = GameUtil.oneOf(all);
-    if (rid && rid !== led) this.lead(rid, this.roomFor(rid));
+    const figure = rid && this.figures.get(rid);
+    if (rid && figure && rid !== led) this.lead(rid, this.roomFor(rid, () => near(figure)));
   }
 
   lead(rid: string, target: Point): void {
@@ -69,14 +75,14 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
     });
   }
 
-  private roomFor(rid: string): Point {
+  private roomFor(rid: string, place: () => Point): Point {
     const others = [...this.places].filter(([other]) => other !== rid).map(([, place]) => place);
-    return freePlace(others, anywhere);
+    return freePlace(others, place);
   }
 
   private add(someone: Person): void {
     const figure = this.parent.addChild(this.make(someone));
-    const place = this.roomFor(someone.rid);
+    const place = this.roomFor(someone.rid, anywhere);
     const { x, y } = place;
     this.places.set(someone.rid, place);
     figure.pos(x, y);

@@ -28,7 +28,6 @@ import { low } from '../../../ui/widgets/low.ui';
 
 const ELEMENT = 'res/common/element/';
 const CAMP = 'res/sgame/battlelight/';
-const WORD = { stroke: 5, strokeColor: '#1b2326' } as const;
 
 const PLACE = { width: 330, height: 62 } as const;
 
@@ -167,16 +166,16 @@ const tip = layout('uilayer/sgame/battlelight/BatLightTipZY.scene', 640, 560, {
 export class BatLightTipZYUI extends layoutClass<typeof tip>('uilayer/sgame/battlelight/BatLightTipZY.scene') {}
 
 /** Who leads the own camp tonight. */
-const leader = layout('uilayer/sgame/battlelight/BatLightCommand.scene', 640, 480, {
-  img_bg: image('', { width: 640, height: 480, sliceGrid: '36,36,36,36' }),
-  img_title: image('', { x: 320, y: 58, anchorX: 0.5, anchorY: 0.5 }),
-  sp_head: sprite({ x: 64, y: 124 }),
-  img_nobody: image('res/room/nobody.png', { x: 74, y: 118, width: 130, height: 160 }),
-  lb_name: name('', { on: 'night', x: 244, y: 138, width: 350, fontSize: 34, overflow: 'shrink' }),
-  lb_power: htmlLabel('', { x: 244, y: 192, width: 350, fontSize: 27, color: '#e9e7dd' }),
-  lb_gain: htmlLabel('', { x: 244, y: 236, width: 350, fontSize: 26, color: '#e9e7dd' }),
-  lb_left: body('', { on: 'night', y: 314, width: 640, align: 'center', fontSize: 27 }),
-  btn_qiang: mainButton('抢', { x: 180, y: 366 }),
+const leader = layout('uilayer/sgame/battlelight/BatLightCommand.scene', 640, 520, {
+  img_bg: image('', { width: 640, height: 520, sliceGrid: '36,36,36,36' }),
+  img_title: image('', { x: 320, y: 84, anchorX: 0.5, anchorY: 0.5 }),
+  sp_head: sprite({ x: 64, y: 164 }),
+  img_nobody: image('res/room/nobody.png', { x: 74, y: 158, width: 130, height: 160 }),
+  lb_name: name('', { on: 'night', x: 244, y: 178, width: 350, fontSize: 34, overflow: 'shrink' }),
+  lb_power: htmlLabel('', { x: 244, y: 232, width: 350, fontSize: 27, color: '#e9e7dd' }),
+  lb_gain: htmlLabel('', { x: 244, y: 276, width: 350, fontSize: 26, color: '#e9e7dd' }),
+  lb_left: body('', { on: 'night', y: 354, width: 640, align: 'center', fontSize: 27 }),
+  btn_qiang: mainButton('抢', { x: 180, y: 406 }),
 });
 export class BatLightCommandUI extends layoutClass<typeof leader>('uilayer/sgame/battlelight/BatLightCommand.scene') {}
 
@@ -185,8 +184,8 @@ const news = layout('uilayer/sgame/battlelight/BatLightUseTips.scene', 560, 150,
   img_ground: image('', { width: 560, height: 150, sliceGrid: '36,36,36,36' }),
   spr_eff0: sprite({ x: 280, y: 75 }),
   sp_head: sprite({ x: 20, y: 20 }),
-  lb_name: name('', { on: 'night', x: 148, y: 30, width: 390, fontSize: 28, overflow: 'shrink' }),
-  lb_text: htmlLabel('', { x: 148, y: 70, width: 396, fontSize: 26, color: '#e9e7dd', ...WORD }),
+  lb_name: name('', { on: 'night', x: 148, y: 20, width: 390, fontSize: 28, overflow: 'shrink' }),
+  lb_text: htmlLabel('', { x: 148, y: 56, width: 396, height: 74, valign: 'middle', fontSize: 26, color: '#e9e7dd' }),
   /** How loud the camp cheers. */
   box_cheer: box(
     { x: 440, y: 18, visible: false },

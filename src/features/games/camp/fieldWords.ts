@@ -2,7 +2,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
-import { escapeHtml, type Node, platform, stage, tweens } from '../../../engine';
+import { Box, escapeHtml, Image, type Node, platform, stage, tweens } from '../../../engine';
 import type { GC_1451, QlfBroadcast } from '../../../proto';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
@@ -17,25 +17,33 @@ let lastLine = 0;
 /** Keeps a long word on the screen. */
 const MARGIN = 20;
 const GROWS = 1.2;
+const STREAK = { height: 58, beside: 26, above: 6 };
 
 /** A streak is called out somewhere over the field, and fades. */
 export function showStreak(parent: Node, { id, name, quality }: QlfBroadcast): void {
   if (QlfgameClock.gameStatus !== QlfgameStatus.running) return;
   const color = GameUtil.oneOf(COLORS)!;
-  const label = UIHelp.createNewHDE({ color, fontSize: 32, bold: true, stroke: 4, strokeColor: '#1b2326' });
+  const label = UIHelp.createNewHDE({ color, fontSize: 32, bold: true });
   const who = HtmlText.font(escapeHtml(name), GameColor.getColorScene(quality));
   label.html = GameUtil.format(TableMng.v_s('qlf_broadcast', id, 'content'), who);
-  const half = label.contentWidth / 2;
+  label.pos(STREAK.beside, STREAK.above);
+  const width = label.contentWidth + 2 * STREAK.beside;
+  const ground = new Image('res/common/element/vq_plaque.png');
+  ground.sliceGrid = '16,16,16,16';
+  ground.size(width, STREAK.height);
+  const word = parent.addChild(new Box());
+  word.addChild(ground);
+  word.addChild(label);
+  const half = width / 2;
   const room = half * GROWS + MARGIN;
   const x = SPREAD + platform.random() * SPREAD;
   lastLine = (lastLine + 1) % LINES.count;
-  label.pivot(half, 25);
-  label.pos(Math.min(stage.width - room, Math.max(room, x)), SPREAD + lastLine * LINES.height);
-  parent.addChild(label);
-  label.scale(0.6, 0.6);
-  tweens.to(label, { scaleX: GROWS, scaleY: GROWS }, 166, null, () =>
-    tweens.to(label, { scaleX: 1, scaleY: 1 }, 500, null, () =>
-      tweens.to(label, { alpha: 0 }, 416, null, () => label.destroy(), 900),
+  word.pivot(half, STREAK.height / 2);
+  word.pos(Math.min(stage.width - room, Math.max(room, x)), SPREAD + lastLine * LINES.height);
+  word.scale(0.6, 0.6);
+  tweens.to(word, { scaleX: GROWS, scaleY: GROWS }, 166, null, () =>
+    tweens.to(word, { scaleX: 1, scaleY: 1 }, 500, null, () =>
+      tweens.to(word, { alpha: 0 }, 416, null, () => word.destroy(), 900),
     ),
   );
 }

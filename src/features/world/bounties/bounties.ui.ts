@@ -94,19 +94,19 @@ const draw = layout('uilayer/xuanshang/XuanshangDraw.scene', 720, 780, {
 });
 export class XuanshangDrawUI extends layoutClass<typeof draw>('uilayer/xuanshang/XuanshangDraw.scene') {}
 
-const seat = layout('uilayer/xuanshang/XuanshangPlayer.scene', 320, 330, {
-  _ground: innerPanel({ width: 320, height: 330 }),
-  lb_seat: hint('', { ...CENTRED, y: 14, width: 320 }),
-  sp_head: sprite({ x: 100, y: 52 }),
+const seat = layout('uilayer/xuanshang/XuanshangPlayer.scene', 320, 340, {
+  _ground: innerPanel({ width: 320, height: 340 }),
+  lb_seat: hint('', { ...CENTRED, y: 10, width: 320 }),
+  sp_head: sprite({ x: 100, y: 36 }),
   box_has: sprite(
     {},
     {
-      lb_name: name('', { ...CENTRED, x: 10, y: 186, width: 300 }),
-      lb_power: body('', { ...CENTRED, x: 10, y: 228, width: 300 }),
+      lb_name: name('', { ...CENTRED, x: 10, y: 180, width: 300 }),
+      lb_power: body('', { ...CENTRED, x: 10, y: 218, width: 300 }),
     },
   ),
   img_add: signButton('res/common/element/vq_add_01.png', { x: 125, y: 84, width: 70, height: 70 }),
-  btn_out: quietButton('', { x: 76, y: 260, small: true }),
+  btn_out: quietButton('', { x: 76, y: 264, small: true }),
   btn_join: mainButton('去帮忙', { x: 76, y: 250, small: true }),
 });
 export class XuanshangPlayerUI extends layoutClass<typeof seat>('uilayer/xuanshang/XuanshangPlayer.scene') {}
@@ -122,8 +122,8 @@ const team = layout('uilayer/xuanshang/XuanshangHelp.scene', 760, 1080, {
       lb_time: body('', { x: 272, y: 210, width: 440, color: '#964a14' }),
       lb_desc: body('', { x: 50, y: 340, width: 660, height: 110, wordWrap: true, leading: 10, fontSize: 26 }),
       sp_goods: sprite({ x: 380, y: 530 }),
-      box_play1: sprite({ x: 46, y: 620 }),
-      box_play2: sprite({ x: 394, y: 620 }),
+      box_play1: sprite({ x: 46, y: 612 }),
+      box_play2: sprite({ x: 394, y: 612 }),
       lb_cnt: body('', { ...CENTRED, y: 984, width: 760 }),
       btn_go: mainButton('去找他', { x: 240, y: 968 }),
     },
