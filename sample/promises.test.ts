@@ -201,6 +201,21 @@ test('each way to a thing that its window names leads to it', () => {
   expect(lost.map(({ table, id, way }) => `${table} ${id}: ${way}`)).toEqual([]);
 });
 
+/** Money of other installations, and the picture of a guard who was hired. */
+const NOBODYS = ['3006102', '3008547'];
+
+test('a thing whose window names no way to it comes from somewhere all the same', () => {
+  const items = tables.get('item')!;
+  const sources = [...tables.values()].flatMap((table) => {
+    const names = table === items ? ['useEffect', 'hc'] : table.fields.slice(1).filter((name) => !PRICE.test(name));
+    return names.flatMap((name) => columnOf(table, name));
+  });
+  const found = new Set(sources.join().match(/(?<!\d)3\d{6}(?!\d)/g));
+  const ways = columnOf(items, 'hqtjtype');
+  const lost = columnOf(items, 'id').filter((id, row) => !ways[row] && !found.has(id) && !NOBODYS.includes(id));
+  expect(lost).toEqual([]);
+});
+
 /** Columns that name titles by their number only, and what everybody has from the start. */
 const SEATS = [...columnOf(tables.get('supreme_seat')!, 'title'), ...columnOf(tables.get('saijich')!, 'chengh')];
 const FROM_START = { title: [] as string[], headframe: ['101', '102', '103'], touxian: ['1'] };
@@ -299,5 +314,27 @@ test('a pill that heroes swallow is used here, or leads to the rooms where they 
   const ways = columnOf(items, 'useWay');
   const wayOf = new Map(columnOf(items, 'id').map((id, row) => [id, ways[row]]));
   const lost = columnOf(tables.get('drugbranch')!, 'id').filter((id) => !['0_0', ROOMS].includes(wayOf.get(id) ?? ''));
+  expect(lost).toEqual([]);
+});
+
+test('the page of awakenings tells what the next form has', () => {
+  const [heroes, steps] = [tables.get('xiake')!, tables.get('xikejuex')!];
+  const first = columnOf(heroes, 'jichusx');
+  const numbers = new Map(columnOf(heroes, 'id').map((id, row) => [id, first[row]]));
+  const told = columnOf(steps, 'juexsx').map((text) => text.replace(/,261_\d+$/, ''));
+  expect(told).toEqual(columnOf(steps, 'juexhid').map((form) => numbers.get(form)));
+});
+
+/** The way of table `hqtjtpye` that leads to the heroes' shop. */
+const HEROES_SHOP = '25';
+
+test("stones whose window names the heroes' shop lie there by themselves", () => {
+  const items = tables.get('item')!;
+  const [ids, made] = [columnOf(items, 'id'), columnOf(items, 'hc')];
+  const sold = new Set(columnOf(tables.get('shopgoods4')!, 'item').flatMap(idsIn));
+  const ways = columnOf(items, 'hqtjtype').map((text) => text.split('_'));
+  const lost = ids.filter(
+    (id, row) => made[row]!.startsWith('114_') && ways[row]!.includes(HEROES_SHOP) && !sold.has(id),
+  );
   expect(lost).toEqual([]);
 });

@@ -1,6 +1,6 @@
 import type { AttackData, Buff, HEAD_INFO } from '../../src/proto/gen/types';
 import { Effect } from './attributes';
-import { amountOf, raiseShield, together } from './fightBuffs';
+import { amountOf, calmDown, raiseShield, together } from './fightBuffs';
 import { asItStands, type Fighter, FULL_ANGER, isUp, UnitKind } from './fighter';
 import { helperOf, takeTurn } from './fightTurns';
 import type { GameServer } from './GameServer';
@@ -61,6 +61,8 @@ export class FightRounds {
   play(): AttackData[] {
     const steps: AttackData[] = [];
     for (let round = 1; round <= ROUNDS && this.isOpen(); round++) {
+      const begin = steps.length;
+      const over = this.all.flatMap((one) => calmDown(one, 'aid'));
       for (const aide of [...(this.left.aides ?? []), ...(this.right.aides ?? [])]) {
         const waits = round - (AIDES.first[aide.unit.type] ?? 0);
         const isReady = waits >= 0 && waits % AIDES.everyRounds === 0;
@@ -72,6 +74,7 @@ export class FightRounds {
         if (isUp(one) && this.isOpen())
           steps.push(this.act(one, round, this.forceIn(round - 1 + (WITHIN_A_ROUND * turn) / length)));
       }
+      steps[begin]?.delBufs.push(...over);
     }
     // What everybody begins with is seen when the first one acts.
     steps[0]?.buffBefore.unshift(...this.opening);

@@ -21,7 +21,7 @@ const CHANCES: readonly (readonly [Effect, BuffKind])[] = [
   [Effect.poison, BuffKind.poison],
 ];
 const POISON_SHARE = 8;
-/** So many of his own turns somebody keeps what a skill gave him. */
+/** So many of his own turns somebody keeps what a skill gave him, and so many rounds what a pet did. */
 const BLESSED_TURNS = 2;
 /** With so many percent of his health somebody rises again. */
 const REVIVAL_SHARE = 30;
@@ -50,7 +50,11 @@ export interface Carrier {
   readonly effects: ReadonlyMap<number, number>;
   /** What a skill adds for some of his turns; the next one takes its place. */
   blessing?: Blessing;
+  /** What a pet adds for some rounds, beside all that heroes give each other. */
+  aid?: Blessing;
 }
+
+export type Giver = 'blessing' | 'aid';
 
 /** What somebody gains, and what it takes the place of. */
 export interface Change {
@@ -59,19 +63,23 @@ export interface Change {
 }
 
 /** How a fight begins for everybody. */
-export const unburdened = (): Pick<Carrier, 'shield' | 'hexes' | 'blessing'> => ({
+export const unburdened = (): Pick<Carrier, 'shield' | 'hexes' | Giver> => ({
   shield: 0,
   hexes: new Set(),
   blessing: undefined,
+  aid: undefined,
 });
 
+const givenNow = ({ blessing, aid }: Carrier, effect: number): number =>
+  (blessing?.effects.get(effect) ?? 0) + (aid?.effects.get(effect) ?? 0);
+
 /** How much of an effect somebody has now, in percent: whatever a fight wants to know of effects, it asks here. */
-export const amountOf = ({ effects, blessing }: Carrier, effect: Effect): number =>
-  (effects.get(effect) ?? 0) + (blessing?.effects.get(effect) ?? 0);
+export const amountOf = (carrier: Carrier, effect: Effect): number =>
+  (carrier.effects.get(effect) ?? 0) + givenNow(carrier, effect);
 
 /** Attack and defence hold all but what was given in the fight. */
-export const raised = (value: number, { blessing }: Carrier, share: Share): number =>
-  value * (1 + (blessing?.effects.get(share) ?? 0) / 100);
+export const raised = (value: number, carrier: Carrier, share: Share): number =>
+  value * (1 + givenNow(carrier, share) / 100);
 
 const shareOf = ({ hpMax }: Carrier, percent: number): number => Math.round((hpMax * percent) / 100);
 
@@ -109,22 +117,25 @@ export function hex(
 export const lift = (carrier: Carrier, ...kinds: readonly BuffKind[]): DelBuff[] =>
   kinds.filter((kind) => carrier.hexes.delete(kind)).map((kind) => without(kind, carrier));
 
+/** The picture of what is over goes, unless something else of its kind is still there. */
+const faded = (carrier: Carrier, over: Blessing | undefined): DelBuff[] =>
+  !over || [carrier.blessing, carrier.aid].some((one) => one?.kind === over.kind) ? [] : [without(over.kind, carrier)];
+
 /** Makes somebody stronger for some turns. */
-export function bless(target: Carrier, effects: Pairs): Change {
+export function bless(target: Carrier, effects: Pairs, by: Giver = 'blessing'): Change {
   if (effects.length === 0) return { added: [], removed: [] };
   const kind = WARDS.includes(effects[0]![0]) ? BuffKind.ward : BuffKind.strength;
-  const before = target.blessing?.kind;
-  target.blessing = { kind, effects: sumOf(effects), turns: BLESSED_TURNS };
-  const removed = before !== undefined && before !== kind ? [without(before, target)] : [];
-  return { added: [buff(kind, target)], removed };
+  const before = target[by];
+  target[by] = { kind, effects: sumOf(effects), turns: BLESSED_TURNS };
+  return { added: [buff(kind, target)], removed: faded(target, before) };
 }
 
-/** One of the turns of which a skill made more is over. */
-export function calmDown(carrier: Carrier): DelBuff[] {
-  const { blessing } = carrier;
-  if (!blessing || --blessing.turns > 0) return [];
-  carrier.blessing = undefined;
-  return [without(blessing.kind, carrier)];
+/** One of the turns of which a skill made more is over; or one of a pet's rounds. */
+export function calmDown(carrier: Carrier, by: Giver = 'blessing'): DelBuff[] {
+  const given = carrier[by];
+  if (!given || --given.turns > 0) return [];
+  carrier[by] = undefined;
+  return faded(carrier, given);
 }
 
 /** A shield of so many percent of the whole health; it lasts until it is used up. */

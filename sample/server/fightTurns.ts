@@ -8,6 +8,7 @@ import {
   breathe,
   type Change,
   calmDown,
+  type Giver,
   hex,
   lift,
   raised,
@@ -198,13 +199,13 @@ function help(helper: Fighter, target: Fighter, { cure, isByAttack, lifts, toThe
   target.hp += value;
   helper.healed += value;
   const lifted = lift(target, ...lifts);
-  const { added, removed } = give(target, toThem);
+  const { added, removed } = give(target, toThem, helper.unit.type === UnitKind.pet ? 'aid' : 'blessing');
   return outcome(target, value, HIT, { bufAfter: added, aftDelBufs: [...lifted, ...removed] });
 }
 
-function give(target: Fighter, { shield, anger, effects }: Gift): Change {
+function give(target: Fighter, { shield, anger, effects }: Gift, by?: Giver): Change {
   target.anger += anger;
-  const { added, removed } = bless(target, effects);
+  const { added, removed } = bless(target, effects, by);
   return { added: [...raiseShield(target, shield), ...added], removed };
 }
 

@@ -89,11 +89,13 @@ export function rank(server: GameServer): void {
   };
 
   const claimedBy = perPlayer(() => new Set<number>());
+  const lastStageOf = (chapter: number) =>
+    server.idsOf('trunk_event').findLast((id) => server.number('trunk_event', id, 'chapter') === chapter) ?? 0;
   const boardOf = (id: number) => Number(server.row('paihangbang', id)?.type);
   const awardOf = (player: Player, id: number, first = entriesOf(boardOf(id))[0]): RankRewardInfo => {
     const row = server.row('paihangbang', id);
     const target = Number(row?.mubiao);
-    const reached = Number(row?.type) === 4 ? Number(first?.value) >= target * 1000 : Number(first?.value) >= target;
+    const reached = Number(first?.value) >= (Number(row?.type) === Board.campaign ? lastStageOf(target) : target);
     return {
       id,
       playerName: reached ? (first?.name ?? '') : '',

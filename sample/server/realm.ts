@@ -1,14 +1,25 @@
+import { pairsOf, sumOf } from './attributes';
 import { take } from './bag';
 import type { GameServer } from './GameServer';
+import { companyOf } from './heroes';
 import { parseThings } from './items';
-import { perPlayer } from './Player';
+import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
+/** Kinds of tasks: somebody looks whether the role is strong enough, and the step itself. */
+const LOOKED_AT = 1;
 const BREAKTHROUGH = 6;
 const ACCEPTED = 1;
 const FINISHED = 2;
 
 /** Tasks are numbered by the realm that they lead to: 11, 12 … for the first. */
 const firstTask = (realm: number) => (realm + 1) * 10 + 1;
+
+function isStrong(player: Player, needs = ''): boolean {
+  const role = companyOf(player).heroes.find(({ sysId }) => sysId === player.heroId);
+  const own = sumOf(pairsOf(role?.attrs));
+  return pairsOf(needs).every(([attribute, value]) => (own.get(attribute) ?? 0) >= value);
+}
 
 /** The realms of a role, and the tasks that lead to the next one. */
 export function realm(server: GameServer): void {
@@ -31,8 +42,12 @@ export function realm(server: GameServer): void {
   server.on(5582, (player, { renWuId }) => {
     const state = stateOf(player);
     const row = server.row('jingjrenwu', state.task);
-    const isUp = Number(row?.type) === BREAKTHROUGH;
-    const isPaid = row && renWuId === state.task && (!isUp || take(player, parseThings(row.limit1 ?? '')));
+    const kind = Number(row?.type);
+    const isUp = kind === BREAKTHROUGH;
+    const isWeak = kind === LOOKED_AT && !isStrong(player, row?.limit1);
+    if (isWeak) tell(player, '身子骨还差一点，练练再来。');
+    const isNext = row && renWuId === state.task && !isWeak;
+    const isPaid = isNext && (!isUp || take(player, parseThings(row.limit1 ?? '')));
     if (isPaid) state.task++;
     if (!isPaid || !isUp) {
       player.send(5582, { tiaoJian: tiaoJian(state) });

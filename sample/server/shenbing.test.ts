@@ -31,15 +31,18 @@ test('a weapon does what its page says at each star and after each fusion', () =
   expect([all.length > 200, broken]).toEqual([true, []]);
 });
 
-test('a reset gives back what fusion has cost, and its trait goes', () => {
+test('only a weapon with all its stars is fused; a reset gives back what that has cost, and its trait goes', () => {
   const server = testServer();
   const client = LocalClient.enter(server);
   const player = server.players.get('guest')!;
   const price = parseThings(server.findRow('shenbrz', { shenbid: 620009, level: 1 })!.cost ?? '');
   give(player, [{ type: AttrId.ShenBing, id: 620009, num: 1 }, ...price]);
-  const weapon = Object.assign(weaponsOf(player)[0]!, { breakLv: 5 });
+  const weapon = Object.assign(weaponsOf(player)[0]!, { breakLv: 4 });
   const held = () => price.map(({ type, id }) => countOf(player, type, id));
   const before = held();
+  client.send(4370, { id: weapon.id });
+  expect([weapon.castLv, held()]).toEqual([0, before]);
+  weapon.breakLv = 5;
   client.send(4370, { id: weapon.id });
   expect([weapon.castLv, held()]).toEqual([1, before.map((count, index) => count - price[index]!.num)]);
   client.send(3823, { type: AttrId.ShenBing, strOnlyId: [], numOnlyId: [weapon.id] });

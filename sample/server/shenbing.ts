@@ -11,8 +11,10 @@ import { noteSpent, spend } from './spent';
 
 const SLOTS = 5;
 const TEMPER_COLUMNS = ['qhsx', 'baojsx', 'shoussx', 'baowusx'];
-const REFINE_COSTS = 1;
 const KEEPS = 1;
+/** Rows of table `shenbincont`: what refining costs, and the stars that fusion asks for. */
+const REFINE_COSTS = 1;
+const FUSION_STARS = 3;
 
 const cardOf = ({ sysId, quenching, breakLv, attrList, castLv }: SbVo) => ({
   id: sysId,
@@ -181,7 +183,8 @@ export function shenbing(server: GameServer): void {
   server.on(4370, (player, { id }) => {
     const weapon = weaponOf(player, id);
     const next = weapon && server.findRow('shenbrz', { shenbid: weapon.sysId, level: weapon.castLv + 1 });
-    if (!weapon || !next || !spend(player, id, parseThings(next.cost ?? ''))) return;
+    if (!weapon || weapon.breakLv < server.number('shenbincont', FUSION_STARS, 'args')) return;
+    if (!next || !spend(player, id, parseThings(next.cost ?? ''))) return;
     weapon.castLv++;
     grown(player, weapon.gid);
     player.send(4370, { id, castLv: weapon.castLv });

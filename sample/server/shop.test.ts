@@ -39,7 +39,7 @@ test('sells up to the limit of the day, for money', () => {
 test('changes its goods for the asking, and by itself', () => {
   const { client, player, shop } = enter();
   const { goods, nextTime } = shop(HEROES);
-  expect(goods).toHaveLength(20);
+  expect(goods).toHaveLength(30);
   const yuanbao = player.get(AttrId.YuanBao);
   const paid = [1, 2, 3].map(() => {
     client.send(3733, { id: HEROES, type: 0 });

@@ -42,12 +42,19 @@ function numbersOf(quality: number, calling: string): Numbers {
   return { ...own, qixue: usual.qixue + strengthOf(usual) - strengthOf(own), sudu: usual.sudu + speed };
 }
 
-/** Gives all heroes the numbers of their quality and calling. */
+/** Gives all heroes the numbers of their quality and calling; the page of awakenings tells those of the next form. */
 export function writeHeroes(): void {
-  rewrite('xiake', ({ pinzhi, leixing }) => {
+  const first = new Map<unknown, string>();
+  rewrite('xiake', ({ id, pinzhi, leixing }) => {
     const numbers = numbersOf(Number(pinzhi), String(leixing));
     const { qixue, gongji, fangyu, sudu } = numbers;
     const sanwei = `${AttrId.Hp}_${qixue},${AttrId.Atk}_${gongji},${AttrId.Def}_${fangyu}`;
-    return { ...numbers, sanwei, jichusx: `${sanwei},${AttrId.speed}_${sudu}` };
+    const jichusx = `${sanwei},${AttrId.speed}_${sudu}`;
+    first.set(id, jichusx);
+    return { ...numbers, sanwei, jichusx };
+  });
+  rewrite('xikejuex', ({ juexhid, juexsx }) => {
+    const talent = String(juexsx).split(',').at(-1);
+    return { juexsx: `${first.get(juexhid)},${talent}` };
   });
 }

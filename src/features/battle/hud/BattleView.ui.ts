@@ -5,7 +5,8 @@ import { on } from './sides.ui';
 const HEAD_WIDTH = 372;
 const NAME = { on: 'night', y: 8, width: 178, fontSize: 26, overflow: 'shrink' } as const;
 const SHARE = { on: 'night', y: 14, width: 68, fontSize: 26 } as const;
-const LINE = { on: 'night', y: 76, fontSize: 26 } as const;
+/** Level, power and the mark of who begins stand in one line. */
+const LINE = { on: 'night', y: 77, fontSize: 24 } as const;
 const HEALTH = { y: 48, width: 248, height: 20 } as const;
 
 const track = (x: number) => ({
@@ -42,7 +43,7 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
               ...track(112),
               imgHealthLeft: health('jade', 112),
               laLevelLeft: body('', { ...LINE, x: 112 }),
-              fontZhanlLeft: body('', { ...LINE, x: 178, width: 148, color: '#f0ddac' }),
+              fontZhanlLeft: body('', { ...LINE, x: 172, width: 148, color: '#f0ddac' }),
               sprXianLeft: image('res/fight/xian.png', { x: HEAD_WIDTH - 46, y: 72, width: 34, height: 34 }),
             },
           ),
@@ -66,7 +67,7 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
                 ...track(12),
                 imgHealthRight: health('red', 12),
                 laLevelRight: body('', { ...LINE, x: 202, width: 58, align: 'right' }),
-                fontZhanlRight: body('', { ...LINE, x: 46, width: 148, align: 'right', color: '#f0ddac' }),
+                fontZhanlRight: body('', { ...LINE, x: 52, width: 148, align: 'right', color: '#f0ddac' }),
                 sprXianRight: image('res/fight/xian.png', { x: 12, y: 72, width: 34, height: 34 }),
               },
             ),

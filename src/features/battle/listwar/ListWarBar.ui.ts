@@ -19,8 +19,8 @@ const WAIT = {
   strokeColor: '#1b2326',
 } as const;
 
-/** How many tokens there are for it, at the lower edge of the sign. */
-const HELD = { ...WAIT, y: 48, x: 0, width: DISC, align: 'right' } as const;
+/** How many tokens there are for it, at the upper corner of the sign; its name stands below. */
+const HELD = { ...WAIT, y: -12, x: 18, width: DISC, align: 'right' } as const;
 
 const ui = layout('uilayer/battle/listWar/JiangHuOper.scene', 900, 190, {
   img_ground: image('res/common/element/vq_bottombar.png', { y: -156, width: 900, height: 156, anchorX: 0.5 }),

@@ -8,7 +8,8 @@ import { BattleFlowMng } from '../BattleFlowMng';
 import { BattleMng } from '../fight/BattleMng';
 import { WarBannerUI } from './WarBanner.ui';
 
-const Y = 224;
+/** Below what works on the line-ups. */
+const Y = 262;
 const WON = '#f0ddac';
 const LAND = 160;
 

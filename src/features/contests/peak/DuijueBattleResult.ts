@@ -15,6 +15,7 @@ interface ResultUI extends LayoutView {
   sprResultBottom: Sprite;
   sprResultTop: Sprite;
   box_dw: Sprite;
+  img_band: Image;
   box_reward: Sprite;
   tfContinue: Label;
 }
@@ -39,10 +40,11 @@ abstract class DuijueBattleResult extends UILayer<ResultUI> {
 
   override init(): void {
     super.init();
-    const { imgBack, tfContinue, box_dw, box_reward } = this.ui;
+    const { imgBack, tfContinue, box_dw, img_band, box_reward } = this.ui;
     UIHelp.AddClick(imgBack, this, this.close);
     TweenHelp.ContinueFlicker(this, tfContinue);
     const { partId, star, msg_4557 } = PBduijue;
+    img_band.visible = Boolean(msg_4557?.settle?.rew);
     if (!msg_4557?.settle) return;
     DuijueDuanwei.show(box_dw, partId, star);
     if (msg_4557.settle.rew) GoodsItemMng.CreateAndUpdate(box_reward, msg_4557.settle.rew, CELL);

@@ -9,6 +9,7 @@ import {
   mainButton,
   name,
   namedSign,
+  paper,
   plaque,
   popupFrame,
   redDot,
@@ -123,26 +124,22 @@ const card = layout('uilayer/duijue/DuijuePlayer.scene', 560, 250, {
 });
 export class DuijuePlayerUI extends layoutClass<typeof card>('uilayer/duijue/DuijuePlayer.scene') {}
 
+/** On long screens the result stands nearer to the middle. */
+const LOWER = spare({ sinks: 0.4 });
+
 /* @__NO_SIDE_EFFECTS__ */
 function result(skin: string) {
   return box(
     { width: 900, height: 1600 },
     {
-      _ground: image('res/common/element/vq_nightbg.png', {
-        fitAs: 'night',
-        x: -120,
-        y: -300,
-        width: 1140,
-        height: 2300,
-        alpha: 0.88,
-      }),
       imgBack: veil(),
-      sprResultBottom: sprite({ x: 450, y: 330 }),
-      imgResult2: image(skin, { x: 450, y: 330, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5 }),
-      sprResultTop: sprite({ x: 450, y: 330 }),
-      box_dw: sprite({ x: 450, y: 800 }),
-      box_reward: sprite({ x: 450, y: 1140 }),
-      tfContinue: body('点击空白处继续', { ...WIDE, on: 'night', y: 1320 }),
+      sprResultBottom: sprite({ x: 450, y: 250, ...LOWER }),
+      imgResult2: image(skin, { x: 450, y: 250, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5, ...LOWER }),
+      sprResultTop: sprite({ x: 450, y: 250, ...LOWER }),
+      box_dw: sprite({ x: 450, y: 700, ...LOWER }),
+      img_band: paper({ x: -120, y: 980, width: 1140, height: 240, ...LOWER }),
+      box_reward: sprite({ x: 450, y: 1100, ...LOWER }),
+      tfContinue: title('点击空白处继续', { ...WIDE, on: 'night', y: 1500, fontSize: 30, ...spare({ sinks: 1 }) }),
     },
   );
 }

@@ -141,6 +141,13 @@ export class BattleLight extends UILayer<BattleLightUI> {
     QlfgameClock.calcuGameStatus();
     this.units.init(PBqlfgame.msg_1450?.npcs ?? []);
     this.closeCommand();
+    this.showWords(true);
+  }
+
+  /** What flies over the field would show through the end of the battle. */
+  private showWords(isOn: boolean): void {
+    const { rootdm, spr_zhg, sp_tips } = this.ui;
+    for (const words of [rootdm, spr_zhg, sp_tips]) words.visible = isOn;
   }
 
   /** The field is wider than the screen. */
@@ -284,6 +291,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
 
   private endBattle(): void {
     QlfgameHelp.gameOver = true;
+    this.showWords(false);
     // Also a question that lies over the tools.
     UILayerMng.gInst().romoveAfterUIByName('BattleLight');
     BatLightVicDef.create();

@@ -18,7 +18,7 @@ import { PaokuMainUI } from './PaokuMain.ui';
 import { PBsgame } from './PBsgame';
 
 const REWARDS = rows('bbsf_jiangli', { point: 'ljjf', reward: 'jl' });
-const LENGTH = 640;
+const LENGTH = 620;
 
 /** One run through the wheat for each opening. */
 export class PaokuMain extends view(PaokuMainUI) {

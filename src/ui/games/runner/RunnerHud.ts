@@ -1,4 +1,5 @@
 import { followScreen } from '../../../core/host/plugins/followScreen';
+import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Image, type Point, stage } from '../../../engine';
@@ -15,6 +16,7 @@ const PLAQUE = { withTime: 138, alone: 88 };
 const HEARTS = { count: 5, width: 48, skin: 'res/sgame/paoku/heart_' };
 const FLIGHT = { ms: 700, x: 300, up: 100, down: 350 };
 const SCORE = { x: 180, y: 35 };
+const BIG_CLOCK = 300;
 
 /** What a running game shows around its runner. */
 export class RunnerHud extends RunnerHudUI {
@@ -37,7 +39,10 @@ export class RunnerHud extends RunnerHudUI {
     this.sprYuanjin.pos(width / 2, top - ROAD.horizon);
     this.sprBuild.pos(width / 2, height);
     this.sprUnit.pos(width / 2, height);
-    this.sprJifen.x = this.sprTimeBig.x = width / 2;
+    // Below the phone's status bar.
+    const bar = ScreenAdapt.getTopBarH();
+    this.sprJifen.pos(width / 2, bar);
+    this.sprTimeBig.pos(width / 2, BIG_CLOCK + bar);
   }
 
   setTime(seconds: number): void {

@@ -35,7 +35,7 @@ const ui = layout('uilayer/sgame/paoku/PaokuSys.scene', 900, 1600, {
     },
   ),
   sprTimeBig: sprite(
-    { y: 300, visible: false },
+    { visible: false },
     {
       _ground: image('res/act2305/act230501/qgdi_bg_01.png', { anchorX: 0.5, anchorY: 0.5, scaleX: 0.8, scaleY: 0.8 }),
       fcTime: fontClip('res/number/qg_number.png', {
