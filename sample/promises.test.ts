@@ -338,3 +338,14 @@ test("stones whose window names the heroes' shop lie there by themselves", () =>
   );
   expect(lost).toEqual([]);
 });
+
+/** The number of the ranking in the tables of hubs. */
+const RANKING = '700';
+
+test('a hub keeps its ranking open until the places are paid, at the end of the event', () => {
+  for (const name of ['gq_home', 'zn_home']) {
+    const hub = tables.get(name)!;
+    const early = columnOf(hub, 'time');
+    expect(early[columnOf(hub, 'tapy').indexOf(RANKING)], name).toBe('0');
+  }
+});

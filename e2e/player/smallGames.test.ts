@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { runCommand } from '../../sample/server/developer';
 import { readFrames } from '../../sample/server/wire';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { List, Node } from '../../src/engine';
@@ -81,6 +82,15 @@ function loseAnswers(): void {
     world.delay = 0;
   }, SECOND / 2);
 }
+
+test('the hall of puzzles names the stage that opens the next one', async () => {
+  await enter();
+  runCommand(player.server, player.role!, 'stage 3001');
+  player.client.UIOpen.TravelGameShow?.();
+  await player.run(2 * SECOND);
+  const locked = player.texts().filter((text) => text.includes('才能玩'));
+  expect(locked[0]).toContain(player.server.row('trunk_event', 4001)!.name);
+});
 
 test('a level of the night road is won as the line breaks; reward and next level are there after a new login', async () => {
   await enter();

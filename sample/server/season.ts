@@ -105,9 +105,9 @@ export const perPowersSeason = <T>(make: (server: GameServer) => T) =>
 /** The day of the season of powers, from 1. */
 export const dayOfPowers = (server: GameServer): number => dayFrom(server, ofPowers(server).season.start);
 
-/** 0 for none. */
 /** The season whose map belongs to powers, not to guilds, and has contests of its own. */
 export const POWERS_SEASON = 2;
+/** 0 for none. */
 export const seasonOf = (player: Player): number => livesIn(player).season.id;
 export const seasonStart = (player: Player): number => livesIn(player).season.start;
 /** When the main phase ends; its rankings are settled then. */

@@ -17,6 +17,7 @@ const SIZES: readonly (readonly [path: RegExp, width: number, height: number])[]
   [/^duijue\/tier_/, 300, 300],
   [/^fight\/bg_z[sz][hl]$/, 400, 90],
   [/^fight\/btn_role0/, 126, 126],
+  [/^fight\/skill_bg/, 900, 240],
   [/^fight\/title_z[sz][hl]$/, 130, 54],
   [/^faction\/bp_flag0/, 118, 168],
   [/^faction\/jxicon_/, 130, 130],

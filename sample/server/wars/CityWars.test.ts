@@ -105,6 +105,26 @@ it('who frees a city from which the guilds are called is paid by letter', () => 
   expect(client.last(1301)?.mailList.map(({ mailSysId }) => mailSysId)).toContain(188);
 });
 
+it('there are as many prizes as enemies before a city from which the guilds are called, and none for those', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(1, { gmStr: 'season 0' });
+  const again = LocalClient.enter(server, 'achi');
+  const [cityId = 0] = again.last(1111)!.haolingCitys;
+  const place = { openId: 10087, cityId };
+  again.send(1521, { cityId });
+  again.send(1820, { ...place, isAtk: true });
+  again.send(1823, place);
+  const enemies = again.last(1803)!.defList.map(({ name }) => name);
+  expect(server.idsOf('haolingrank').length).toBeLessThanOrEqual(enemies.length);
+  for (let minute = 0; minute < 15 && !again.last(1522); minute++) {
+    vi.advanceTimersByTime(60_000);
+    again.send(1524, { cityId });
+  }
+  const ranked = again.all(1524).flatMap(({ roleRanks }) => roleRanks.map(({ name }) => name));
+  expect([ranked.length > 0, ranked.filter((name) => enemies.includes(name))]).toEqual([true, []]);
+});
+
 it('all guilds fight side by side for a city from which they are called, and for no other', () => {
   const server = testServer();
   const clients = ['甲', '乙'].map((name, index) => {

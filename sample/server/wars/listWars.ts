@@ -89,6 +89,8 @@ export class PlaceWar {
   readonly company = new Map<Player, number>();
   /** How many line-ups somebody has beaten. */
   readonly kills = new Map<string, number>();
+  /** Who has come to storm the place. */
+  readonly assailants = new Set<string>();
   readonly ends: number;
 
   constructor(
@@ -150,6 +152,7 @@ export class PlaceWar {
 
   join(troop: Troop, attacks: boolean): void {
     const isFirst = attacks && this.queue.attackers.length === 0;
+    if (attacks) this.assailants.add(troop.rid);
     const placed = attacks ? troop : { ...troop, side: this.defended(troop.side) };
     this.queue.join(this.kind.flagged?.(placed) ?? placed, attacks, this.kind.beginsAfter ?? BEGINS_AFTER);
     // Peace is over: whoever looks on sees both line-ups and hears when it begins.

@@ -33,9 +33,10 @@ function hunter(server: GameServer, rid: string, killNum: number): Hunter[] {
   return [{ rid, guildId, rank: 0, killNum, name, qulity, lv, headId, headBox, sectName, sectFlag }];
 }
 
-/** Who has driven off most in a war, people and guilds. */
+/** Who has driven off most in a war, people and guilds. Whoever defends the place has no part in its prizes. */
 export function ranksIn(server: GameServer, war: PlaceWar | undefined) {
-  const roleRanks = ranked([...(war?.kills ?? [])].flatMap(([rid, count]) => hunter(server, rid, count)));
+  const kills = [...(war?.kills ?? [])].filter(([rid]) => war?.assailants.has(rid));
+  const roleRanks = ranked(kills.flatMap(([rid, count]) => hunter(server, rid, count)));
   const guilds = new Map<string, Hunter>();
   for (const one of roleRanks) {
     const killNum = one.killNum + (guilds.get(one.guildId)?.killNum ?? 0);

@@ -58,7 +58,9 @@ export class Crowd<Person extends { readonly rid: string }, Figure extends Strol
     const all = [...this.figures.keys()];
     const rid = GameUtil.oneOf(all);
     const figure = rid && this.figures.get(rid);
-    if (rid && figure && rid !== led) this.lead(rid, this.roomFor(rid, () => near(figure)));
+    if (!figure || rid === led) return;
+    const place = this.roomFor(rid, () => near(figure));
+    this.lead(rid, place);
   }
 
   lead(rid: string, target: Point): void {

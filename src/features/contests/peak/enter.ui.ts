@@ -74,7 +74,7 @@ export class DuijueEnterUI extends layoutClass<typeof enter>('uilayer/duijue/Dui
 
 // ---- two who are about to fight ----
 
-const SWORD = 'res/sgame/ydgame/sword_gold.png';
+const SWORD = 'res/sgame/ydgame/sword_gold_150x450.png';
 const CROSSED = { y: 860, width: 150, height: 450, anchorX: 0.5, anchorY: 0.5, visible: false } as const;
 
 const match = layout('uilayer/duijue/DuijuePipei.scene', 900, 1600, {
@@ -87,7 +87,7 @@ const match = layout('uilayer/duijue/DuijuePipei.scene', 900, 1600, {
     alpha: 0.9,
   }),
   box_start: box(
-    { width: 900, height: 1600 },
+    { width: 900, height: 1600, ...spare({ sinks: 0.5 }) },
     {
       img_line: image('res/common/element/vq_line.png', { x: 0, y: 796, width: 900, height: 8, visible: false }),
       img_player0: plaque({ x: -1100, y: 470, width: 560, height: 250 }),
@@ -132,13 +132,22 @@ function result(skin: string) {
   return box(
     { width: 900, height: 1600 },
     {
+      // The hall behind it shows a tier, too.
+      _ground: image('res/common/element/vq_nightbg.png', {
+        fitAs: 'night',
+        x: -120,
+        y: -300,
+        width: 1140,
+        height: 2300,
+        alpha: 0.88,
+      }),
       imgBack: veil(),
-      sprResultBottom: sprite({ x: 450, y: 250, ...LOWER }),
-      imgResult2: image(skin, { x: 450, y: 250, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5, ...LOWER }),
-      sprResultTop: sprite({ x: 450, y: 250, ...LOWER }),
-      box_dw: sprite({ x: 450, y: 700, ...LOWER }),
-      img_band: paper({ x: -120, y: 980, width: 1140, height: 240, ...LOWER }),
-      box_reward: sprite({ x: 450, y: 1100, ...LOWER }),
+      sprResultBottom: sprite({ x: 450, y: 220, ...LOWER }),
+      imgResult2: image(skin, { x: 450, y: 220, width: 460, height: 244, anchorX: 0.5, anchorY: 0.5, ...LOWER }),
+      sprResultTop: sprite({ x: 450, y: 220, ...LOWER }),
+      box_dw: sprite({ x: 450, y: 750, ...LOWER }),
+      img_band: paper({ x: -120, y: 1030, width: 1140, height: 240, ...LOWER }),
+      box_reward: sprite({ x: 450, y: 1150, ...LOWER }),
       tfContinue: title('点击空白处继续', { ...WIDE, on: 'night', y: 1500, fontSize: 30, ...spare({ sinks: 1 }) }),
     },
   );

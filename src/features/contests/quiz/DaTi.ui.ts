@@ -146,7 +146,8 @@ const ui = layout('uilayer/dati/DaTi.scene', 900, 1600, {
       },
     ),
     box_au: box({ width: 900, height: 1600 }),
-    rootdm: sprite({ y: 380 }),
+    // Comments fly over the people, not over question and answers.
+    rootdm: sprite({ y: 860 }),
     sp_rank: sprite(
       { y: 420 },
       {

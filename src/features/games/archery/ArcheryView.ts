@@ -1,3 +1,4 @@
+import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { UILayer } from '../../../ui/framework/UILayer';
 import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../ui/games/archery/ArcheryGame';
@@ -75,7 +76,11 @@ export abstract class ArcheryView extends UILayer<ArcheryViewUI> {
   /** The next arrow waits until the player has seen where this one is. */
   protected report(shot: Shot, closed?: () => void): void {
     ShotReport.create(shot, this.rules.names, () => {
-      if (this.numbers.arrows <= 0) this.numbers.held = true;
+      const end = this.refusal();
+      if (end) {
+        this.numbers.held = true;
+        say(end);
+      }
       this.range.next();
       closed?.();
     });

@@ -1,5 +1,4 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { say } from '../../../core/data/registry/prompts';
 import { NEW_DAY } from '../../../core/net/commands';
 import { platform } from '../../../engine';
 import type { Shot } from '../../../ui/games/archery/ShotReport';
@@ -56,10 +55,7 @@ export class SheJianSys extends ArcheryView {
     this.showWind(this.nextWind);
     this.refresh();
     this.draw();
-    this.report(shot, () => {
-      const end = this.refusal();
-      if (end) say(end);
-    });
+    this.report(shot);
   }
 
   private begin(): void {

@@ -82,6 +82,7 @@ export class Range extends RangeUI {
     this.lb_windpara.text = String(Math.abs(force));
     const side = force < 0 ? 'left' : force > 0 ? 'right' : 'none';
     this.img_feng.skin = `res/jianghuyishi/archery/${WINDS[side]}.png`;
+    this.layArrow();
     this.teach();
   }
 
@@ -89,10 +90,15 @@ export class Range extends RangeUI {
   next(): void {
     if (this.state === 'waits') {
       this.state = 'ready';
-      this.showBow(0);
       this.playBow(BOW.frames);
     }
+    this.layArrow();
     this.teach();
+  }
+
+  /** Without arrows the bow stays empty. */
+  private layArrow(): void {
+    if (this.state === 'ready') this.showBow(this.game.refusal() === null ? 0 : undefined);
   }
 
   pause(): void {
