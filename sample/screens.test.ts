@@ -159,7 +159,7 @@ it('touches every button without an error', async () => {
 it('knows which place and which sign every picture shows', () => {
   const files = [...game.asked, ...neighbours(game.asked, game.world.assets.tables)];
   // Several pictures on one sheet are asked for, too; the sample world has none.
-  const pictures = files.filter((path) => /^res(?!\/atlas\/).+\w\.(?:png|jpg)$/.test(path));
+  const pictures = files.filter((path) => /^(?:comp|res(?!\/atlas))\/.+\w\.(?:png|jpg)$/.test(path));
   expect(pictures.filter(isUnknown)).toEqual([]);
 });
 

@@ -4,6 +4,7 @@ import type { GameServer } from './GameServer';
 import { type Guild, guildOf, guildsOf } from './guilds';
 import type { Player } from './Player';
 import { POWERS_SEASON, seasonOf } from './season';
+import { garrisonOf } from './wars/garrison';
 import type { PushFields } from './wire';
 
 /** Of so many cities one is held by each guild; the others belong to nobody. */
@@ -131,7 +132,7 @@ function landsOf(server: GameServer): Lands {
   return made;
 }
 
-function infoOf({ id, holder, declaredBy, inFight }: City): CityInfo {
+function infoOf(server: GameServer, { id, holder, declaredBy, inFight }: City): CityInfo {
   return {
     cityId: id,
     inFight,
@@ -139,14 +140,16 @@ function infoOf({ id, holder, declaredBy, inFight }: City): CityInfo {
     ownerName: holder?.name ?? '',
     xuanzhanSectId: declaredBy?.id ?? '0',
     xuanzhanSectName: declaredBy?.name ?? '',
-    npcNum: 12 + ((id * 5) % 9) * 4,
-    npcLv: 14 + id,
+    ...garrisonOf(server, id),
   };
 }
 
 /** Nobody knows who sits in the mist. */
 const infoFor = (player: Player, city: City): CityInfo =>
-  infoOf(isInMist(player, city.id) ? { ...city, holder: undefined, declaredBy: undefined, inFight: false } : city);
+  infoOf(
+    player.server,
+    isInMist(player, city.id) ? { ...city, holder: undefined, declaredBy: undefined, inFight: false } : city,
+  );
 
 /** The world map: its cities, who holds them and who guards them. */
 export function jianghu(server: GameServer): void {

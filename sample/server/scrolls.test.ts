@@ -20,3 +20,9 @@ test('scrolls make heroes as strong as they promise; others are not offered', ()
   expect(grownBy('上阵人数越少，攻击越高，每缺一人20%')).toEqual([0, 100]);
   expect(['每战之后，全队回复14%气血', '视野扩大17格'].map(keepsItsWord)).toEqual([true, false]);
 });
+
+test('every scroll of the tables can be found, for it does what it says', () => {
+  const server = testServer();
+  const texts = server.idsOf('canjuan').map((id) => server.row('canjuan', id)?.ms ?? '');
+  expect(texts.filter((text) => !keepsItsWord(text))).toEqual([]);
+});

@@ -13,6 +13,7 @@ import { fillStores } from './powers/bestowal';
 import { alliesOf, citiesOfPower, type Holding, holdingsOf } from './powers/lands';
 import { leaderOfPower, membersOf, officeOf, playersOf, powerOf, powerOfGuild, powersOf } from './powers/powers';
 import { seasonOf } from './season';
+import { garrisonOf } from './wars/garrison';
 import { warsOf } from './wars/listWars';
 import type { PushFields } from './wire';
 
@@ -46,8 +47,7 @@ export function seasonMap(server: GameServer): void {
       cityId: id,
       inFight,
       powerId: String(power),
-      npcNum: 10 + (id % 7) * 3,
-      npcLv: 24 + id,
+      ...garrisonOf(server, id),
       breakCdList: [...rests].map(([key, value]) => ({ key, value })),
       breakPid: flag,
       occupyRew: taken,

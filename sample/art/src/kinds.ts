@@ -629,6 +629,8 @@ export const KINDS = {
     slice: [4, 120, 4, 120],
     draw: (pen, r) => controls.textShade(pen, 0, 0, r.width, r.height),
   },
+  /** Keeps words and pictures of a text apart. */
+  spacer: { size: [60, 36], draw: () => {} },
   /** A name lies on it; its colour says how good the thing is. */
   qualityBand: {
     size: [400, 50],
@@ -1308,6 +1310,7 @@ const RULES: readonly Rule[] = [
   ofEvent('light', 'wheelLight'),
   ofEvent('gauge(?:_(full))?', 'wheelGauge'),
   rule(/(?:act\d{6}|acttage|actelement|goldzp|activitymingxing2?)\/\w+_(?:sector|plate)_0\d$/, 'wheelSector'),
+  rule(/^comp\/image$/, 'spacer'),
   rule(/ydgame\/xyx_bg/, 'survivalField'),
   rule(/ydgame\/xyx_fxjt/, 'headingArrow'),
   rule(/ydgame\/joystick$/, 'joystickBase'),

@@ -21,8 +21,10 @@ it('a guild wins a city with help, holds it after a new login, and its player ha
   const client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
   const own = guildOf(server, player.rid)!;
+  client.send(1102, { cityId: PLACE.cityId });
   client.send(1521, { cityId: PLACE.cityId });
-  expect(client.last(1521)).toMatchObject({ ownerId: '0', countdown: 0, scene: { atkNum: 0, defNum: 7 } });
+  const defNum = client.last(1102)?.cityInfo?.npcNum;
+  expect(client.last(1521)).toMatchObject({ ownerId: '0', countdown: 0, scene: { atkNum: 0, defNum } });
   client.send(1820, { ...PLACE, isAtk: true });
   expect(client.last(1521)).toMatchObject({ countdown: 20, inFight: true });
   player.set([AttrId.YuanJunLing, 40]);

@@ -15,6 +15,7 @@ import { seasonOf } from '../season';
 import { aidLeft } from './aid';
 import { bannerOf, holderOf, holds, isPowerWar, shownTo, sidesWith } from './citySides';
 import { fieldOf } from './firstWar';
+import { GUARDS, isSectCity, SECT_CITY, townsmenOf } from './garrison';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import { machinesOf } from './machines';
 import type { Troop } from './queue';
@@ -22,11 +23,9 @@ import { byPower, guardTroop, personTroop, Share } from './troops';
 import { payOrder, payRaid } from './warRewards';
 import { earnScore } from './warScore';
 
-const SECT_CITY = '2';
 const MATES = 4;
 const MATE_EVERY = 3_000;
 const CITIES_AT_ONCE = 3;
-const GUARDS = [495_011, 495_012, 495_013, 495_014];
 const CITY_SCORE = 100;
 /** Rows of tables `jianghuconst` and `s2jianghuconst`: the hours for wars. */
 const Hours = { usual: 8, powers: 55 } as const;
@@ -172,12 +171,13 @@ export class CityWars {
   /** The holder's people and guards; a sect sends its own. Raiders at the gate keep half the guards busy. */
   private defendersOf({ place, measure }: PlaceWar, first: Player): Troop[] {
     const { server } = this;
-    const atHome = server.row('lingdi', place)?.type === SECT_CITY;
+    const atHome = isSectCity(server, place);
     const isRaided = isPowerWar(first) && areRaiding(server, place);
     const walls = wallsOf(server, place) * (1 + guardGrowth(server) / 100);
     const [least, most] = atHome ? Share.disciple : Share.guard;
     const townsmen = this.peopleBeside(holderOf(server, place, first));
-    const people = byPower(townsmen, measure, atHome ? Share.disciple : Share.townsman).slice(0, atHome ? 4 : 3);
+    const near = byPower(townsmen, measure, atHome ? Share.disciple : Share.townsman);
+    const people = near.slice(0, townsmenOf(server, place));
     return [
       ...GUARDS.slice(isRaided ? GUARDS.length / 2 : 0).map((_, index) =>
         guardTroop(server, GUARDS[(place + index) % GUARDS.length]!, measure, [least * walls, most * walls]),
