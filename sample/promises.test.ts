@@ -216,6 +216,13 @@ test('a thing whose window names no way to it comes from somewhere all the same'
   expect(lost).toEqual([]);
 });
 
+test('what lies in a box names a way, too, where the box has one', () => {
+  const items = tables.get('item')!;
+  const [ids, ways, effects] = ['id', 'hqtjtype', 'useEffect'].map((name) => columnOf(items, name));
+  const inBoxes = new Set(effects!.flatMap((useEffect, row) => (ways![row] ? foundIn({ useEffect }) : [])));
+  expect(ids!.filter((id, row) => !ways![row] && inBoxes.has(id))).toEqual([]);
+});
+
 /** Columns that name titles by their number only, and what everybody has from the start. */
 const SEATS = [...columnOf(tables.get('supreme_seat')!, 'title'), ...columnOf(tables.get('saijich')!, 'chengh')];
 const FROM_START = { title: [] as string[], headframe: ['101', '102', '103'], touxian: ['1'] };
