@@ -397,13 +397,22 @@ test('flowers raise the giver and the friend, who is another player and hears of
   expect(player.errors).toEqual([]);
 });
 
+interface Hub {
+  ways(): { readonly daysEarly: number }[];
+  refByNetData(): void;
+}
+
 test('a hub says that a house is closed, and opens the others', async () => {
-  // The ranking closes a day before the feast.
   command('event Act231123 day 7');
   await settle();
   player.use('UILayerMng')!.gInst().removeAll();
   player.use('SysOpenMng')!.gInst().OpenSys(SysId.ACT_ZHOU_NIAN);
   const doors = (await player.see('sp_ways')).children;
+  // Tables may close a house some days before the event; here the last one.
+  const hub = player.use('UILayerMng')!.gInst().gCLayer() as unknown as Hub;
+  const ways = hub.ways();
+  hub.ways = () => [...ways.slice(0, -1), { ...ways.at(-1)!, daysEarly: 1 }];
+  hub.refByNetData();
   const enter = async (door: number) => {
     await player.touchNode(`door ${door}`, () => part(doors[door], 'btn_go'));
     await settle();
