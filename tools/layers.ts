@@ -25,20 +25,12 @@ const LAYOUT_IMPORTS = /^(engine\/index\.ts|defs\/.*|ui\/widgets\/look(\/.*)?\.t
 
 /** Files that import each other in a ring: which one loads first may matter. The list may only become shorter. */
 const IN_RINGS: readonly string[] = [
-  'features/role/cultivation/pet/PetSkillItem.ts',
-  'features/role/cultivation/pet/PetSkillXLItem.ts',
-  'features/role/cultivation/pet/PetXiLian.ts',
   'features/role/secret/SecretInfoPop.ts',
-  'features/role/secret/SecretIntensifyItem.ts',
-  'features/role/secret/SecretIntensifyPop.ts',
   'features/role/secret/SecretWearPop.ts',
   'features/world/bandits/JiangHuDZBoss.ts',
   'features/world/bandits/PBjianghudaozei.ts',
   'features/world/classic/JiangHuHelp.ts',
   'features/world/classic/PBjianghu.ts',
-  'features/world/season/JiangHuPlusHelp.ts',
-  'features/world/season/PBjianghuplus.ts',
-  'features/world/season/task/PBjianghuplustask.ts',
   'gfx/effect/EffectRes.ts',
   'gfx/effect/EffectResMng.ts',
   'login/LoginMng.ts',
@@ -52,16 +44,12 @@ const IN_RINGS: readonly string[] = [
   'state/manuals/GongFaHelp.ts',
   'state/manuals/PBgongfa.ts',
   'state/manuals/manualRules.ts',
-  'state/task/PBtask.ts',
-  'state/task/PBtaskchapter.ts',
   'ui/framework/ClientRedMng.ts',
   'ui/framework/MainSceneHelp.ts',
   'ui/framework/ReachTarget.ts',
   'ui/framework/RedTipMng.ts',
   'ui/framework/SceneMng.ts',
   'ui/framework/SysOpenMng.ts',
-  'ui/widgets/HeadItem.ts',
-  'ui/widgets/HeadItemHelp.ts',
 ];
 
 function layerOf(path: string): number {

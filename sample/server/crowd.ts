@@ -2,6 +2,7 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { Fields } from '../../src/proto';
 import type { GC_1013, ShowRole, XiaKeInfo, XiaKeSimple } from '../../src/proto/gen/types';
 import { Effect, USUAL_CRITICAL } from './attributes';
+import { brotherhoodOf } from './brothers/brotherhoods';
 import { relationTo } from './circle';
 import { heroKinds } from './forms';
 import type { GameServer } from './GameServer';
@@ -48,15 +49,17 @@ export function crowd(server: GameServer): void {
 
   const walker = (player: Player): ShowRole => {
     const { rid, name, model, quality, title } = personOfPlayer(player);
-    return { rid, name, modelId: model, zizhi: quality, title, touxian: 0, jieyiTitle: '' };
+    const brothers = brotherhoodOf(server, rid);
+    const jieyiTitle = brothers?.isSworn ? brothers.title : '';
+    return { rid, name, modelId: model, zizhi: quality, title, touxian: 0, jieyiTitle };
   };
 
   const seenAs = perPlayer(() => ({ walker: '' }));
-  /** The others see who has come, and who has another name, figure or title now. */
+  /** All see who has come, and who has another name, figure or title now. */
   const show = (player: Player) => {
     const add = walker(player);
     seenAs(player).walker = JSON.stringify(add);
-    for (const other of server.online) if (other !== player) other.send(1025, { add });
+    for (const other of server.online) other.send(1025, { add });
   };
 
   server.afterRequest((player) => {

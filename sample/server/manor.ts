@@ -13,6 +13,7 @@ import { changeCity, citiesHeldBy, citiesOf, onCityChange } from './jianghu';
 import { keptWith, type Player, perPlayer } from './Player';
 import { personOf, reach, relieve, tell } from './people';
 import { POWERS_SEASON, seasonOf } from './season';
+import { CAPITAL, holderOfCapital } from './wars/capital';
 
 const HOUR = 60 * 60;
 /** The cities have worked so long when somebody looks first. */
@@ -72,9 +73,10 @@ export function manor(server: GameServer): void {
     const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - collected(player).at) / HOUR));
     const purse = hasOffice(player, Office.purse) ? Number(/(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1]) : 0;
     const column = seasonOf(player) === 1 ? 'lingdisy1' : 'lingdisy';
-    const entries = citiesHeldBy(server, player.rid).flatMap(({ id }) =>
-      server.row('lingdi', id)?.[column]?.split(','),
-    );
+    const own = guildOf(server, player.rid);
+    const held = citiesHeldBy(server, player.rid).map(({ id }) => id);
+    if (own && own === holderOfCapital(server)) held.push(CAPITAL);
+    const entries = held.flatMap((id) => server.row('lingdi', id)?.[column]?.split(','));
     return entries.flatMap((entry = '') => {
       const share = entry.split('_').length > 3 ? hours : hours / MOST_HOURS;
       return parseThings(entry).map((thing) => {

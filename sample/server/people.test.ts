@@ -65,6 +65,9 @@ test('a group with a guest of honour swears brotherhood, and is bound when the f
   expect(client.last(5404)).toMatchObject({ state: 1 });
   vi.advanceTimersByTime(301_000);
   expect(group()?.state).toBe(1);
+  // From now on their name stands over everybody's head.
+  const seen = client.all(1025).flatMap(({ add }) => (add?.jieyiTitle === '添灯人' ? add.rid : []));
+  expect(new Set(seen)).toEqual(new Set(group()?.data?.map(({ rid }) => rid)));
 });
 
 test('gifts bring a hero closer and are gone then', () => {

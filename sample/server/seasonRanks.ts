@@ -3,7 +3,6 @@ import type { ArmySeasonRank, RoleSeasonRank } from '../../src/proto/gen/types';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf } from './guilds';
-import { citiesOf } from './jianghu';
 import { post } from './mail';
 import type { Player } from './Player';
 import { everybody, nameOf, type Person } from './people';
@@ -23,6 +22,7 @@ import {
   seasonPhase,
   seasonStart,
 } from './season';
+import { holderOfCapital } from './wars/capital';
 
 const PLACES = 50;
 /** Row of table `mail`. */
@@ -35,8 +35,6 @@ const BEST = 180;
 const STEP = 0.965;
 /** What a ready role has earned each day before. */
 const READY = 40;
-/** The city whose holder bears the title of the first season. */
-const CAPITAL = 61;
 const TITLE_ROW = 101;
 /** The power whose people bore it at the end of the first season. */
 const FIRST_WINNER = 1;
@@ -149,7 +147,7 @@ export function seasonRanks(server: GameServer): void {
   });
 
   server.on(2716, (player) => {
-    const holder = citiesOf(server).get(CAPITAL)?.holder;
+    const holder = holderOfCapital(server);
     player.send(2716, { id: TITLE_ROW, armyId: holder?.id ?? '0', armyName: holder?.name ?? '' });
   });
 

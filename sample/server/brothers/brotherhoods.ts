@@ -5,7 +5,7 @@ import type { JIEYI_TEAM_DATA } from '../../../src/proto/gen/types';
 import { DAY } from '../days';
 import type { GameServer } from '../GameServer';
 import { type Player, perPlayer, perServer } from '../Player';
-import { personOf, tell } from '../people';
+import { personOf, tell, travellersOf } from '../people';
 
 /** People who have sworn brotherhood, or are about to. */
 export interface Brotherhood {
@@ -48,6 +48,20 @@ export function found(server: GameServer, title: string, members: string[]): Bro
   return group;
 }
 
+/** People of the road bear the name over their heads; the city's crowd shows that of players. */
+function nameTravellers(server: GameServer, rids: readonly string[], title: string): void {
+  for (const add of travellersOf(server).filter(({ rid }) => rids.includes(rid))) {
+    add.jieyiTitle = title;
+    for (const player of server.online) player.send(1025, { add });
+  }
+}
+
+/** The feast is over: they are brothers. */
+export function swear(server: GameServer, group: Brotherhood): void {
+  group.isSworn = true;
+  nameTravellers(server, group.members, group.title);
+}
+
 export function join(server: GameServer, group: Brotherhood, rid: string): void {
   group.members.push(rid);
   for (const player of playersAmong(server, group.members)) sendBrotherhood(player);
@@ -83,7 +97,10 @@ export function part(server: GameServer, rid: string): void {
   own.members = own.members.filter((other) => other !== rid);
   const isOver = own.members.length < (own.isSworn ? 2 : 1);
   const rest = playersAmong(server, own.members);
-  if (isOver) brotherhoodsOf(server).splice(brotherhoodsOf(server).indexOf(own), 1);
+  if (isOver) {
+    brotherhoodsOf(server).splice(brotherhoodsOf(server).indexOf(own), 1);
+    nameTravellers(server, own.members, '');
+  }
   for (const other of rest) sendBrotherhood(other);
 }
 

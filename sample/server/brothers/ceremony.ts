@@ -8,7 +8,15 @@ import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { levelUp, type Player, perServer } from '../Player';
 import { nameOf, tell, travellersOf } from '../people';
-import { type Brotherhood, brotherhoodOf, memberRecord, playersAmong, sendBrotherhood, showIcon } from './brotherhoods';
+import {
+  type Brotherhood,
+  brotherhoodOf,
+  memberRecord,
+  playersAmong,
+  sendBrotherhood,
+  showIcon,
+  swear,
+} from './brotherhoods';
 
 interface Guest {
   toasts: number;
@@ -43,7 +51,7 @@ const ceremonies = perServer(() => ({ all: [] as Ceremony[] }));
 /** The ceremonies that go on; a group whose ceremony has ended is sworn. */
 function ceremoniesOf(server: GameServer): Ceremony[] {
   const known = ceremonies(server);
-  for (const { group, end } of known.all) if (end <= server.seconds()) group.isSworn = true;
+  for (const { group, end } of known.all) if (end <= server.seconds()) swear(server, group);
   known.all = known.all.filter(({ end }) => end > server.seconds());
   return known.all;
 }

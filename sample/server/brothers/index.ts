@@ -18,6 +18,7 @@ import {
   part,
   playersAmong,
   sendBrotherhood,
+  swear,
 } from './brotherhoods';
 import { announceCeremony, ceremony, isInCeremony, swornGroupOf } from './ceremony';
 import { brotherInvitations } from './invitations';
@@ -103,7 +104,7 @@ export function brothers(server: GameServer): void {
   developerCommand(server, 'brothers', (player, title = USUAL_TITLE) => {
     const others = travellersOf(server).slice(0, MOST - 1);
     part(server, player.rid);
-    found(server, title, [player.rid, ...others.map(({ rid }) => rid)]).isSworn = true;
+    swear(server, found(server, title, [player.rid, ...others.map(({ rid }) => rid)]));
     sendBrotherhood(player);
   });
 

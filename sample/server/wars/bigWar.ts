@@ -13,6 +13,7 @@ import { personOf, tell } from '../people';
 import { award } from '../places';
 import { placeText } from '../rankPrize';
 import { survivors } from '../sideOf';
+import { capital, holderOfCapital } from './capital';
 import type { Place } from './field';
 import { type Fighter, meeting, type Plan, REACH, ranked, WalkingWar } from './WalkingWar';
 
@@ -60,9 +61,6 @@ interface Guard {
 /** The guilds fight over the big city, on the same field as the guilds' war. */
 export function bigWar(server: GameServer): void {
   let war: BigWar | undefined;
-  /** The guild that holds the city. */
-  let holder = '';
-  const holderNow = () => guildsOf(server).find(({ id }) => id === holder);
   let endedAt = 0;
   let posts: BsPost[] = [];
   const end = () => {
@@ -72,7 +70,6 @@ export function bigWar(server: GameServer): void {
   server.atReset(() => {
     end();
     endedAt = 0;
-    holder = '';
     posts = [];
   });
 
@@ -94,7 +91,7 @@ export function bigWar(server: GameServer): void {
   server.atLogin((player) => ({ jadePeakInfo: statusOf(player) }));
   server.afterLogin((player) => {
     war?.lose(player);
-    player.send(5502, { armyName: holderNow()?.name ?? '' });
+    player.send(5502, { armyName: holderOfCapital(server)?.name ?? '' });
   });
 
   const tellPlayer = (player: Player) => player.send(5505, statusOf(player));
@@ -105,12 +102,12 @@ export function bigWar(server: GameServer): void {
   });
 
   const finished = (winner: string) => {
-    holder = winner;
+    capital(server).holder = winner;
     endedAt = server.seconds();
     posts = [];
     end();
     for (const player of server.online) {
-      player.send(5502, { armyName: holderNow()?.name ?? '' });
+      player.send(5502, { armyName: holderOfCapital(server)?.name ?? '' });
       tellPlayer(player);
     }
     // Nobody else knows when the gates open.
@@ -162,7 +159,7 @@ export function bigWar(server: GameServer): void {
   });
 
   const headOf = (): BsPost | undefined => {
-    const guild = holderNow();
+    const guild = holderOfCapital(server);
     const person = guild && personOf(server, leaderOf(guild)?.rid ?? '');
     return person && postOf(person.rid, 1);
   };
@@ -172,7 +169,7 @@ export function bigWar(server: GameServer): void {
   };
   /** Whoever has left the guild has lost his post. */
   const sendPosts = (player: Player) => {
-    const held = posts.filter(({ roleId }) => guildOf(server, roleId)?.id === holder);
+    const held = posts.filter(({ roleId }) => guildOf(server, roleId)?.id === capital(server).holder);
     player.send(5512, { bsPosts: [headOf(), ...held].filter((one) => one !== undefined) });
   };
   server.on(5512, sendPosts);
@@ -187,7 +184,7 @@ export function bigWar(server: GameServer): void {
   });
   server.on(5514, (player, { roleId, post }) => {
     const own = guildOf(server, player.rid);
-    if (!own || own.id !== holder || post <= 1 || !server.row('qinglfguanzhi', post)) return;
+    if (!own || own !== holderOfCapital(server) || post <= 1 || !server.row('qinglfguanzhi', post)) return;
     if (leaderOf(own)?.rid !== player.rid) {
       tell(player, '城里的差事，帮主说了算。');
       return;

@@ -3,7 +3,6 @@ import { Store } from '../../core/data/Store';
 import { request } from '../../core/net/request';
 import type { GC_3961, GC_3962, GC_3963, GC_3964, MissionVo } from '../../proto';
 import { replaceMission } from './missions';
-import { PBtask } from './PBtask';
 
 /** How the server answers a claim. */
 enum ClaimState {
@@ -139,8 +138,7 @@ export const PBtaskchapter = new (class PBtaskchapter extends Store {
     }
   }
 
-  private goOn({ state, chapterData, mainMission, toUnLock }: GC_3962 | GC_3963): void {
-    PBtask.updateTask(mainMission ?? null);
+  private goOn({ state, chapterData, toUnLock }: GC_3962 | GC_3963): void {
     if (state === ClaimState.nextChapter) this.updateWaitChapterId(chapterData ?? null);
     if (CLOSING.includes(state)) this.isOpen = false;
     if (state === ClaimState.locked) this.toUnLock = toUnLock;

@@ -2,7 +2,7 @@ import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { UIHelp } from '../framework/UIHelp';
 import { HeadItem1UI, HeadItem2UI, HeadMarksUI } from './HeadItem.ui';
-import { HeadItemHelp } from './HeadItemHelp';
+import { frameEffect, frameSkin, headIcon } from './headPictures';
 
 export enum HeadType {
   round = 1,
@@ -27,7 +27,7 @@ export class HeadItem {
 
   updateIcon(headId: number, raw = false): void {
     const isRound = this.itemType === HeadType.round;
-    this.body.img_icon.skin = headId === 0 ? NOBODY : HeadItemHelp.getHeadIcon(headId, isRound, raw);
+    this.body.img_icon.skin = headId === 0 ? NOBODY : headIcon(headId, isRound, raw);
   }
 
   updateIconByToux(picture: number | string): void {
@@ -35,10 +35,10 @@ export class HeadItem {
   }
 
   updateFrame(frameId: number): void {
-    const skin = HeadItemHelp.getFrameSkin(frameId);
+    const skin = frameSkin(frameId);
     this.body.img_frame.skin = skin;
     this.body.img_frame.visible = skin !== '';
-    const effect = HeadItemHelp.getFrameEffId(frameId);
+    const effect = frameEffect(frameId);
     // Heads are updated often; the same frame goes on.
     if (effect === this.effId) return;
     this.delectEff();

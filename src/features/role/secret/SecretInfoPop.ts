@@ -14,7 +14,8 @@ import { SecretHelp, type SecretSuitItemVo } from './SecretHelp';
 import { SecretInfoAttrItem } from './SecretInfoAttrItem';
 import { SecretIntensifyPop } from './SecretIntensifyPop';
 import { SecretInfoPopUI, SecretInfoSuitItemUI } from './SecretPops.ui';
-import { SecretWearPop, takeOn } from './SecretWearPop';
+import { SecretWearPop } from './SecretWearPop';
+import { takeOn } from './secretWearers';
 
 const INACTIVE = '#6f6858';
 const BUTTONS = { columns: 2, x: 344, y: 94 };

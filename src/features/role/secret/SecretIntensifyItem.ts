@@ -9,7 +9,7 @@ import { PBsecret } from './PBsecret';
 import { SecretConst, SecretOperation } from './SecretConst';
 import type { SecretSelectVo } from './SecretHelp';
 import { SecretIntensifyItemUI } from './SecretPops.ui';
-import { showWearer } from './SecretWearPop';
+import { showWearer } from './secretWearers';
 
 /** A piece that can be fed to another. */
 export class SecretIntensifyItem extends SecretIntensifyItemUI {

@@ -17,6 +17,7 @@ import { PetSkill } from './PetSkill';
 import { PetSkillItem } from './PetSkillItem';
 import { PetSkin } from './PetSkin';
 import { PetUnit } from './PetUnit';
+import { PetXiLian } from './PetXiLian';
 import {
   type AttributeTexts,
   besideNext,
@@ -95,6 +96,7 @@ export class PetMain implements PeiyangPage {
     const { spr_skill0, spr_skill1, spr_skill2, spr_skill3, spr_skill4, spr_skill5 } = scene;
     const places = [spr_skill0, spr_skill1, spr_skill2, spr_skill3, spr_skill4, spr_skill5];
     this.skillItems = places.map((place) => place.addChild(new PetSkillItem()));
+    for (const { btn_xl } of this.skillItems) UIHelp.AddClick(btn_xl, this, PetXiLian.create, [], true);
     this.changView();
     this.showRedDots();
   }

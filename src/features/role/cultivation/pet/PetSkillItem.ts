@@ -1,15 +1,10 @@
 import { Lang } from '../../../../core/text/Lang';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GeneralSkillItem } from '../../heroes/GeneralSkillItem';
 import { PetSkillItemUI } from './PetMain.ui';
-import { PetXiLian } from './PetXiLian';
-import type { PetSkillSlot } from './petSkills';
+import { openedBy, type PetSkillSlot } from './petSkills';
 
 /** The main skill's mark is red, those of the others are green. */
 const MARKS = { zhu: 'res/common/button/vq_smallbtn_04.png', bei: 'res/common/button/vq_smallbtn_02.png' };
-
-/** What a closed slot says. */
-export const openedBy = ({ step }: PetSkillSlot): string => `${step}${Lang.v('pet', 'stageunlock')}`;
 
 /** One of the pet's skills, main or passive. */
 export class PetSkillItem extends PetSkillItemUI {
@@ -18,7 +13,6 @@ export class PetSkillItem extends PetSkillItemUI {
   constructor() {
     super();
     this.btn_xl.visible = false;
-    UIHelp.AddClick(this.btn_xl, this, PetXiLian.create, [], true);
   }
 
   setData(slot: PetSkillSlot): void {

@@ -5,10 +5,9 @@ import { Lang } from '../../../../core/text/Lang';
 import { PBpet } from '../../../../state/cultivation/PBpet';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GeneralSkillItem } from '../../heroes/GeneralSkillItem';
-import { openedBy } from './PetSkillItem';
 import { PetSkillXLItemUI } from './PetWindows.ui';
 import { getcurPetid } from './petGrowth';
-import { canTakePending, isPendingWorse, type PetSkillSlot } from './petSkills';
+import { canTakePending, isPendingWorse, openedBy, type PetSkillSlot } from './petSkills';
 
 /** The only kind of replacing that there is. */
 const REPLACE = 0;

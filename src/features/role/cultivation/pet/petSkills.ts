@@ -29,6 +29,9 @@ export interface PetSkillSlot {
   readonly preview: number;
 }
 
+/** What a closed slot says. */
+export const openedBy = ({ step }: PetSkillSlot): string => `${step}${Lang.v('pet', 'stageunlock')}`;
+
 /** The skills of the pet's own, or of its skin, one for each level of its spirit. */
 function mainSkills(): number[] {
   const skin = getCurInfo()?.skin ?? 0;

@@ -1,12 +1,14 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { request } from '../../../../core/net/request';
+import { textsOf } from '../../../../core/text/textsOf';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import type { GC_5821, GC_5822, GC_5823, GC_5824, JHMissionInfo } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
-import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 
 const INVITATION = 25;
+
+const langOf = textsOf('jianghuplus');
 
 /** What the icon of the task tells: 0 it comes, 1 it runs, 2 it is settled. */
 export interface TaskIcon {
@@ -68,12 +70,11 @@ export const PBjianghuplustask = new (class PBjianghuplustask extends Store {
   getIcon(): TaskIcon {
     const now = ServerTime.GetServerTimeSec();
     const { startTime = 0, acountTime = 0, endTime = 0 } = this.icon ?? {};
-    const text = (key: 'task_time_0' | 'task_time_1', time: number) =>
-      JiangHuPlusHelp.getLangStr(key, ServerTime.distServerTimeStr(time));
+    const text = (key: 'task_time_0' | 'task_time_1', time: number) => langOf(key, ServerTime.distServerTimeStr(time));
     if (now >= endTime) return { status: false, type: 0, str: '' };
     if (now < startTime) return { status: true, type: 0, str: text('task_time_0', startTime) };
     if (now < acountTime) return { status: true, type: 1, str: text('task_time_1', acountTime) };
-    return { status: true, type: 2, str: JiangHuPlusHelp.getLangStr('task_time_2') };
+    return { status: true, type: 2, str: langOf('task_time_2') };
   }
 })();
 
