@@ -81,21 +81,22 @@ const WAYS: Readonly<Record<number, string>> = {
   1: 'const inn',
   2: 'trunk_event trunk_chapter',
   3: 'shopgoods1.',
-  5: 'fish. shopgoods10',
+  5: 'fish.',
   7: 'taskdaily',
-  8: 'juanxian weiwang',
+  8: 'juanxian weiwang jtwanfa',
   9: 'lingdi jhshijian',
   10: 'zhaomuqz',
   11: 'shopgoods2',
-  12: 'onlinejl qiridl qdchangqi qdjiangli lvreward',
-  13: 'fubengk fubenzhangjie shijianlx',
+  12: 'qiridl qdchangqi qdjiangli lvreward',
+  13: 'fubenzhangjie shijianlx',
   14: 'auction_select',
-  16: 'shouchong',
   18: 'lingdi',
   19: 'saijshangd saijiqxd saijlc',
   20: 'chaptertask chapterreward',
+  21: 'drugbranch',
   22: 'wanans',
   23: 'travel_',
+  24: 'fubengk',
   25: 'shopgoods4',
   26: 'shopgoods5',
   27: 'shopgoods7',
@@ -135,23 +136,39 @@ const WAYS: Readonly<Record<number, string>> = {
   61: 'shopgoods6',
   62: 'shopgoods8',
   63: 'xiakezhilujl',
+  64: 'qy',
+  66: 'shopgoods10',
+  67: 'onlinejl',
+  68: 'shouchong',
 };
 /** What herbs grow and what lies below lanterns stands in the server's code. */
 const IN_CODE = ['4', '34'];
+/** The role's next clothes have no table: whoever awakes wears them. */
+const AWAKENING = '65';
 /** In these tables the rows are the things, or a column without their kind names them. */
-const BARE = ['fish', 'auction_select', 'zhaomuqz'];
+const BARE = ['fish', 'auction_select', 'zhaomuqz', 'drugbranch'];
 const THINGS = /(?:111|124|169|171|179)_(\d+)/g;
 const idsIn = (text: string): string[] => [...text.matchAll(THINGS)].map(([, id = '']) => id);
+
+/** The seasons' shop has other goods each season: only what both sell can always be had there. */
+function soldEachSeason(shop: Table): string[] {
+  const seasons = columnOf(shop, 'saijiqs');
+  const soldIn = (season: string) =>
+    columnOf(shop, 'item').flatMap((text, row) => (seasons[row] === season ? idsIn(text) : []));
+  const second = new Set(soldIn('2'));
+  return soldIn('1').filter((id) => second.has(id));
+}
 
 /** What the columns of a table bring that aren't prices; pictures of words are collected, and handed in whole. */
 function broughtBy(table: Table): string[] {
   if (BARE.includes(table.name)) return table.rows.flat();
+  if (table.name === 'saijshangd') return soldEachSeason(table);
   const columns = table.fields.filter((name) => !PRICE.test(name) || name === 'args' || table.name === 'kaifujz');
   return columns.flatMap((name) => columnOf(table, name).flatMap(idsIn));
 }
 
 /** Whoever opens so many boxes has found what lies in them. */
-const PATIENCE = 30;
+const PATIENCE = 15;
 
 /** What a thing is made into, and what comes out of a box often enough. */
 function foundIn({ useEffect = '', hc = '' }: Readonly<Record<string, string>>): string[] {
@@ -196,7 +213,8 @@ test('each way to a thing that its window names leads to it', () => {
   const firsts = columnOf(tables.get('xkgongfa')!, 'chusgongf');
   const made = new Set(columnOf(tables.get('xkgongfa')!, 'id').filter((id, row) => firsts[row] !== id));
   const reached = new Map([...new Set(named.map(({ way }) => way))].map((way) => [way, reachedBy(way)]));
-  const isMade = ({ table, id }: (typeof named)[number]) => table === 'xkgongfa' && made.has(id);
+  const isMade = ({ table, id, way }: (typeof named)[number]) =>
+    way === AWAKENING || (table === 'xkgongfa' && made.has(id));
   const lost = named.filter((one) => !isMade(one) && !reached.get(one.way)!.has(one.id));
   expect(lost.map(({ table, id, way }) => `${table} ${id}: ${way}`)).toEqual([]);
 });
@@ -204,16 +222,10 @@ test('each way to a thing that its window names leads to it', () => {
 /** Money of other installations, and the picture of a guard who was hired. */
 const NOBODYS = ['3006102', '3008547'];
 
-test('a thing whose window names no way to it comes from somewhere all the same', () => {
+test('the window of each thing names a way to it', () => {
   const items = tables.get('item')!;
-  const sources = [...tables.values()].flatMap((table) => {
-    const names = table === items ? ['useEffect', 'hc'] : table.fields.slice(1).filter((name) => !PRICE.test(name));
-    return names.flatMap((name) => columnOf(table, name));
-  });
-  const found = new Set(sources.join().match(/(?<!\d)3\d{6}(?!\d)/g));
   const ways = columnOf(items, 'hqtjtype');
-  const lost = columnOf(items, 'id').filter((id, row) => !ways[row] && !found.has(id) && !NOBODYS.includes(id));
-  expect(lost).toEqual([]);
+  expect(columnOf(items, 'id').filter((_, row) => !ways[row])).toEqual(NOBODYS);
 });
 
 test('what lies in a box names a way, too, where the box has one', () => {

@@ -6,6 +6,8 @@ import { testServer } from './testServer';
 
 /** Whoever uses the first one gives himself something, too; the second one spares its side 46 % of all harm. */
 const [KNIGHT, RED_LEAVES] = [220_001, 240_752];
+/** It gives its whole side something. */
+const TIGHT_JOINTS = 220_011;
 
 test('what a pet gives holds for two rounds, whatever heroes give each other meanwhile', () => {
   const server = testServer();
@@ -22,4 +24,19 @@ test('what a pet gives holds for two rounds, whatever heroes give each other mea
   const [usual, warded] = [harmWith(), harmWith(deer)];
   const shares = warded.slice(0, 5).map((harm, round) => Math.round((100 * harm) / usual[round]!));
   expect(shares).toEqual([100, 54, 54, 100, 54]);
+});
+
+test('what heroes give their friends holds for two rounds, for who acts before them as for who acts after them', () => {
+  const server = testServer();
+  server.random = () => 0.2;
+  const info = {} as HEAD_INFO;
+  const hero = (id: string, pos: number, speed: number, rage = KNIGHT) =>
+    newFighter(id, { pos }, { hpMax: 1e12, speed, skill: 210_001, rage });
+  const fighters = [hero('fast', 1, 400), hero('giver', 2, 300, TIGHT_JOINTS), hero('slow', 3, 200)];
+  const steps = new FightRounds(server, { info, fighters }, { info, fighters: [hero('d', 1, 100)] }, 1, USUAL_COURSE).play();
+  const given = steps.findIndex(({ skillid }) => skillid === TIGHT_JOINTS);
+  const over = steps.findIndex(({ aftDelBufs }, at) => at > given && aftDelBufs.length > 0);
+  const [first, last] = [steps[given]!, steps[over]!];
+  expect([last.attid, last.round - first.round]).toEqual(['giver', 2]);
+  expect(last.aftDelBufs.map(({ unitid }) => unitid)).toEqual(['fast', 'giver', 'slow']);
 });

@@ -61,24 +61,29 @@ export class FightRounds {
   play(): AttackData[] {
     const steps: AttackData[] = [];
     for (let round = 1; round <= ROUNDS && this.isOpen(); round++) {
-      const begin = steps.length;
-      const over = this.all.flatMap((one) => calmDown(one, 'aid'));
       for (const aide of [...(this.left.aides ?? []), ...(this.right.aides ?? [])]) {
+        if (!this.isOpen()) break;
         const waits = round - (AIDES.first[aide.unit.type] ?? 0);
         const isReady = waits >= 0 && waits % AIDES.everyRounds === 0;
         // It does less than the heroes as the blows grow: it doesn't decide a fight.
-        if (isReady && this.isOpen()) steps.push(this.act(aide, round, Math.sqrt(this.forceIn(round - 1))));
+        if (isReady) steps.push(this.act(aide, round, Math.sqrt(this.forceIn(round - 1))));
+        this.endTurn(aide, steps);
       }
       const { length } = this.order;
       for (const [turn, one] of this.order.entries()) {
-        if (isUp(one) && this.isOpen())
-          steps.push(this.act(one, round, this.forceIn(round - 1 + (WITHIN_A_ROUND * turn) / length)));
+        if (!this.isOpen()) break;
+        if (isUp(one)) steps.push(this.act(one, round, this.forceIn(round - 1 + (WITHIN_A_ROUND * turn) / length)));
+        this.endTurn(one, steps);
       }
-      steps[begin]?.delBufs.push(...over);
     }
     // What everybody begins with is seen when the first one acts.
     steps[0]?.buffBefore.unshift(...this.opening);
     return steps;
+  }
+
+  /** What he gave has lasted one round more, also when he has fallen since. */
+  private endTurn(giver: Fighter, steps: readonly AttackData[]): void {
+    steps.at(-1)?.aftDelBufs.push(...this.all.flatMap((one) => calmDown(one, giver)));
   }
 
   standing(side: number): Fighter[] {

@@ -146,6 +146,12 @@ export function onTaken(server: GameServer, run: Watch): void {
   watchers.set(server, [...(watchers.get(server) ?? []), run]);
 }
 
+/** A price that comes back was never paid: whoever counts what is spent hears of it with a minus. */
+export function unpaid(player: Player, price: readonly Thing[]): void {
+  const back = price.map((thing) => ({ ...thing, num: -thing.num }));
+  for (const run of watchers.get(player.server) ?? []) run(player, back);
+}
+
 /** Takes a price in things and resources, all of it or nothing. */
 export function take(player: Player, things: readonly Thing[]): boolean {
   const price = merge(things);

@@ -29,6 +29,7 @@ import { deeds } from './events/deeds';
 import { fightTexts } from './fightTexts';
 import { find } from './find';
 import { fish } from './fish';
+import { followers } from './followers';
 import { friends } from './friends';
 import type { Feature } from './GameServer';
 import { gongfa } from './gongfa';
@@ -144,6 +145,7 @@ export const features: readonly Feature[] = [
   seats,
   passes,
   platform,
+  followers,
   dayTrials,
   heroTrial,
   peak,

@@ -21,8 +21,8 @@ const CHANCES: readonly (readonly [Effect, BuffKind])[] = [
   [Effect.poison, BuffKind.poison],
 ];
 const POISON_SHARE = 8;
-/** So many of his own turns somebody keeps what a skill gave him, and so many rounds what a pet did. */
-const BLESSED_TURNS = 2;
+/** What a skill gives holds for two rounds. They end with the turns of who gave it; this one is over first. */
+const ENDS = 3;
 /** With so many percent of his health somebody rises again. */
 const REVIVAL_SHARE = 30;
 /** The rest makes him stronger. */
@@ -34,7 +34,9 @@ const WARDS: readonly number[] = [
 interface Blessing {
   readonly kind: BuffKind;
   readonly effects: ReadonlyMap<number, number>;
-  turns: number;
+  readonly giver: Carrier;
+  /** So many rounds end before it is over. */
+  ends: number;
 }
 
 /** Who carries what; the fight changes it as the rounds go by. */
@@ -48,13 +50,9 @@ export interface Carrier {
   readonly hexes: Set<BuffKind>;
   /** All that his things and skills do for him. */
   readonly effects: ReadonlyMap<number, number>;
-  /** What a skill adds for some of his turns; the next one takes its place. */
-  blessing?: Blessing;
-  /** What a pet adds for some rounds, beside all that heroes give each other. */
-  aid?: Blessing;
+  /** What skills add for some rounds, one of each giver at most. */
+  blessings: readonly Blessing[];
 }
-
-export type Giver = 'blessing' | 'aid';
 
 /** What somebody gains, and what it takes the place of. */
 export interface Change {
@@ -63,15 +61,14 @@ export interface Change {
 }
 
 /** How a fight begins for everybody. */
-export const unburdened = (): Pick<Carrier, 'shield' | 'hexes' | Giver> => ({
+export const unburdened = (): Pick<Carrier, 'shield' | 'hexes' | 'blessings'> => ({
   shield: 0,
   hexes: new Set(),
-  blessing: undefined,
-  aid: undefined,
+  blessings: [],
 });
 
-const givenNow = ({ blessing, aid }: Carrier, effect: number): number =>
-  (blessing?.effects.get(effect) ?? 0) + (aid?.effects.get(effect) ?? 0);
+const givenNow = ({ blessings }: Carrier, effect: number): number =>
+  blessings.reduce((sum, { effects }) => sum + (effects.get(effect) ?? 0), 0);
 
 /** How much of an effect somebody has now, in percent: whatever a fight wants to know of effects, it asks here. */
 export const amountOf = (carrier: Carrier, effect: Effect): number =>
@@ -117,25 +114,26 @@ export function hex(
 export const lift = (carrier: Carrier, ...kinds: readonly BuffKind[]): DelBuff[] =>
   kinds.filter((kind) => carrier.hexes.delete(kind)).map((kind) => without(kind, carrier));
 
-/** The picture of what is over goes, unless something else of its kind is still there. */
-const faded = (carrier: Carrier, over: Blessing | undefined): DelBuff[] =>
-  !over || [carrier.blessing, carrier.aid].some((one) => one?.kind === over.kind) ? [] : [without(over.kind, carrier)];
-
-/** Makes somebody stronger for some turns. */
-export function bless(target: Carrier, effects: Pairs, by: Giver = 'blessing'): Change {
-  if (effects.length === 0) return { added: [], removed: [] };
-  const kind = WARDS.includes(effects[0]![0]) ? BuffKind.ward : BuffKind.strength;
-  const before = target[by];
-  target[by] = { kind, effects: sumOf(effects), turns: BLESSED_TURNS };
-  return { added: [buff(kind, target)], removed: faded(target, before) };
+/** Takes what `giver` gave. Its picture stays while something else of its kind is there. */
+function fade(carrier: Carrier, giver: Carrier): DelBuff[] {
+  const over = carrier.blessings.find((one) => one.giver === giver);
+  carrier.blessings = carrier.blessings.filter((one) => one !== over);
+  return !over || carrier.blessings.some(({ kind }) => kind === over.kind) ? [] : [without(over.kind, carrier)];
 }
 
-/** One of the turns of which a skill made more is over; or one of a pet's rounds. */
-export function calmDown(carrier: Carrier, by: Giver = 'blessing'): DelBuff[] {
-  const given = carrier[by];
-  if (!given || --given.turns > 0) return [];
-  carrier[by] = undefined;
-  return faded(carrier, given);
+/** Makes somebody stronger for some rounds. */
+export function bless(giver: Carrier, target: Carrier, effects: Pairs): Change {
+  if (effects.length === 0) return { added: [], removed: [] };
+  const kind = WARDS.includes(effects[0]![0]) ? BuffKind.ward : BuffKind.strength;
+  const removed = fade(target, giver).filter(({ buffSysId }) => buffSysId !== kind);
+  target.blessings = [...target.blessings, { kind, effects: sumOf(effects), giver, ends: ENDS }];
+  return { added: [buff(kind, target)], removed };
+}
+
+/** One of the rounds is over for which `giver` has made somebody stronger. */
+export function calmDown(carrier: Carrier, giver: Carrier): DelBuff[] {
+  const given = carrier.blessings.find((one) => one.giver === giver);
+  return given && --given.ends === 0 ? fade(carrier, giver) : [];
 }
 
 /** A shield of so many percent of the whole health; it lasts until it is used up. */

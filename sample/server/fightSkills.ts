@@ -9,7 +9,7 @@ export interface Gift {
   /** Percent of his health. */
   readonly shield: number;
   readonly anger: number;
-  /** Held for two of his turns. */
+  /** Held for two rounds. */
   readonly effects: Pairs;
 }
 

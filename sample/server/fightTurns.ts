@@ -7,8 +7,6 @@ import {
   bless,
   breathe,
   type Change,
-  calmDown,
-  type Giver,
   hex,
   lift,
   raised,
@@ -88,10 +86,12 @@ function partnerOf(server: GameServer, attacker: Fighter, friends: readonly Figh
 const ownGift = ({ toThem, toSelf }: Skill, isAmongThem: boolean): Gift =>
   isAmongThem && toSelf.effects.length > 0 ? { ...toSelf, effects: [...toThem.effects, ...toSelf.effects] } : toSelf;
 
-/** Nobody cures the healthy, or does for friends what another one has just done. */
-function isOfUse({ isKind, whom, cure, toThem }: Skill, friends: readonly Fighter[]): boolean {
+/** Nobody cures the healthy, or does for friends what one of them has just done. */
+function isOfUse(one: Fighter, { isKind, whom, cure, toThem }: Skill, friends: readonly Fighter[]): boolean {
   if (cure > 0) return friends.some(({ hp, hpMax }) => hp < hpMax);
-  return !isKind || toThem.effects.length === 0 || whom(friends).some(({ blessing }) => !blessing);
+  const isBlessed = ({ blessings }: Fighter) =>
+    blessings.some(({ giver, ends }) => (giver === one ? ends > 1 : friends.some((friend) => friend === giver)));
+  return !isKind || toThem.effects.length === 0 || !whom(friends).every(isBlessed);
 }
 
 /** Somebody's turn. Who sleeps loses it; `force` says how much every blow counts by now. */
@@ -104,16 +104,15 @@ export function takeTurn(
   force: number,
 ): AttackData {
   if (one.hexes.has(BuffKind.sleep)) {
-    return step(one, round, { delBufs: lift(one, BuffKind.sleep), aftDelBufs: calmDown(one) });
+    return step(one, round, { delBufs: lift(one, BuffKind.sleep) });
   }
   const isGreat =
-    one.anger >= FULL_ANGER && !one.hexes.has(BuffKind.silence) && isOfUse(skillOf(server, one.rage), friends);
+    one.anger >= FULL_ANGER && !one.hexes.has(BuffKind.silence) && isOfUse(one, skillOf(server, one.rage), friends);
   const skillid = isGreat ? one.rage : one.skill;
   const skill = skillOf(server, skillid);
   const partner = isGreat ? partnerOf(server, one, friends) : undefined;
   const buffBefore = breathe(one);
   const delBufs = lift(one, BuffKind.silence);
-  const { blessing } = one;
   one.anger += isGreat ? 0 - FULL_ANGER : 1;
   const chosen = skill.whom(skill.isKind ? friends : enemies);
   const share =
@@ -123,12 +122,10 @@ export function takeTurn(
       ? help(one, target, skill)
       : rescue(server, target, enemies, strike(server, one, target, share, skill)),
   );
-  const gained = give(one, ownGift(skill, chosen.includes(one)));
-  // What he has just given himself has its turns before it.
-  const calmed = one.blessing === blessing ? calmDown(one) : [];
+  const gained = give(one, one, ownGift(skill, chosen.includes(one)));
   return step(one, round, {
     ...{ skillid, hejiAttid: partner ? [partner.id] : [], delBufs, buffBefore, targets },
-    ...{ bufAfter: gained.added, aftDelBufs: [...gained.removed, ...calmed] },
+    ...{ bufAfter: gained.added, aftDelBufs: gained.removed },
     totalHurt: String(targets.reduce((sum, target) => sum + target.hurt - target.xishou, 0)),
   });
 }
@@ -199,13 +196,13 @@ function help(helper: Fighter, target: Fighter, { cure, isByAttack, lifts, toThe
   target.hp += value;
   helper.healed += value;
   const lifted = lift(target, ...lifts);
-  const { added, removed } = give(target, toThem, helper.unit.type === UnitKind.pet ? 'aid' : 'blessing');
+  const { added, removed } = give(helper, target, toThem);
   return outcome(target, value, HIT, { bufAfter: added, aftDelBufs: [...lifted, ...removed] });
 }
 
-function give(target: Fighter, { shield, anger, effects }: Gift, by?: Giver): Change {
+function give(giver: Fighter, target: Fighter, { shield, anger, effects }: Gift): Change {
   target.anger += anger;
-  const { added, removed } = bless(target, effects, by);
+  const { added, removed } = bless(giver, target, effects);
   return { added: [...raiseShield(target, shield), ...added], removed };
 }
 

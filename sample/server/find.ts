@@ -1,34 +1,52 @@
 import type { DayRetrieveInfo, RetrieveInfo } from '../../src/proto/gen/types';
 import { give, take } from './bag';
-import { DAY, perDay } from './days';
+import { DAY, midnight, perDay, today } from './days';
+import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
+import { hasSystem } from './offerDots';
 import type { Player } from './Player';
 
 const LAST_DAY = 2;
 
-const aDayLater = (missed: DayRetrieveInfo): DayRetrieveInfo => ({ ...missed, day: missed.day + 1 });
+interface Book {
+  readonly day: number;
+  /** What the player has played on it. */
+  readonly done: Set<string>;
+  readonly missed: DayRetrieveInfo[];
+}
 
-/** Missed plays of the last days, which can be bought back: rows of `back`. A new role has missed nothing. */
+/** What a player hasn't played on the last days can be bought back: rows of `back`. A new role has missed nothing. */
 export function find(server: GameServer): void {
-  /** Every second play has been missed on a day, the others on the next. */
-  const missedOn = (day: number, first: number): DayRetrieveInfo => ({
+  const missedOn = (player: Player, day: number, done: ReadonlySet<string> = new Set()): DayRetrieveInfo => ({
     day,
-    ts: server.seconds() - day * DAY,
+    ts: midnight(server) - day * DAY,
     retrieves: server
       .idsOf('back')
-      .filter((id) => (id + first) % 2 === 0)
+      .filter(
+        (id) => !done.has(server.row('back', id)?.does ?? '') && hasSystem(player, server.number('back', id, 'system')),
+      )
       .map((id) => {
         const { times, reward = '' } = server.row('back', id)!;
         return { id, maxCnt: Number(times), boughtCnt: 0, reward };
       }),
   });
-  const missedOf = perDay((player) => (player.isVeteran ? [missedOn(1, 2), missedOn(LAST_DAY, 1)] : []), {
-    renew: (_, before) => [
-      missedOn(1, 1 + (before[0]?.retrieves[0]?.id ?? 1)),
-      ...before.filter(({ day }) => day < LAST_DAY).map(aDayLater),
-    ],
-  });
+  const newBook = (missed: DayRetrieveInfo[]): Book => ({ day: today(server), done: new Set(), missed });
+  const bookOf = perDay(
+    (player) => newBook(player.isVeteran ? [missedOn(player, 1), missedOn(player, LAST_DAY)] : []),
+    {
+      renew: (player, { day, done, missed }) => {
+        const passed = today(server) - day;
+        // On the days between he wasn't there.
+        const since = Array.from({ length: Math.min(passed, LAST_DAY) }, (_, index) => index + 1);
+        const before = missed.map((one) => ({ ...one, day: one.day + passed }));
+        const all = [...since.map((ago) => missedOn(player, ago, ago === passed ? done : undefined)), ...before];
+        return newBook(all.filter((one) => one.day <= LAST_DAY));
+      },
+    },
+  );
+  const missedOf = (player: Player) => bookOf(player).missed;
+  onDeed(server, (player, deed) => void bookOf(player).done.add(deed));
 
   /** Pays for all that is left of a play; the result is its reward. */
   const retrieve = (player: Player, play: RetrieveInfo): Thing[] => {

@@ -161,7 +161,9 @@ function lend(player: Player, price: readonly Thing[]): void {
 }
 
 export function leadAfterStage(player: Player, stage: number): void {
-  const next = AFTER_STAGE[stage] ?? 0;
+  const { must } = guideOf(player);
+  // Whoever hasn't come yet is still needed.
+  const next = AFTER_STAGE[stage] ?? (RECRUITS[must] ? must : 0);
   const needsFerryman = next === RAISE_COMPANION || next === SEE_AWAKENING;
   if (stage === COMPANION_COMES) offer(player, PLACE_COMPANION);
   if (!guideOf(player).isLed || (needsFerryman && !owns(player, FERRYMAN))) return;

@@ -118,7 +118,7 @@ test('a power bears the name of the guild that has taken it over, whatever that 
   client.send(2554, { armyName: '新灶' });
   const own = guildOf(server, ridOf(server, NEWCOMER))!;
   own.level = 10;
-  own.members.push({ rid: '', position: 0, activity: 100 });
+  for (let others = 0; others < 20; others++) own.members.push({ rid: '', position: 0, activity: 1 });
   client.send(1, { gmStr: 'troubles coup' });
   client.send(4827, { cityId: CAMP });
   client.send(2556, { newName: '老灶' });

@@ -8,7 +8,7 @@ import { donationsOf, membersHere } from './guildWorld';
 import { parseThings } from './items';
 import { leavesWithEach } from './left';
 import type { Player } from './Player';
-import { tell } from './people';
+import { personOf, tell } from './people';
 import { GREAT_GIFT, givePacket } from './redPackets';
 
 const OPEN = 1;
@@ -111,13 +111,15 @@ export function guildGifts(server: GameServer): void {
     give(player, parseThings(server.row('jtwanfa', activity)?.chanchu ?? ''), TipEnum.REWARD_TEXT);
   });
 
+  /** Members who have taken part today; people of the road in as much as their activity tells. */
+  const partakers = (own: Guild, id: number, place: number): number =>
+    own.members.filter(({ rid, activity }) => {
+      const member = personOf(server, rid)?.player;
+      return member ? guildDayOf(member).activities.get(id) === own.id : activity > PRESTIGE * place;
+    }).length;
+
   onMember(server, 2580, (player, own) => {
-    const state = server.idsOf('jtwanfa').map((id, index) => ({
-      id,
-      state: OPEN,
-      // How many of the others are there just now.
-      cnt: Math.floor((own.members.length - 1) / (index + 2)),
-    }));
+    const state = server.idsOf('jtwanfa').map((id, index) => ({ id, state: OPEN, cnt: partakers(own, id, index + 1) }));
     player.send(2580, { weiwang: guildDayOf(player).prestige, todayWeiWang: 0, state });
   });
 

@@ -2,7 +2,6 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../src/proto/gen/types';
 import { Effect, effectsOf, type Pairs, powerIn, sumOf, USUAL_CRITICAL, wholeOf } from './attributes';
 import { countOf, give } from './bag';
-import { did } from './events/deeds';
 import { firstForm, formOf } from './forms';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -272,7 +271,7 @@ export function heroes(server: GameServer): void {
     grown(player, id);
     player.send(1153, { id, succ: true });
     // Who has raised them all as far as himself has no levels left to gain.
-    if (companyOf(player).heroes.every(({ lv }) => lv >= player.level)) did(player, 'train');
+    if (companyOf(player).heroes.every(({ lv }) => lv >= player.level)) server.noteDone(player, 1151);
   });
 
   server.on(1170, (player, { id, pos }) => {

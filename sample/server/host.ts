@@ -114,7 +114,11 @@ function host(): void {
       if (club) club.hidden = !shown;
     };
     return {
-      sdk_share: () => later((agrees) => page.sdk_share_comp?.('', '', agrees)),
+      sdk_share: () =>
+        later((agrees) => {
+          page.sdk_share_comp?.('', '', agrees);
+          if (agrees) page.VexGlobal.sendMsg(1, { gmStr: 'friend' });
+        }),
       showSubscribe: () =>
         later((agrees) => {
           page.VexGlobal.isSubscribe = agrees;

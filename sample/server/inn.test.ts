@@ -29,11 +29,14 @@ test('a flipped card brings what lay under it, and the golden finger takes the b
   expect(counts()).toHaveLength(6);
   expect([owned(TOKEN), owned(ORDER)]).toEqual([before.tokens - 1, before.orders + counts()[2]!]);
 
-  client.send(4351, { order: 0, type: 1, quality: 4, num: 1, many: 0 });
+  // The first golden finger for a single card is free, also after many at once.
+  const paid = (many: number) => {
+    client.send(4351, { order: 0, type: 1, quality: 4, num: 1, many });
+    return before.yuanbao - player.get(AttrId.YuanBao);
+  };
+  expect([1, 0].map(paid)).toEqual([40, 40]);
   expect(counts()[client.last(4351)!.order]).toBe(Math.max(...counts()));
-  expect(player.get(AttrId.YuanBao)).toBe(before.yuanbao);
-  client.send(4351, { order: 0, type: 1, quality: 4, num: 1, many: 0 });
-  expect(player.get(AttrId.YuanBao)).toBe(before.yuanbao - 40);
+  expect(paid(0)).toBe(80);
 });
 
 test('a hero comes once, after his chapter, for his orders', () => {

@@ -91,7 +91,8 @@ export function inn(server: GameServer): void {
       ],
       many ? TipEnum.REWARD : null,
     );
-    if (isGolden) guest.goldenFingers++;
+    // Who lets all cards be turned at once has still his free one.
+    if (isGolden && !many) guest.goldenFingers++;
     guest.draws += count;
     player.send(4351, {
       order: flipped[0] ?? 0,

@@ -21,14 +21,14 @@ export const LEFT = 194;
 const WRITTEN_BY_OTHERS = 21;
 /** What the placeholders of the letters name. */
 const PARAMS: Readonly<Record<number, readonly string[]>> = {
-  3: ['三'],
-  4: ['听雨楼', '雪岭关'],
+  3: ['四十六'],
+  4: ['听雨楼', '霜桥'],
   5: ['第三名', '个人、帮会'],
   6: ['葛半瓢'],
   7: ['梁竹篾'],
   10: ['月影金鱼'],
-  11: ['雪岭关旧地图'],
-  15: ['三十'],
+  11: ['朱砂石'],
+  15: ['十二'],
   17: ['风口滩'],
   19: ['小满'],
 };

@@ -71,3 +71,13 @@ test('the day race counts what is drawn, and gives each goal once', () => {
   client.send(1902, { type: 2, id: 2 });
   expect(held(3001504)).toBe(before + 2);
 });
+
+test('who is told of the game comes, one a day, and opens the next box', () => {
+  const { server } = enter();
+  const client = LocalClient.enter(server, 'neu', '柳半盏');
+  const held = () => server.players.get('neu')!.get(AttrId.YuanBao);
+  const before = held();
+  for (const gmStr of ['friend', 'friend']) client.send(1, { gmStr });
+  for (const id of [1, 1, 2]) client.send(1705, { id });
+  expect([client.last(1704)?.inviteList.length, held() - before]).toEqual([1, 50]);
+});

@@ -11,7 +11,8 @@ import { personOfPlayer, travellersOf } from './people';
 const [STARTING, ANSWERING, REVEALED, OVER] = [1, 2, 3, 4];
 const PAUSE = { start: 6, reveal: 5 };
 const PRIZE = 7000;
-const LIVES = 2;
+/** Wrong answers that somebody survives in the final. */
+export const LIVES = 2;
 const [RIGHT, WRONG] = [1, 2];
 /** The row of table `open` whose time ends with the hour of the exam. */
 const EXAM = 178;
@@ -49,7 +50,7 @@ interface Exam {
 
 const isIn = ({ life }: Candidate): boolean => life >= 0;
 const ranked = (all: readonly Candidate[]): Candidate[] =>
-  [...all].sort((a, b) => b.right - a.right || b.life - a.life || a.useTime - b.useTime);
+  [...all].sort((a, b) => b.right - a.right || a.useTime - b.useTime);
 
 const candidate = (who: Candidate['who'], player?: Player): Candidate => {
   const nothing = { right: 0, useTime: 0, took: 0, isRight: false, key: 0, isDone: false };

@@ -1,16 +1,9 @@
 import { SysId } from '../../src/defs/SysId';
-import type { InvitePlayerVo } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { periodsOf } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
-import { everybody } from './people';
 import type { Command, Push } from './wire';
-
-/** Friends are invited in rounds of so many days. */
-const INVITATIONS = periodsOf(30);
-const FRIENDS = 2;
 
 /** Presents that are given once: the request, and where the present stands. */
 const ONCE: readonly (readonly [command: Command & Push, table: string, row: number, column: string])[] = [
@@ -28,7 +21,7 @@ const ONCE: readonly (readonly [command: Command & Push, table: string, row: num
 
 /** What players get for collecting, sharing and rating the game; the platform vouches for it. */
 export function platform(server: GameServer): void {
-  const stateOf = perPlayer(() => ({ given: new Set<number>(), boxes: [] as number[], topics: [] as number[] }));
+  const stateOf = perPlayer(() => ({ given: new Set<number>(), topics: [] as number[] }));
 
   const hand = (player: Player, command: number, reward = ''): void => {
     const { given } = stateOf(player);
@@ -51,30 +44,6 @@ export function platform(server: GameServer): void {
 
   server.on(1701, (player) => player.send(1701, { received: stateOf(player).given.has(1702) }));
   server.on(1707, (player) => player.send(1707, { received: stateOf(player).given.has(1708) }));
-
-  /** Two people of the road have followed whoever has been here for long. */
-  const friendsOf = (player: Player): InvitePlayerVo[] =>
-    player.isVeteran
-      ? everybody(server)
-          .filter((person) => !person.player)
-          .slice(0, FRIENDS)
-          .map(({ head }) => ({ imgUrl: String(head) }))
-      : [];
-  server.on(1704, (player) => {
-    player.send(1704, {
-      inviteList: friendsOf(player),
-      getIds: stateOf(player).boxes,
-      endTime: INVITATIONS.end(server),
-    });
-  });
-  server.on(1705, (player, { id }) => {
-    const { boxes } = stateOf(player);
-    const row = server.row('yaoqingyouli', id);
-    if (!row || boxes.includes(id) || friendsOf(player).length < id) return;
-    boxes.push(id);
-    give(player, parseThings(row.yqhyjl ?? ''));
-    player.send(1705, { id });
-  });
 
   server.on(1717, (player) => player.send(1717, { ids: stateOf(player).topics }));
   server.on(1718, (player, { id: ids }) => {

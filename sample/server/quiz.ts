@@ -5,7 +5,7 @@ import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { parseThings } from './items';
 import type { Player } from './Player';
-import { PalaceExam } from './palaceExam';
+import { LIVES, PalaceExam } from './palaceExam';
 import { personOfPlayer, travellersOf } from './people';
 import { award, type Place, placeOf, placesBy } from './places';
 import { placeText, rankedGuilds, rankPrize } from './rankPrize';
@@ -20,6 +20,8 @@ const RIGHT = { points: 10, reward: '106_0_2000,104_0_800' };
 const WRONG = { points: 0, reward: '106_0_500' };
 const COMMENT_PAUSE = 5;
 const LATEST_CHANGE = 9;
+/** In the last seconds of a question everybody stays where he is. */
+const TOO_LATE = 2;
 /** What the places bring. */
 const LETTER = 187;
 /** Row of table `palaceconst`. */
@@ -113,7 +115,7 @@ export function quiz(server: GameServer): void {
       const answerUp = outcome !== undefined && week.count === needed();
       if (answerUp) exam.qualify(player);
       const progress = Math.min(week.count, needed());
-      player.send(5104, { ...phase, posInfo: people, result, rew, life: 1, answerUp, progress });
+      player.send(5104, { ...phase, posInfo: people, result, rew, life: LIVES, answerUp, progress });
       player.send(5109, all);
     }
   };
@@ -134,7 +136,7 @@ export function quiz(server: GameServer): void {
 
   const welcome = (player: Player) => {
     const progress = Math.min(answered(player).count, needed());
-    player.send(5101, { ...phase, posInfo: people, endTime: endTime(), life: 1, progress });
+    player.send(5101, { ...phase, posInfo: people, endTime: endTime(), life: LIVES, progress });
   };
 
   const enterPhase = (state: number, sort = phase.sort) => {
@@ -188,7 +190,7 @@ export function quiz(server: GameServer): void {
   server.on(5102, (player, { chose }) => {
     const own = people.find(({ rid }) => rid === player.rid);
     if (!own || phase.state !== ANSWERING || (chose !== 0 && chose !== 1)) return;
-    own.pos = chose;
+    if (phase.time - server.seconds() >= TOO_LATE) own.pos = chose;
     for (const other of here()) other.send(5103, { update: own });
   });
 

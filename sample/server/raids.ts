@@ -4,6 +4,9 @@ import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import { openCities } from './jianghu';
 import { type Player, perPlayer } from './Player';
+import { frontOf } from './powers/lands';
+import { powerOf } from './powers/powers';
+import { holds, isPowerWar } from './wars/citySides';
 
 const MINUTE = 60;
 /** Raiders are told of so long before they come. */
@@ -32,17 +35,34 @@ function staysOf(server: GameServer): Stay[] {
   return [called.get(server) ?? [], ...hours].flat();
 }
 
-/** The raid that is on or that is told of: it comes to cities that the player can reach. */
+/** Whoever stands behind his own walls meets nobody, so they come to cities that the player can attack. */
+function stormedBy(player: Player): number[] {
+  if (!isPowerWar(player)) return openCities(player).filter((id) => id <= LAST_CITY && !holds(player, id));
+  const power = powerOf(player);
+  return power ? frontOf(player.server, power) : [];
+}
+
+function choose(cities: readonly number[], begin: number): number[] {
+  const first = Math.floor(begin / (60 * MINUTE));
+  const apart = Math.max(1, Math.floor(cities.length / CITIES));
+  const count = Math.min(CITIES, cities.length);
+  return Array.from({ length: count }, (_, i) => cities[(first + i * apart) % cities.length] ?? 0);
+}
+
+/** They stay where they are, whoever takes a city meanwhile. */
+const lastRaid = perPlayer(() => ({ begin: 0, cities: [] as number[] }));
+
+/** The raid that is on or that is told of. */
 export function raidOf(player: Player): GC_1115 | undefined {
   const { server } = player;
   const now = server.seconds();
   const stay = staysOf(server).find(({ begin, end }) => now >= begin - AHEAD && now < end);
   if (!stay) return undefined;
   const { begin } = stay;
-  const reached = openCities(player).filter((id) => id <= LAST_CITY);
-  const first = Math.floor(begin / (60 * MINUTE));
-  const apart = Math.floor(reached.length / CITIES);
-  const cities = Array.from({ length: CITIES }, (_, i) => reached[(first + i * apart) % reached.length] ?? 0);
+  const raid = lastRaid(player);
+  if (raid.begin !== begin) Object.assign(raid, { begin, cities: choose(stormedBy(player), begin) });
+  const { cities } = raid;
+  if (cities.length === 0) return undefined;
   const areThere = now >= begin;
   return { beginTs: begin, cityIds: areThere ? cities : [], yugaoCityIds: areThere ? [] : cities, del: false };
 }

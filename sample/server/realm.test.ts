@@ -14,7 +14,8 @@ test('a task that asks for strength waits until the role has it', () => {
   const goOn = () => client.send(5582, { renWuId: task() });
   client.send(1, { gmStr: 'money 106 100000' });
   for (let done = 0; done < 15; done++) goOn();
-  expect(task()).toBe(STRONG);
+  // On the way somebody has crossed swords with him.
+  expect([task(), client.all(1801).length]).toEqual([STRONG, 1]);
   client.send(1, { gmStr: 'lv 20' });
   goOn();
   expect(task()).toBe(STRONG + 1);

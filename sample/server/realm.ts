@@ -1,14 +1,20 @@
 import { pairsOf, sumOf } from './attributes';
 import { take } from './bag';
+import { FIELDS } from './battlefields';
+import { enemySide, fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { companyOf } from './heroes';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
 
-/** Kinds of tasks: somebody looks whether the role is strong enough, and the step itself. */
+/** Kinds of tasks: somebody looks whether the role is strong enough, or fights him, and the step itself. */
 const LOOKED_AT = 1;
+const DUEL = 5;
 const BREAKTHROUGH = 6;
+const FIGHT = 100;
+/** The old swordsman, who is kind to who comes to learn. */
+const TEACHER = { lineUp: 20037, share: 0.4 };
 const ACCEPTED = 1;
 const FINISHED = 2;
 
@@ -19,6 +25,14 @@ function isStrong(player: Player, needs = ''): boolean {
   const role = companyOf(player).heroes.find(({ sysId }) => sysId === player.heroId);
   const own = sumOf(pairsOf(role?.attrs));
   return pairsOf(needs).every(([attribute, value]) => (own.get(attribute) ?? 0) >= value);
+}
+
+function winsDuel(player: Player): boolean {
+  const own = ownSide(player);
+  const teacher = enemySide(player.server, TEACHER.lineUp, own, TEACHER.share);
+  const { record, won } = fight(player, own, teacher, { warType: FIGHT, stage: 0, map: FIELDS.meadow, rewards: [] });
+  player.send(1801, record);
+  return won;
 }
 
 /** The realms of a role, and the tasks that lead to the next one. */
@@ -46,7 +60,7 @@ export function realm(server: GameServer): void {
     const isUp = kind === BREAKTHROUGH;
     const isWeak = kind === LOOKED_AT && !isStrong(player, row?.limit1);
     if (isWeak) tell(player, '身子骨还差一点，练练再来。');
-    const isNext = row && renWuId === state.task && !isWeak;
+    const isNext = row && renWuId === state.task && !isWeak && (kind !== DUEL || winsDuel(player));
     const isPaid = isNext && (!isUp || take(player, parseThings(row.limit1 ?? '')));
     if (isPaid) state.task++;
     if (!isPaid || !isUp) {

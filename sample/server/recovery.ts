@@ -8,6 +8,7 @@ const RECOVERY: ReadonlyMap<AttrId, { readonly most: number; readonly seconds: n
   [AttrId.TiLi, { most: 120, seconds: 360 }],
   [AttrId.Travel, { most: 60, seconds: 600 }],
   [AttrId.JiangHuLing, { most: 20, seconds: 3600 }],
+  [AttrId.YuanJunLing, { most: 20, seconds: 3600 }],
 ]);
 const LOOK_EVERY = 5000;
 

@@ -10,6 +10,8 @@ import { testServer } from './testServer';
 const DAY = 24 * 3_600_000;
 /** A sect of the season's map that nobody has taken yet. */
 const FREE_SECT = 17;
+/** The day's task of the pass that asks for nothing else. */
+const LOGIN_TASK = 101;
 
 test('tasks bring points, points rewards on two lines, and all is there after a new login', () => {
   const server = testServer();
@@ -36,6 +38,14 @@ test('tasks of a day bring their points also when nobody has claimed them', () =
   const before = points();
   server.turnClock(24 * 3_600_000);
   expect(points()).toBe(before + 20);
+});
+
+test('whoever comes into a season has come on that day, though he has been here before', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'neu').send(1, { gmStr: 'lv 45' });
+  const client = LocalClient.enter(server, 'neu');
+  client.send(4601, {});
+  expect(client.last(4601)?.mission.find(({ id }) => id === LOGIN_TASK)).toMatchObject({ finish: 1 });
 });
 
 test('what is paid for waits in the shop until it is taken, and locks and limits hold', () => {

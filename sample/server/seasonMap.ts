@@ -1,6 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { CityInfo2, JiangHu2WarInfo } from '../../src/proto/gen/types';
 import { take } from './bag';
+import { calendarOf } from './cityEvents/Calendar';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { citiesOf, onCityChange, partsOfMap } from './jianghu';
@@ -174,7 +175,8 @@ export function seasonMap(server: GameServer): void {
     });
     const { jhsjState }: PushFields<1101> = partsOfMap(server, player);
     const { cityId = 0, endTs: time = 0 } = jhsjState ?? {};
-    const events = cityId > 0 ? [{ type: EVENT, cityId, time, powerName: '', joinCnt: 20 }] : [];
+    const joinCnt = calendarOf(server).current.seats.size;
+    const events = cityId > 0 ? [{ type: EVENT, cityId, time, powerName: '', joinCnt }] : [];
     player.send(4822, { warList: [...events, ...warList, ...threats] });
   });
 }

@@ -2,12 +2,12 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { PrincessTask } from '../../src/proto/gen/types';
 import { give } from './bag';
-import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings, type Thing } from './items';
 import { leavesWithSeason } from './left';
 import type { Player } from './Player';
 import { perSeason, seasonDay, seasonOf } from './season';
+import { onSeasonDeed } from './seasonDeeds';
 
 const SEASON = 2;
 const OPEN = 0;
@@ -54,7 +54,7 @@ export function seasonOrders(server: GameServer): void {
     return [...tasks.values()];
   };
 
-  onDeed(server, (player, deed, times) => {
+  onSeasonDeed(server, (player, deed, times) => {
     if (seasonOf(player) !== SEASON) return;
     const moved = tasksOf(player).filter(({ taskId, status }) => status === OPEN && rowOf(taskId).does === deed);
     for (const task of moved) {

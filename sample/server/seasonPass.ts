@@ -3,7 +3,6 @@ import type { MissionVo } from '../../src/proto/gen/types';
 import { give, times } from './bag';
 import { DAY, nextWeek, perDay, thisWeek, today, tomorrow } from './days';
 import { atEachEnd } from './ends';
-import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { postLeft } from './mail';
@@ -12,6 +11,7 @@ import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { giveExtra, onPaid } from './paid';
 import { atSeasonEnd, perSeason, seasonOf, seasonPhase, seasonStart } from './season';
+import { onSeasonDeed } from './seasonDeeds';
 
 const CARDS = [1, 2] as const;
 /** What a role that is there from the start has earned before. */
@@ -43,7 +43,7 @@ export function seasonPass(server: GameServer): void {
   const ofSeason = perSeason(newTasks('season'));
   const tasksOf = (player: Player): MissionVo[] => [ofDay, ofWeek, ofSeason].flatMap((list) => list(player));
 
-  onDeed(server, (player, deed, times) => {
+  onSeasonDeed(server, (player, deed, times) => {
     if (!runs(player)) return;
     const moved = tasksOf(player).filter(({ id, finish }) => {
       return !finish && server.row('token_task', id)?.does === deed;

@@ -8,7 +8,7 @@ import type { Player } from './Player';
 import { everybody, nameOf, type Person } from './people';
 import { type Place, placeOf, placesBy } from './places';
 import { citiesOfPower, Land } from './powers/lands';
-import { leaderOfPower, powerOf, powersOf } from './powers/powers';
+import { leaderOfPower, powerOf, powerOfGuild, powersOf } from './powers/powers';
 import { placeText, rankPrize } from './rankPrize';
 import { earn } from './role';
 import {
@@ -25,6 +25,7 @@ import {
 import { holderOfCapital } from './wars/capital';
 
 const PLACES = 50;
+const GUILD_PLACES = 10;
 /** Row of table `mail`. */
 const LETTER = 5;
 /** What a deed is worth; fighting for cities counts most. */
@@ -36,8 +37,6 @@ const STEP = 0.965;
 /** What a ready role has earned each day before. */
 const READY = 40;
 const TITLE_ROW = 101;
-/** The power whose people bore it at the end of the first season. */
-const FIRST_WINNER = 1;
 
 /** Head frames for the best of a season, with the last place that has them. */
 export const SEASON_FRAMES = [
@@ -84,17 +83,19 @@ export function seasonRanks(server: GameServer): void {
     const guilds = guildPlaces(places);
     const powers = powerPlaces(first);
     const only = { season };
-    const sides = season === POWERS_SEASON ? '个人、势力' : '个人、帮会';
     // What the guild and the power have won is for all of their people.
     for (const player of players) {
       const rank = placeOf(places, player.rid)?.rank ?? 0;
       const guild = guilds.find(({ id }) => id === guildOf(server, player.rid)?.id)?.rank ?? 0;
       const power = powers.find(({ id }) => id === powerOf(player)?.id)?.rank ?? 0;
-      const things = [
-        ...rankPrize(server, 'seasonrank_single', rank, { only }),
-        ...rankPrize(server, 'seasonrank_army', guild, { only, lastHolds: true }),
-        ...rankPrize(server, 'seasonrank_force', power, { only, lastHolds: true }),
-      ];
+      const prizes = {
+        个人: rankPrize(server, 'seasonrank_single', rank, { only }),
+        帮会: rankPrize(server, 'seasonrank_army', guild, { only, lastHolds: true }),
+        势力: rankPrize(server, 'seasonrank_force', power, { only, lastHolds: true }),
+      };
+      const won = Object.entries(prizes).filter(([, things]) => things.length > 0);
+      const sides = won.map(([side]) => side).join('、');
+      const things = won.flatMap(([, ofSide]) => ofSide);
       if (things.length > 0) post(player, LETTER, [placeText(rank), sides], things);
       for (const { frame, last } of SEASON_FRAMES) if (rank > 0 && rank <= last) earn(player, 'frames', frame);
     }
@@ -138,7 +139,7 @@ export function seasonRanks(server: GameServer): void {
     player.send(2714, {
       endTime: seasonEnd(player),
       roleSeasonRanks: all.slice(0, PLACES).map(recordOf),
-      armySeasonRanks: guilds,
+      armySeasonRanks: guilds.slice(0, GUILD_PLACES),
       shiliRanks,
       ...(mine && { myRoleSeasonRank: recordOf(mine) }),
       ...(own && { myArmySeasonRank: own }),
@@ -154,7 +155,7 @@ export function seasonRanks(server: GameServer): void {
   /** What the player's power has of both titles. */
   server.on(4826, (player) => {
     const power = powerOf(player);
-    const supreme = power?.id === FIRST_WINNER ? 1 : 0;
+    const supreme = power?.id === powerOfGuild(server, holderOfCapital(server)) ? 1 : 0;
     player.send(4826, { supreme, baZhu: citiesOfPower(server, power, Land.great).length });
   });
 

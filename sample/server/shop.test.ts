@@ -51,6 +51,14 @@ test('changes its goods for the asking, and by itself', () => {
   expect(client.last(3733)!.shop.nextTime).toBe(nextTime + 4 * 3600);
 });
 
+test('counts what was bought today, whatever comes and goes on the shelf', () => {
+  const { client, shop } = enter();
+  const gid = shop(HEROES).goods[0]!.tid;
+  client.send(3732, { id: HEROES, gid, num: 1 });
+  client.send(3733, { id: HEROES, type: 0 });
+  expect(client.last(3733)!.shop.goodsBuy).toEqual([expect.objectContaining({ gid, buyNum: 1 })]);
+});
+
 test('gives back what was missed, once', () => {
   const { client, player } = enter();
   client.send(5151, {});
@@ -61,8 +69,26 @@ test('gives back what was missed, once', () => {
     client.send(5152, { id: play!.id, ts: day!.ts });
     return yuanbao - player.get(AttrId.YuanBao);
   };
-  expect([retrieve(), retrieve(), client.last(5152)?.curCnt]).toEqual([30, 30, play!.maxCnt]);
+  expect([retrieve(), retrieve(), client.last(5152)?.curCnt]).toEqual([20, 20, play!.maxCnt]);
   client.send(5153, {});
   const left = client.last(5151)!.dayRetrieveInfos.flatMap(({ retrieves }) => retrieves);
   expect(left.filter(({ boughtCnt, maxCnt }) => boughtCnt < maxCnt)).toEqual([]);
+});
+
+test('who has played on a day has missed the other plays only, and all while he was away', () => {
+  const { client } = enter();
+  const missed = (days: number) => {
+    vi.setSystemTime(Date.now() + days * 24 * HOUR);
+    client.send(5151, {});
+    return client.last(5151)!.dayRetrieveInfos.map(({ day, retrieves }) => [day, ...retrieves.map(({ id }) => id)]);
+  };
+  client.send(3704, { sort: 45 });
+  expect(missed(1)).toEqual([
+    [1, 1, 2, 4],
+    [2, 1, 2, 3, 4],
+  ]);
+  expect(missed(3)).toEqual([
+    [1, 1, 2, 3, 4],
+    [2, 1, 2, 3, 4],
+  ]);
 });

@@ -42,7 +42,6 @@ export function shop(server: GameServer): void {
     while (ids.length + old.length > count) ids.splice(Math.floor(server.random() * ids.length), 1);
     ids.push(...old);
     state.goods = ids.map((tid) => ({ tid, onlyId: 0 }));
-    state.goodsBuy = [];
     state.nextTime = (Math.floor(server.seconds() / CHANGE_EVERY) + 1) * CHANGE_EVERY;
   };
 
@@ -78,8 +77,9 @@ export function shop(server: GameServer): void {
     Number(rowOf(id)?.gnkf) === SysId.SHOP_XIAKE ? server.number('vip', player.get(AttrId.VipLv), 'type11') : 0;
 
   /** How many a role may buy, by its VIP level where the table says so. */
-  const limitOf = (player: Player, { gmcs = '', num }: Readonly<Record<string, string>>): number => {
-    if (!gmcs) return Number(num ?? 0);
+  const limitOf = (player: Player, { gmcs, num }: Readonly<Record<string, string>>): number => {
+    if (gmcs === undefined) return Number(num ?? 0);
+    if (!gmcs) return 0;
     const byVip = gmcs.split(',').map((entry) => entry.split('_').map(Number));
     return (byVip.find(([vip]) => vip === player.get(AttrId.VipLv)) ?? byVip.at(-1))?.[1] ?? 0;
   };

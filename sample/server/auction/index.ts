@@ -1,7 +1,7 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import { SysId } from '../../../src/defs/SysId';
 import type { AuctionItemVo } from '../../../src/proto/gen/types';
-import { give, take, thingName } from '../bag';
+import { give, take, thingName, unpaid } from '../bag';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { post } from '../mail';
@@ -60,6 +60,8 @@ function payBack({ rid, price, reward }: AuctionItemVo, next: Player): void {
   const { server } = next;
   const bidder = personOf(server, rid)?.player;
   if (!bidder) return;
+  const ingots = [{ type: AttrId.YuanBao, id: 0, num: price }];
+  unpaid(bidder, ingots);
   if (bidder.connection) {
     bidder.set([AttrId.YuanBao, bidder.get(AttrId.YuanBao) + price]);
     if (bidder !== next) tell(bidder, '有人举了更高的价，你的元宝退回来了。');
@@ -67,7 +69,7 @@ function payBack({ rid, price, reward }: AuctionItemVo, next: Player): void {
   }
   const [thing] = parseThings(reward);
   const says = thing ? [thingName(server, thing)] : [];
-  post(bidder, OUTBID_LETTER, says, [{ type: AttrId.YuanBao, id: 0, num: price }]);
+  post(bidder, OUTBID_LETTER, says, ingots);
 }
 
 function bidding(server: GameServer, halls: Halls): void {

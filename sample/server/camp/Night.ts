@@ -230,7 +230,9 @@ export class Night {
   }
   /** What the winners take from the others goes to each by what he has done, and more to who has led. */
   private share(robbed: number, winner: Camp): void {
-    const winners = [...this.battle.deeds.values()].filter(({ camp }) => camp === winner);
+    const everybody = [...this.battle.deeds.values()];
+    const winners = everybody.filter(({ camp }) => camp === winner);
+    for (const deeds of everybody) if (deeds.camp !== winner) deeds.score *= 1 - ROBBED;
     const all = winners.reduce((sum, { score }) => sum + score, 0) || 1;
     for (const deeds of winners) {
       const part = (robbed * deeds.score) / all;

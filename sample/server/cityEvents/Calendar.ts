@@ -1,6 +1,7 @@
 import type { GameServer } from '../GameServer';
 import { Gathered } from '../Gathered';
 import { isEventCity } from '../jianghu';
+import { keptWith } from '../Player';
 import { personOf, travellersOf } from '../people';
 import type { CityEvent } from './CityEvent';
 import { payOff, stateFor } from './earnings';
@@ -81,3 +82,8 @@ export class Calendar {
     return seats;
   }
 }
+
+export const calendarOf = keptWith(
+  (server: GameServer) => server,
+  (server) => new Calendar(server),
+);

@@ -12,7 +12,7 @@ import { onMap } from '../jianghu';
 import { type Player, perPlayer } from '../Player';
 import { everybody, type Person, personOfPlayer, tell } from '../people';
 import { sideOf } from '../sideOf';
-import { Calendar } from './Calendar';
+import { type Calendar, calendarOf } from './Calendar';
 import { firstFree, pageWith, roomsFrom, seatOf, startOfPage } from './CityEvent';
 import { earned, payOff, stateFor } from './earnings';
 
@@ -31,7 +31,7 @@ const RIVALS = 5;
 
 /** What goes on in the event cities: guests hold seats and earn by the minute. */
 export function cityEvents(server: GameServer): void {
-  const calendar = new Calendar(server);
+  const calendar = calendarOf(server);
   server.atReset(() => calendar.clear());
   onMap(server, (player) => ({ jhsjState: stateFor(player, calendar.current) }));
   developerCommand(server, 'cityevent', (_player, type) =>

@@ -232,6 +232,11 @@ export class Agencies {
     this.sendCart(agency, cart, before);
   }
 
+  /** One guard more than the owner has; he needs seats for one more than they are. */
+  private canBeWonBack({ kind, guards }: Cart): boolean {
+    return guards + 2 <= Number(this.server.row('biaoche', kind)?.biaoshisl);
+  }
+
   rob(agency: Agency, cart: Cart, thief: Person): void {
     this.place(agency, cart, cart.guards, thief.rid, cart.guards + 1);
   }
@@ -271,7 +276,8 @@ export class Agencies {
     for (const { rid } of people) this.sendOff(this.of(rid));
     for (const player of server.online) {
       const agency = this.agencies.get(player.rid);
-      const cart = agency?.carts.find((one) => one.state > 0 && one.robber === '' && this.placeOf(one).pos > FAR);
+      const isPrey = (one: Cart) => one.state > 0 && this.canBeWonBack(one) && this.placeOf(one).pos > FAR;
+      const cart = agency?.carts.find((one) => one.robber === '' && isPrey(one));
       const thief = server.oneOf(people);
       if (agency && cart && thief && server.random() < ROBS) this.rob(agency, cart, thief);
     }

@@ -1,4 +1,5 @@
 import { give } from '../bag';
+import { tomorrow } from '../days';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
 import type { RunningEvent } from './frame';
@@ -16,24 +17,30 @@ export class SaleRounds {
   constructor(
     private readonly event: RunningEvent,
     private readonly table: string,
+    /** So long before midnight, in seconds, the last round of the day is over. */
+    private readonly rest = 0,
   ) {
     this.sold = event.shared(() => ({ round: 0, counts: new Map<string, number>() }));
   }
 
   /** The round by its number since ever, and among those of the table; when it ends, and when the next one begins. */
   clock() {
-    const now = this.event.server.seconds();
+    const { server } = this.event;
+    const now = server.seconds();
     const round = Math.floor(now / (ROUND + PAUSE));
-    const start = round * (ROUND + PAUSE);
-    const rounds = Math.max(...this.event.server.idsOf(this.table).map((id) => this.number(id, 'round')));
-    const [end, next] = [start + ROUND, start + ROUND + PAUSE];
-    return { round, current: (round % rounds) + 1, following: ((round + 1) % rounds) + 1, isOn: now < end, end, next };
+    const end = round * (ROUND + PAUSE) + ROUND;
+    const after = end + PAUSE;
+    const closes = tomorrow(server) - this.rest;
+    const next = after + ROUND <= closes ? after : tomorrow(server);
+    const rounds = Math.max(...server.idsOf(this.table).map((id) => this.number(id, 'round')));
+    const inTable = (number: number) => (number % rounds) + 1;
+    const following = inTable(Math.floor(next / (ROUND + PAUSE)));
+    return { round, current: inTable(round), following, isOn: now < end && end <= closes, end, next };
   }
 
-  /** What this round sells. */
-  goods(): number[] {
-    const { current } = this.clock();
-    return this.event.server.idsOf(this.table).filter((id) => this.number(id, 'round') === current);
+  /** What a round sells, by its number in the table; by default the present one. */
+  goods(round = this.clock().current): number[] {
+    return this.event.server.idsOf(this.table).filter((id) => this.number(id, 'round') === round);
   }
 
   boughtBy = (player: Player, id: number): number => this.counts().get(`${id} ${player.rid}`) ?? 0;

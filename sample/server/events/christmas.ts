@@ -9,7 +9,7 @@ const places = ranking({
   columns: { rank: 'paim' },
   places: 10,
   least: 10,
-  best: 200,
+  best: 100,
   list: 'rankInfos',
   place: ({ charmCnt: cnt, headBox: headbox, level: lv, ...holder }) => ({ ...holder, cnt, headbox, lv }),
 });

@@ -4,6 +4,7 @@ import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
 const TOOL = 111;
+const DAY = 86_400_000;
 const lost = {
   initdata: {},
   result: { id: 0, starNumn: 0, win: 0, otherKey: '', otherValue: '', reward: [], bestUse: '', bestInfo: '' },
@@ -92,6 +93,30 @@ test('games of the children are counted, and a score that nobody can reach bring
   const before = held(3008707);
   for (const score of [40, 100_000, 0, 4, 4]) client.send(5647, { score });
   expect([client.last(5647)?.gameTime, held(3008707) - before]).toEqual([0, 6]);
+});
+
+test('who has bought goods up can still buy what takes their place', () => {
+  const { server, client, have } = enter('Act230601');
+  have(3008707, 5000);
+  const buyUp = (ids: readonly number[]) =>
+    ids.map((id) => {
+      client.clear();
+      for (let i = 0; i < 20; i++) client.send(5646, { id, num: 1 });
+      return client.all(5646).length;
+    });
+  buyUp(server.idsOf('juneshop'));
+  server.turnClock(2 * DAY);
+  client.send(5641, {});
+  const changed = server.idsOf('juneshop').filter((id) => server.row('juneshop', id)?.replace);
+  expect(Math.min(...buyUp(changed))).toBeGreaterThan(0);
+});
+
+test('what a busy day at the fair has earned costs nothing on the next one', () => {
+  const { server, client, held } = enter('Act230725');
+  for (let line = 0; line < 5; line++) client.send(1401, { channel: 2, msg: '签' });
+  server.turnClock(DAY);
+  client.send(5742, { day: 1, type: 2 });
+  expect(held(3008715)).toBe(5);
 });
 
 test('only what has succeeded counts for tasks: no letter to nobody, and no lost fight', () => {

@@ -18,6 +18,7 @@ export const heart = sampleEvent({
     ...charm({
       prefix: 'xd',
       flower: { type: 111, id: 3008637, num: 1 },
+      best: 360,
       draw: 5242,
       ranks: 5243,
       steps: { claim: 5245 },

@@ -98,6 +98,16 @@ test('goods that come on a later day, or ask for a level, are not for sale befor
   expect(client.last(5885)).toBeDefined();
 });
 
+test('of the two menus of a tavern only that of the season has its free pack', () => {
+  const { client } = enter('event Act231010 day 1');
+  const taken = [1, 5].filter((id) => {
+    client.clear();
+    client.send(5960, { id });
+    return client.last(5959);
+  });
+  expect(taken).toHaveLength(1);
+});
+
 test('a task of each day can be done each day, also by who has not fetched what the last one brought', () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const { server, client, player } = enter('event Act230710 day 6');

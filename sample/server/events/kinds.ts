@@ -104,11 +104,14 @@ interface PacksOptions extends Answer {
   /** The limits are those of a day; otherwise only where the row says so. */
   readonly isDaily?: boolean | ((server: GameServer, id: number) => boolean);
   readonly columns?: { readonly rewards?: string; readonly limit?: string; readonly product?: string };
+  /** Some free packs are for some players only. */
+  readonly freeFor?: (player: Player, id: number) => boolean;
 }
 
 /** Packs for money or for nothing. */
 export function packs(options: PacksOptions): Part {
   const { table, list, claim, fields = ['buyCnt', 'getCnt'], columns = {}, isDaily = false } = options;
+  const { freeFor = () => true } = options;
   const { rewards = 'jiangl', limit = 'xiangou', product = 'chongzid' } = columns;
   const [bought, taken] = fields;
   return ({ server, stateOf, isOn, eachDay, leaves, offers }) => {
@@ -117,7 +120,7 @@ export function packs(options: PacksOptions): Part {
       const known = listOf(stateOf(player), list);
       return server
         .idsOf(table)
-        .some((id) => isFree(id) && !known.some((pack) => pack.id === id && count(pack, taken)));
+        .some((id) => isFree(id) && freeFor(player, id) && !known.some((pack) => pack.id === id && count(pack, taken)));
     });
     leaves((_, state) =>
       listOf(state, list).flatMap((pack) => {
@@ -137,7 +140,7 @@ export function packs(options: PacksOptions): Part {
     });
     server.on(claim, (player, request) => {
       const id = idIn(request, options.idField);
-      if (!server.row(table, id)) return;
+      if (!server.row(table, id) || (isFree(id) && !freeFor(player, id))) return;
       const entry = entryOf(stateOf(player), list, id, fields);
       if (isFree(id) ? count(entry, taken) > 0 : count(entry, bought) <= count(entry, taken)) {
         tell(player, '已经领过了');

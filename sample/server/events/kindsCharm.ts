@@ -48,6 +48,8 @@ interface CharmOptions {
   /** Begins the names of the tables. */
   readonly prefix: string;
   readonly flower: Thing;
+  /** What the best of the road has gathered: no more than a player can. */
+  readonly best: number;
   readonly draw: Command;
   readonly ranks: Command;
   readonly steps: Omit<StepsOptions, 'table'>;
@@ -65,7 +67,7 @@ function shareOf(server: GameServer, prefix: string, state: State, prize: Thing)
 }
 
 /** A wheel with a pool, a ranking, steps, and flowers among friends. */
-export const charm = ({ prefix, flower, draw, ranks, steps, flowers: gifts }: CharmOptions): readonly Part[] => [
+export const charm = ({ prefix, flower, best, draw, ranks, steps, flowers: gifts }: CharmOptions): readonly Part[] => [
   wheel({
     table: `${prefix}_turntable`,
     rare: 'ifrare',
@@ -86,6 +88,7 @@ export const charm = ({ prefix, flower, draw, ranks, steps, flowers: gifts }: Ch
     prizes: `${prefix}_turntablerank`,
     places: PLACES,
     least: 10,
+    best,
     score: ({ charmCnt }) => Number(charmCnt),
   }),
   flowers({ item: flower, charm: 'charmCnt', red: 'giftRecRed', ...gifts }),

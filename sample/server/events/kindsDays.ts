@@ -170,7 +170,7 @@ interface SeatsOptions {
   readonly claim: Command;
 }
 
-/** One of three seats, from the day of its purchase on; each day brings something. */
+/** One of three seats. It brings something for each day up to today, so that nobody pays for less who comes late. */
 export function seats({ table, prices, buy, claim }: SeatsOptions): Part {
   return ({ server, stateOf, day: today, leaves }) => {
     /** The request names no day: it brings all that are due. */
@@ -191,9 +191,8 @@ export function seats({ table, prices, buy, claim }: SeatsOptions): Part {
       const state = stateOf(player);
       const price = column(server, prices[0], prices[1], 'args').split(',')[type - 1];
       if (state.feedbackType || !price || !pay(player, parseThings(price))) return;
-      Object.assign(state, { feedbackType: type, feedbackClaimedDay: today() - 1 });
+      state.feedbackType = type;
       send(player, buy as Push, { type });
-      send(player, claim as Push, { feedbackClaimedDay: state.feedbackClaimedDay });
     });
     server.on(claim, (player) => {
       const state = stateOf(player);

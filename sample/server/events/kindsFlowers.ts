@@ -32,7 +32,7 @@ const WORTH = 2;
 /** Flowers for friends: both gain by them, and people of the road say thank you. */
 export function flowers(options: FlowersOptions): Part {
   const { item, friends, log, give, news, effect, charm, red, gained, answer } = options;
-  return ({ server, stateOf, own }) => {
+  return ({ server, stateOf, own, did }) => {
     const logOf = own((): GivenRecord[] => []);
 
     const charmOf = (rid: string): number => {
@@ -86,6 +86,7 @@ export function flowers(options: FlowersOptions): Part {
       });
       if (!friend?.player) scoresOfRoad({ stateOf }).set(playerId, charmOf(playerId) + cnt * WORTH);
       send(player, give as Push, answer(stateOf(player), playerId, charmOf(playerId)));
+      did(player, 'friend');
     });
   };
 }

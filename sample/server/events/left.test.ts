@@ -111,3 +111,20 @@ test('whatever was earned or paid for in an event comes by letter when nobody ha
   expect(one.fetched.length).toBeGreaterThan(20);
   expect(without(one.fetched, without(other.left, one.left))).toEqual([]);
 });
+
+test('a wish that has come true and was not chosen from brings what stands first on its list', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  for (const gmStr of ['event NewYear day 7', 'item 111_3008615_100']) client.send(1, { gmStr });
+  client.send(4511, {});
+  client.send(4512, { day: 7 });
+  for (let times = 0; times < 10; times++) client.send(4516, { num: 10 });
+  // The great wish: a manual, a weapon, and ingots twice.
+  client.send(4517, { id: 4, param: '1_1' });
+  server.turnClock(WEEK / 7);
+  client.send(1301, { page: 1 });
+  const letter = client.last(1301)!.mailList.find(({ params }) => params[0] === '除夕留灯' && params.length === 1);
+  const ids = letter?.fujian.map(({ id }) => id);
+  expect(ids).toContain(3000013);
+  expect(ids).not.toContain(3000014);
+});

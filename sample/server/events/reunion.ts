@@ -1,8 +1,9 @@
 import { SysId } from '../../../src/defs/SysId';
 import { give } from '../bag';
 import { developerCommand, runCommand } from '../developer';
-import { parseThings } from '../items';
+import { parseThings, type Thing } from '../items';
 import { postLeft } from '../mail';
+import { type Player, perServer } from '../Player';
 import { type Part, sampleEvent } from './frame';
 import { column, packs, shop, tasks } from './kinds';
 import { allOf, chests, days, paidOnce, paidSum } from './kindsDays';
@@ -24,6 +25,11 @@ const ARRIVAL = {
 /** Rows of table `jhcfcont`: what somebody gets who stays, and who moves on. */
 const Presents = { stays: 4, goes: 5 } as const;
 
+/** What those who have moved on get where they arrive. */
+const underway = perServer(() => new Map<string, Thing[]>());
+/** Whoever plays on several servers has an account on each: "2-achi". */
+const ownerOf = ({ account }: Player) => account.replace(/^\d+-/, '');
+
 /** "reunion" makes a player somebody who comes back after a long time, and finds both towns. */
 const choice: Part = ({ server, stateOf, isOn, own, title }) => {
   developerCommand(server, 'reunion', (player) => {
@@ -37,10 +43,15 @@ const choice: Part = ({ server, stateOf, isOn, own, title }) => {
     const things = chosen(player).has(present) ? [] : parseThings(column(server, 'jhcfcont', present, 'args'));
     chosen(player).add(present);
     if (go) stateOf(player).gotoNew = true;
-    // Who moves on is out of the gate with the answer.
-    if (go) postLeft(player, title, things);
-    else if (things.length > 0) give(player, things);
+    if (things.length > 0) {
+      if (go) underway(server).set(ownerOf(player), things);
+      else give(player, things);
+    }
     player.send(5681, { go });
+  });
+  server.afterLogin((player) => {
+    postLeft(player, title, underway(server).get(ownerOf(player)) ?? []);
+    underway(server).delete(ownerOf(player));
   });
 };
 

@@ -86,7 +86,7 @@ test('a race of the day pays its places, and the next one begins with nothing', 
   expect(one.last(1901)).toMatchObject({ myRank: 0, myScore: 0 });
 });
 
-test('a seat brings the days from its purchase on, and an axe that nobody has fetched lies beside the next one', () => {
+test('a seat that is bought late brings the days before, too, and an axe that nobody has fetched lies beside the next one', () => {
   const { server, until } = enter('Act230912', 0);
   const comeOnNextDay = () => {
     until(DAY + 60);
@@ -107,7 +107,7 @@ test('a seat brings the days from its purchase on, and an axe that nobody has fe
   third.send(5892, { type: 1 });
   third.send(5893, {});
   const ingots = third.last(1005)!.rewards.find(({ type }) => type === AttrId.YuanBao);
-  expect([third.last(5893)?.feedbackClaimedDay, ingots?.num]).toEqual([3, 80]);
+  expect([third.last(5893)?.feedbackClaimedDay, ingots?.num]).toEqual([3, 200]);
 });
 
 test('who answers the roof in digits is right', () => {
@@ -117,13 +117,14 @@ test('who answers the roof in digits is right', () => {
   ]);
 });
 
-test('who comes back gets once what both roads promise, though he leaves with the second', () => {
-  const { one } = enter('Act230610');
+test('who comes back gets once what both roads promise, that of the second where he arrives', () => {
+  const { server, one } = enter('Act230610');
   const gifts = () => one.all(1005).filter(({ rewards }) => rewards.length === 3).length;
   for (const go of [false, false]) one.send(5681, { go });
   expect(gifts()).toBe(1);
   for (const go of [true, true]) one.send(5681, { go });
-  expect(letters(one).filter((letter) => letter.startsWith('194'))).toHaveLength(1);
+  const elsewhere = () => letters(LocalClient.enter(server, '2-achi')).filter((letter) => letter.startsWith('194'));
+  expect([elsewhere(), elsewhere()]).toEqual([['194: 城门留缝'], ['194: 城门留缝']]);
 });
 
 test('who has a head frame from another year is not sold it again', () => {

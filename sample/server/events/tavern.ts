@@ -1,9 +1,14 @@
 import { SysId } from '../../../src/defs/SysId';
+import type { Player } from '../Player';
+import { POWERS_SEASON, seasonOf } from '../season';
 import { sampleEvent } from './frame';
 import { packs, shop, tasks } from './kinds';
 import { chests } from './kindsDays';
 import { turns } from './kindsGames';
 import { bowls } from './pages/tavern';
+
+/** The menu changes with the second season. */
+const menuFor = (player: Player) => (seasonOf(player) >= POWERS_SEASON ? POWERS_SEASON : 0);
 
 /** Stones for bowls: the landlord counts them, because they hold the lids of his jars down. */
 export const tavern = sampleEvent({
@@ -35,6 +40,9 @@ export const tavern = sampleEvent({
     bowls,
     tasks({ table: 'jhxy_task', list: 'tasks', claim: 5956, push: 5957 }),
     shop({ table: 'jhxy_shop', list: 'shopItems', buy: 5958, limit: 'num' }),
-    packs({ table: 'jhxy_gift', list: 'gifts', claim: 5960, tells: 5959, fields: ['buyCnt', 'claimedCnt'] }),
+    packs({
+      ...{ table: 'jhxy_gift', list: 'gifts', claim: 5960, tells: 5959, fields: ['buyCnt', 'claimedCnt'] },
+      freeFor: (player, id) => player.server.number('jhxy_gift', id, 'saiji') === menuFor(player),
+    }),
   ],
 });

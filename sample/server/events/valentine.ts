@@ -18,6 +18,7 @@ export const valentine = sampleEvent({
     ...charm({
       prefix: 'xh',
       flower: { type: 111, id: 3008627, num: 1 },
+      best: 130,
       draw: 5462,
       ranks: 5463,
       steps: { claim: 5466, isQuiet: true, answer: (id) => ({ result: 0, id }) },

@@ -65,6 +65,18 @@ it('a hero is out on one levy only, comes back with more than the field says, an
   expect(client.last(5835)?.zhenShouCnt).toBe(3);
 });
 
+it('the better a hero, the more he brings from every field', () => {
+  const { server } = enter();
+  const qualities = [...new Set(server.idsOf('xiake').map((id) => server.number('xiake', id, 'pinzhi')))].sort();
+  const lists = server.idsOf('s2chanye').map((id) => server.row('s2chanye', id)?.xiakepinzjc?.split(',') ?? []);
+  for (const list of lists) {
+    const more = qualities.map((quality) =>
+      Number(list.find((entry) => entry.startsWith(`${quality}_`))?.split('_')[1]),
+    );
+    expect(more.every((one, index) => one > (more[index - 1] ?? 0))).toBe(true);
+  }
+});
+
 it('when a season ends, harvest and heroes come home by letter, and the next one begins without fields', () => {
   const { server, client, player } = enter();
   const hero = companyOf(player).heroes.find(({ sysId }) => sysId !== player.heroId)!;
@@ -115,7 +127,7 @@ it('a mine pays until its evening, however long one is away', () => {
     again.send(1301, { page });
     return again.last(1301)!.mailList.filter(({ params }) => /[坑滩]$/.test(params[0] ?? ''));
   };
-  const letters = [1, 2, 3].flatMap(gold);
+  const letters = [1, 2, 3, 4, 5, 6].flatMap(gold);
   // Eight hours of them, and no more.
   expect(letters).toHaveLength(1);
   expect(letters[0]!.fujian[0]!.num).toBeLessThanOrEqual(144_000);

@@ -10,7 +10,7 @@ import { parseThings } from '../items';
 import { onCityChange } from '../jianghu';
 import { post, postLeft } from '../mail';
 import { type Player, perPlayer } from '../Player';
-import { citiesOfPower } from '../powers/lands';
+import { citiesOfPower, frontOf, isFoughtFor } from '../powers/lands';
 import { type Power, powerOf, powersOf } from '../powers/powers';
 import { seasonOf } from '../season';
 import { onVictory } from '../wars/listWars';
@@ -52,12 +52,10 @@ export function powerMissions(server: GameServer): void {
 
   const missionsOf = (power: Power): JHMissionInfo[] => {
     const own = citiesOfPower(server, power);
-    const near = own.flatMap((id) => (server.row('s2lingdi', id)?.linkId ?? '').split('_').map(Number));
-    const isFought = (id: number) => ['1', '2'].includes(server.row('s2lingdi', id)?.type ?? '');
-    const enemies = [...new Set(near)].filter((id) => isFought(id) && !own.includes(id));
+    const enemies = frontOf(server, power);
     const shift = today(server) % Math.max(1, enemies.length);
     const attacked = [...enemies.slice(shift), ...enemies.slice(0, shift)].slice(0, ATTACKS);
-    const held = own.filter(isFought).slice(-DEFENCES);
+    const held = own.filter((id) => isFoughtFor(server, id)).slice(-DEFENCES);
     return [...attacked, ...held].map((cityId) => {
       const power = holderOf(server, cityId);
       return { cityId, force: 0, oldForce: power, nowForce: power };

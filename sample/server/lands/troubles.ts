@@ -29,7 +29,7 @@ const MOB_STAYS = 25 * MINUTE;
 const COUP_EVERY = 3;
 const ARROWS = 'ysleijihuanshu';
 /** Rows of table `s2jianghuconst`. */
-const Coup = { price: 59, level: 60, activity: 61 };
+const Coup = { price: 59, level: 60, active: 61 };
 
 /** What goes on at a city besides its wars. */
 export interface Trouble {
@@ -179,11 +179,11 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
 
   server.on(4827, (player, { cityId }) => {
     const own = guildOf(server, player.rid);
-    const activity = own?.members.reduce((sum, member) => sum + activityOf(server, member), 0) ?? 0;
+    const active = own?.members.filter((member) => activityOf(server, member) > 0).length ?? 0;
     if (!coupsFor(player).includes(cityId)) tell(player, '这会儿营门看得紧，下回再说。');
     else if (!own || leaderOf(own)?.rid !== player.rid) tell(player, '只有帮主才能举旗。');
     else if (own.level < constOf(Coup.level)) tell(player, `帮会到了${constOf(Coup.level)}级，才有人跟。`);
-    else if (activity < constOf(Coup.activity)) tell(player, '帮里今天冷清，喊不动人。');
+    else if (active < constOf(Coup.active)) tell(player, '帮里今天冷清，喊不动人。');
     else if (take(player, [{ type: AttrId.YuanBao, id: 0, num: constOf(Coup.price) }])) {
       now().founders.set(cityId, own);
       now().coups = now().coups.filter((id) => id !== cityId);

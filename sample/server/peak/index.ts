@@ -143,6 +143,10 @@ function search(server: GameServer): void {
     const state = duellistOf(player);
     state.warned = true;
     if (waiting.has(player)) return;
+    if (Math.min(server.seconds() - midnight(server), tomorrow(server) - server.seconds()) < CLOSED) {
+      tell(player, '子时前后算账，台子先歇着。');
+      return;
+    }
     if (state.fought >= Number(server.row('peak_cont', Row.matches)?.args)) {
       tell(player, '今天打够了，手也要歇歇。');
       return;

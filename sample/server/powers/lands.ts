@@ -66,6 +66,19 @@ export function citiesOfPower(server: GameServer, power: Power | undefined, kind
   return held.map(({ id }) => id).filter(isOfKind);
 }
 
+/** Wars are fought for halls and sects. */
+export const isFoughtFor = (server: GameServer, cityId: number): boolean =>
+  [Land.hall, Land.sect].some((kind) => kind === Number(server.row('s2lingdi', cityId)?.type));
+
+/** What a power can attack today: it lies beside a city of its own, and no friend holds it. */
+export function frontOf(server: GameServer, power: Power): number[] {
+  const rowOf = (id: number) => server.row('s2lingdi', id);
+  const near = citiesOfPower(server, power).flatMap((id) => rowOf(id)?.linkId?.split('_').map(Number) ?? []);
+  const isOpen = (id: number) => Number(rowOf(id)?.days) <= dayOfPowers(server);
+  const isFriendly = (id: number) => standTogether(server, powerAt(server, id), power.id);
+  return [...new Set(near)].filter((id) => isFoughtFor(server, id) && isOpen(id) && !isFriendly(id));
+}
+
 /** What a city brings in a day. Yields with a fourth part come every hour. */
 export function yieldOf(server: GameServer, cityId: number): Thing[] {
   const entries = (server.row('s2lingdi', cityId)?.lingdisy ?? '').split(',').filter(Boolean);

@@ -7,6 +7,8 @@ import { testServer } from '../testServer';
 const LEADER = '1-achi';
 const SECOND = 'achi';
 const VOTE = 5 * 60 * 1000;
+/** Row of table `mail`. */
+const SHARE_LETTER = 181;
 /** What the first building is built of. */
 const RICE = 3002027;
 
@@ -81,6 +83,17 @@ it('changes the leader when more members are for the challenger', () => {
   const first = leader.last(5801)?.forcePost[0]?.roleId;
   expect(first === rid).toBe(agreeNum > disagreeNum);
   expect(leader.last(5801)).toMatchObject({ isImpeach: 0, protectTime: expect.any(Number) });
+});
+
+it('brings each member his share of the taxes, also of what is one thing a day for all of them', () => {
+  const { server, leader } = enterBoth();
+  leader.close();
+  server.turnClock(40 * 24 * 3_600_000);
+  const again = LocalClient.enter(server, LEADER);
+  again.send(1301, { page: 1 });
+  const share = again.last(1301)?.mailList.find(({ mailSysId }) => mailSysId === SHARE_LETTER);
+  expect(share?.params).toEqual(['40']);
+  expect(share?.fujian.map(({ type }) => type)).toEqual([AttrId.TongBi, AttrId.Tool]);
 });
 
 it('builds only in cities of the own side, and keeps what was built', () => {

@@ -1,7 +1,8 @@
-import { merge } from '../bag';
+import { merge, times } from '../bag';
 import { thisWeek, tomorrow, weekday } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
+import { Gathered } from '../Gathered';
 import type { Thing } from '../items';
 import { post } from '../mail';
 import { atDawn } from '../newDay';
@@ -13,14 +14,10 @@ import { membersOf, officeOf, type Power, powerOf, powersOf } from './powers';
 
 const SHARE_LETTER = 181;
 
-/** So many times as much, or a part of it. Whole numbers up to the last step: a share is no copper short. */
-const times = (things: readonly Thing[], by: number, of = 1): Thing[] =>
-  things.map((thing) => ({ ...thing, num: Math.floor((thing.num * by) / of) })).filter(({ num }) => num > 0);
-
 /** The taxes of a power's cities, of which each member gets his share. */
 export function treasury(server: GameServer): void {
-  /** What each has earned since his last visit, and on how many days. */
-  const dueTo = perPlayer(() => ({ days: 0, things: [] as Thing[] }));
+  /** What each has earned since his last visit, and on how many days. A thing for all of them is a part of one each day. */
+  const dueTo = perPlayer(() => ({ days: 0, things: [] as Thing[], goods: new Gathered() }));
 
   const taxOf = (power: Power) => merge(citiesOfPower(server, power).flatMap((id) => yieldOf(server, id)));
 
@@ -59,7 +56,8 @@ export function treasury(server: GameServer): void {
       server.number('bk_level', power.level, 'jiacheng') +
       bonusOfPlace(placeOf(player, power)) +
       server.number('bk_guanzhi', officeOf(server, power, player.rid), 'jiacheng');
-    return times(taxOf(power), 100 + bonus, 100 * membersOf(server, power).length);
+    const share = (100 + bonus) / (100 * membersOf(server, power).length);
+    return times(taxOf(power), share);
   };
 
   server.on(5761, (player) => {
@@ -71,7 +69,7 @@ export function treasury(server: GameServer): void {
       forceLevel: power.level,
       rank: placeOf(player, power),
       position: officeOf(server, power, player.rid),
-      personalReward: written(shareOf(player, power)),
+      personalReward: written(dueTo(player).goods.whole(shareOf(player, power))),
       todayTax: written(taxOf(power)),
     });
   });
@@ -89,10 +87,10 @@ export function treasury(server: GameServer): void {
   });
   // One letter brings all days on which somebody was away.
   const payShare = (player: Player): void => {
-    const { days, things } = dueTo(player);
+    const { days, things, goods } = dueTo(player);
     if (days === 0) return;
     Object.assign(dueTo(player), { days: 0, things: [] });
-    post(player, SHARE_LETTER, [String(days)], things);
+    post(player, SHARE_LETTER, [String(days)], goods.take(things));
   };
   server.afterLogin(payShare);
   atDawn(server, payShare);

@@ -1,4 +1,4 @@
-import { again, type Side } from '../fight';
+import { again, type Side, sidePower } from '../fight';
 import { formOf } from '../forms';
 import type { GameServer } from '../GameServer';
 import { companyOf } from '../heroes';
@@ -20,11 +20,13 @@ export function lineUpOf(server: GameServer, person: Person): { ids: number[]; l
   };
 }
 
+const powerOf = (one: Side['fighters'][number]): number => sidePower({ fighters: [one] });
+
 /** Everybody's strongest heroes in one line-up, under the head of the first. */
 export function unite(server: GameServer, people: readonly Person[], measure: Side, each: number): Side {
   const sides = people.map((person) => sideOf(server, person, measure));
   const chosen = sides.flatMap((side, index) =>
-    [...again(side, `m${index}_`, true).fighters].sort((a, b) => b.attack - a.attack).slice(0, each),
+    [...again(side, `m${index}_`, true).fighters].sort((a, b) => powerOf(b) - powerOf(a)).slice(0, each),
   );
   const fighters = chosen.map((one, index) => ({ ...one, unit: { ...one.unit, pos: index + 1 } }));
   return { fighters, info: sides[0]?.info ?? measure.info };

@@ -174,7 +174,7 @@ function betting(server: GameServer, hour: Hour): void {
     const num = Number(server.setting(STAKE));
     if (bets.has(player, match)) return;
     if (!take(player, [coins(server, num)])) {
-      tell(player, '竞猜币不够了，先去擂台上挣几枚。');
+      tell(player, '竞猜币不够了，明天来再领几枚。');
       return;
     }
     bets.place(player, match, pledge, num);

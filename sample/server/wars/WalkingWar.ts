@@ -133,7 +133,7 @@ export abstract class WalkingWar<One extends Fighter> {
   /** Whether the player's guild has a camp here; he is told when it hasn't. */
   hasCampOf(player: Player): boolean {
     const hasCamp = this.hasCamp(player);
-    if (!hasCamp) tell(player, '这一场三家都站满了，你们帮会下一场先来。');
+    if (!hasCamp) tell(player, '这一场三家都站满了，下一场早些来。');
     return hasCamp;
   }
 

@@ -18,9 +18,10 @@ const GUARDS = [495_011, 495_014, 495_012, 495_013];
 /** So many of them stay when a group holds the city. */
 const HELD_GUARDS = 2;
 const GUARD_SHARE = [0.7, 0.8] as const;
-/** What a taken city brings to its new group, and to everybody of it who fought there. */
+/** What a taken city brings to its new group, what each beaten line-up brings, and what somebody has who beats none. */
 const TAKEN = 50;
 const FOUGHT = 15;
+const LOST = 5;
 /** So many people of a group guard a city, or come along to attack one. */
 export const COMPANY = 3;
 const COMPANY_EVERY = 4_000;
@@ -223,7 +224,11 @@ export class WulinContest {
     const old = this.holderOf(war.place);
     const taker = groupOf(war.queue.attackers[0]?.rid ?? '0');
     const holder = attackersWon ? taker : old;
-    for (const [rid, kills] of war.kills) this.earn(rid, FOUGHT * kills);
+    const players = [...war.company.keys()].map(({ rid }) => rid);
+    for (const rid of new Set([...players, ...war.kills.keys()])) {
+      // Guards are nobody.
+      if (personOf(this.server, rid)) this.earn(rid, FOUGHT * (war.kills.get(rid) ?? 0) || LOST);
+    }
     if (attackersWon) this.hold(war.place, taker);
     else this.tellCity(war.place);
     const { fallen, attackers, defenders } = war.queue;

@@ -16,6 +16,8 @@ it('the guilds fight to the end, and everybody hears who holds the city', () => 
   const { armyName } = client.last(5510)!;
   expect(armyName).not.toBe('');
   expect(client.last(5502)).toMatchObject({ armyName });
+  client.send(2716, {});
+  expect(client.last(2716)).toMatchObject({ armyName });
 });
 
 it('a player who stands among his foes is attacked and hears of it', () => {

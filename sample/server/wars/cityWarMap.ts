@@ -1,3 +1,4 @@
+import { calendarOf } from '../cityEvents/Calendar';
 import { tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import { atEachEnd } from '../ends';
@@ -15,8 +16,6 @@ import { FIRST_WAR, firstWarOf } from './firstWar';
 import { PlaceWar } from './listWars';
 import { ranksIn } from './warRewards';
 
-/** So many people sit in a city where something goes on. */
-const GUESTS = 20;
 /** How often another guild comes. */
 const THREAT_EVERY = 8 * 60_000;
 /** Kinds of news in the list of hot places. */
@@ -116,7 +115,8 @@ function hotPlaces(server: GameServer, wars: CityWars): void {
   const events = (player: Player) => {
     const { jhsjState }: PushFields<1101> = partsOfMap(server, player);
     if (!jhsjState) return [];
-    return [{ ...entry(News.event, jhsjState.cityId ?? 0), time: jhsjState.endTs ?? 0, joinCnt: GUESTS }];
+    const joinCnt = calendarOf(server).current.seats.size;
+    return [{ ...entry(News.event, jhsjState.cityId ?? 0), time: jhsjState.endTs ?? 0, joinCnt }];
   };
 
   const raids = (player: Player) => {

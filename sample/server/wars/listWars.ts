@@ -273,7 +273,7 @@ export function listWars(server: GameServer): void {
     const war = warAt(player, place);
     if (!war || war.has(player)) return;
     if (war.isOver) {
-      tell(player, '今天的战时过了，城门已经上闩。');
+      tell(player, '这一回的战时过了，城门已经上闩。');
       return;
     }
     const attacks = war.kind.attacks(player, war);

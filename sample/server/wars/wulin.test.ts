@@ -54,3 +54,16 @@ it('help lasts as long as its tokens, and who has left before the end gets his r
   client.send(1670, {});
   expect(client.last(1670)).toMatchObject({ isFirst: true, tokenNum });
 });
+
+it('who beats nobody has his points, too', () => {
+  const client = LocalClient.enter(testServer(), 'neu');
+  client.send(1, { gmStr: 'lv 45' });
+  client.send(1670, {});
+  for (const { cityId } of client.last(1670)!.cityList) {
+    client.send(1677, { cityId });
+    if (!client.last(1820)) client.send(1820, { openId: SYSTEM, cityId, isAtk: true });
+  }
+  vi.advanceTimersByTime(8 * 60_000);
+  client.send(1673, {});
+  expect(client.last(1673)?.myRank?.score).toBeGreaterThan(0);
+});

@@ -72,7 +72,7 @@ const packets = layout('uilayer/factionrp/FactionRP.scene', 900, 1600, {
       ),
     },
   ),
-  _low: low({ btn_lq: secondButton('领福卡', { x: 310, y: 1486 }), red_lq: redDot(590, { y: 1480 }) }),
+  _low: low({ btn_lq: secondButton('领红包', { x: 310, y: 1486 }), red_lq: redDot(590, { y: 1480 }) }),
 });
 export class FactionRPUI extends layoutClass<typeof packets>('uilayer/factionrp/FactionRP.scene') {}
 

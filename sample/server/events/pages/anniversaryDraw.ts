@@ -14,6 +14,8 @@ const DRAWN = 200;
 const FULL = 100;
 const A_DEED = 10;
 const DIGITS = 6;
+/** The prize that only one wins. */
+const GRAND = 1;
 /** The draw begins at two minutes past nine in the evening. */
 const BEGINS = (21 * 60 + 2) * 60;
 /** Seconds between two prizes. */
@@ -70,7 +72,8 @@ export const numberDraw: Part = ({ server, stateOf, isOn, day, prepare, eachDay,
     player.send(5983, { activePoint: points + A_DEED, activePointRew: state.activePointRew as number[] });
     // Who comes to it after the draw has begun finds no tickets left; there are others tomorrow.
     if (points + A_DEED < FULL || drawOf().crossDraw !== WAITING) return;
-    Object.assign(state, { isJoin: 1, number: Math.floor(server.random() * 10 ** DIGITS) });
+    const first = 10 ** (DIGITS - 1);
+    Object.assign(state, { isJoin: 1, number: first + Math.floor(server.random() * 9 * first) });
     tell(player);
   });
 
@@ -107,9 +110,9 @@ export const numberDraw: Part = ({ server, stateOf, isOn, day, prepare, eachDay,
         return { name, head, headBox: frame, quality, number: Number(stateOf(player).number) };
       });
     const others = travellersOf(server)
-      .slice(win.id, win.id * 3)
+      .slice(win.id, win.id === GRAND ? GRAND + 1 : win.id * 3)
       .map(({ name, modelId, zizhi }) => ({ name, head: modelId, headBox: 0, quality: zizhi, number: win.number }));
-    return win.id === 1 && players.length > 0 ? players : [...players, ...others];
+    return win.id === GRAND && players.length > 0 ? players : [...players, ...others];
   };
 
   const payOut = () => {

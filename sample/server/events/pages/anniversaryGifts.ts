@@ -5,14 +5,19 @@ import type { Part } from '../frame';
 import { column } from '../kinds';
 
 const PLACES = 3;
+/** What the window calls usual, occasional and rare. */
+const WEIGHTS: Readonly<Record<string, number>> = { 1: 6, 2: 3, 3: 1 };
 
 /** Three bowls upside down, of which one is turned each day. */
 export const bowls: Part = ({ server, stateOf, eachDay }) => {
   eachDay((state) => Object.assign(state, { loginRew: '', site: -1 }));
   server.on(5982, (player, { site }) => {
     if (stateOf(player).loginRew || site < 0 || site >= PLACES) return;
-    const rest = [...server.idsOf('zn_flop')];
-    const rows = Array.from({ length: PLACES }, () => rest.splice(Math.floor(server.random() * rest.length), 1)[0]!);
+    const rows: number[] = [];
+    while (rows.length < PLACES) {
+      const rest = server.idsOf('zn_flop').filter((row) => !rows.includes(row));
+      rows.push(server.oneByWeight(rest, (row) => WEIGHTS[column(server, 'zn_flop', row, 'type')] ?? 0)!);
+    }
     const answer = { loginRew: rows.join('_'), site };
     Object.assign(stateOf(player), answer);
     give(player, parseThings(column(server, 'zn_flop', rows[site]!, 'reward')), null);

@@ -9,11 +9,13 @@ import { column, pay } from '../kinds';
 const READY = 1;
 const TAKEN = 2;
 
+/** What was earned lasts beyond its day. Who has come and taken nothing pays for that day like who was away. */
 const PRESENTS = {
-  1: { field: 'loginRewardState', column: 'denglujiangli', price: 3 },
-  2: { field: 'actState', column: 'huoyuejiangli', price: 14 },
-  3: { field: 'seniorState', column: 'gaojijiangli', price: 0 },
+  1: { field: 'loginRewardState', column: 'denglujiangli', price: 3, lasts: false },
+  2: { field: 'actState', column: 'huoyuejiangli', price: 14, lasts: true },
+  3: { field: 'seniorState', column: 'gaojijiangli', price: 0, lasts: true },
 } as const;
+type Present = (typeof PRESENTS)[keyof typeof PRESENTS];
 
 const setting = ({ server }: RunningEvent, row: number) => column(server, 'jnh_const', row, 'args');
 
@@ -52,29 +54,35 @@ export const presents: Part = (event) => {
     done(player).deeds += times;
     if (before < BUSY && before + times >= BUSY) player.send(5743, { update: renew(player, stateOf(player)) });
   });
-  const seniorOf = (day: number) => parseThings(column(server, 'jnh_bonus', day, PRESENTS[3].column));
+  const thingsOf = (day: number, present: Present) => parseThings(column(server, 'jnh_bonus', day, present.column));
+  const isWaiting = (info: WelfareInfo, { lasts, field }: Present) => lasts && info[field] === READY;
   leaves((player, state) =>
-    renew(player, state)
-      .filter(({ seniorState }) => seniorState === READY)
-      .flatMap(({ day }) => seniorOf(day)),
+    renew(player, state).flatMap((info) =>
+      Object.values(PRESENTS)
+        .filter((present) => isWaiting(info, present))
+        .flatMap((present) => thingsOf(info.day, present)),
+    ),
   );
   server.on(5742, (player, { day, type }) => {
     const state = stateOf(player);
     const info = renew(player, state).find((other) => other.day === day);
     const present = PRESENTS[type as 1 | 2 | 3];
     if (!info || !present || info[present.field] === TAKEN) return;
-    const isMissed = day < today() && present.price > 0;
-    if (!isMissed && info[present.field] !== READY) return;
+    const isMissed = day < today() && !isWaiting(info, present);
+    if (isMissed ? present.price === 0 : info[present.field] !== READY) return;
     if (isMissed && !pay(player, parseThings(setting(event, present.price)))) return;
     info[present.field] = TAKEN;
-    give(player, parseThings(column(server, 'jnh_bonus', day, present.column)));
+    give(player, thingsOf(day, present));
     player.send(5743, { update: state.welfareInfos as WelfareInfo[] });
   });
   onPaid(server, (player, product) => {
     if (product !== Number(setting(event, 2))) return;
     const state = stateOf(player);
     if (!isOn() || state.buySenior) {
-      giveExtra(player, server.idsOf('jnh_bonus').flatMap(seniorOf));
+      giveExtra(
+        player,
+        server.idsOf('jnh_bonus').flatMap((day) => thingsOf(day, PRESENTS[3])),
+      );
       return;
     }
     state.buySenior = true;

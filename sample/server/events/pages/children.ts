@@ -19,6 +19,7 @@ export function candies(server: GameServer, score: number): Thing {
   return { type: 111, id: 3008707, num: Math.min(high, Math.max(low, Math.ceil(score / Number(price)))) };
 }
 
+/** How goods are sold, one way after the other. What was bought in one counts in the next: each limit is that of all before, too. */
 export const WAYS = [
   { reward: 'reward', price: 'payID', limit: 'num' },
   { reward: 'replace', price: 'price', limit: 'replacenum' },

@@ -135,14 +135,16 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
   });
 
   server.on(5895, (player, { content }) => {
-    if (phase.state !== ANSWERING || hasAnswered(player) || !isWritten(player, content)) return;
-    const isRight = plain(content) === plain(column(server, 'gq_question', phase.id, 'answer'));
+    if (!isWritten(player, content)) return;
+    const isAsked = phase.state === ANSWERING && !hasAnswered(player);
+    const isRight = isAsked && plain(content) === plain(column(server, 'gq_question', phase.id, 'answer'));
     const { name, quality, head } = personOfPlayer(player);
     shout({ name, headId: head, quality, content, surId: 0 }, isRight);
+    if (!isAsked) return;
     const packet = packets(player);
     if (isRight && packet.today >= setting(server, 24)) {
       packet.answered = phase.round;
-      tell(player, '答对了。今天的红包发完了，明晚再来');
+      tell(player, '答对了。今天的红包发完了，明天再来');
       return;
     }
     if (isRight) {

@@ -58,15 +58,18 @@ export const cart: Part = ({ server, stateOf }) => {
   });
 };
 
-/** Goods in rounds; only who looks is told. */
+/** The doors are shut from nine in the evening until midnight. */
+const EVENING = 3 * 3600;
+
+/** Goods in rounds; only who looks is told. In a pause he sees what comes next. */
 export const hours: Part = (event) => {
   const { server, stateOf } = event;
-  const sale = new SaleRounds(event, 'shuang11miaosha');
+  const sale = new SaleRounds(event, 'shuang11miaosha', EVENING);
   const goodsFor = (player: Player, id: number) => ({ id, num: sale.leftOf(id), buyNum: sale.boughtBy(player, id) });
   const show = (player: Player) => {
-    const { end, next } = sale.clock();
-    const killItems = sale.goods().map((id) => goodsFor(player, id));
-    player.send(3992, { skillEndTime: end, skillNextTime: next, killItems });
+    const { isOn, end, next, current, following } = sale.clock();
+    const killItems = sale.goods(isOn ? current : following).map((id) => goodsFor(player, id));
+    player.send(3992, { skillEndTime: isOn ? end : 0, skillNextTime: next, killItems });
   };
   server.on(3992, show);
   // Nobody is told who hasn't asked, so there is nothing to stop.

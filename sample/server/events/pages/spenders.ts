@@ -42,7 +42,7 @@ export const spent = ledger('payrank', ({ server, isOn, own }) => {
   const sums = own(() => ({ sum: 0 }));
   onTaken(server, (player, price) => {
     const ingots = price.find(({ type }) => type === AttrId.YuanBao);
-    if (isOn() && ingots) sums(player).sum += ingots.num;
+    if (isOn() && ingots) sums(player).sum = Math.max(0, sums(player).sum + ingots.num);
   });
   return (player) => sums(player).sum;
 });

@@ -87,7 +87,22 @@ const FULL = 100;
 const GROWS = 6;
 
 /** Wishes grow with every firecracker; each full one lets the player choose something. */
-export const wishes: Part = ({ server, stateOf }) => {
+export const wishes: Part = ({ server, stateOf, leaves }) => {
+  const choicesOf = (id: number) => {
+    const counts = column(server, 'xxyuancheng', id, 'shuliang').split('_').map(Number);
+    const entries = column(server, 'xxyuancheng', id, 'neirong').split(';');
+    return entries.map((entry, index) => ({ things: parseThings(entry.split('|')[0]!), count: counts[index] ?? 0 }));
+  };
+  const takenOf = (wish: NewYearWish, index: number) => wish.rewList.find((one) => one.index === index)?.num ?? 0;
+  // Whoever hasn't chosen gets what stands first on the list.
+  leaves((_, state) =>
+    (state.wishList as NewYearWish[]).flatMap((wish) =>
+      choicesOf(wish.id)
+        .flatMap(({ things, count }, index) => Array.from({ length: count - takenOf(wish, index) }, () => things))
+        .slice(0, Math.floor(wish.progress / FULL))
+        .flat(),
+    ),
+  );
   const wishOf = (player: Player, id: number): NewYearWish => {
     const known = stateOf(player).wishList as NewYearWish[];
     const wish = known.find((one) => one.id === id) ?? { id, progress: 0, rewList: [] };
@@ -107,20 +122,18 @@ export const wishes: Part = ({ server, stateOf }) => {
   server.on(4517, (player, { id, param }) => {
     if (!server.row('xxyuancheng', id)) return;
     const wish = wishOf(player, id);
-    const entries = column(server, 'xxyuancheng', id, 'neirong').split(';');
-    const counts = column(server, 'xxyuancheng', id, 'shuliang').split('_').map(Number);
+    const list = choicesOf(id);
     const picks = param
       .split(';')
       .filter(Boolean)
       .map((pick) => pick.split('_').map(Number) as [number, number]);
     const total = picks.reduce((sum, [, num]) => sum + num, 0);
-    const takenOf = (index: number) => wish.rewList.find((one) => one.index === index)?.num ?? 0;
-    const isFit = picks.every(([index, num]) => num > 0 && num <= (counts[index] ?? 0) - takenOf(index));
+    const isFit = picks.every(([index, num]) => num > 0 && num <= (list[index]?.count ?? 0) - takenOf(wish, index));
     if (!isFit || total * FULL > wish.progress) return;
     wish.progress -= total * FULL;
     for (const [index, num] of picks) {
-      wish.rewList = [...wish.rewList.filter((one) => one.index !== index), { index, num: takenOf(index) + num }];
-      give(player, times(parseThings(entries[index]!.split('|')[0]!), num));
+      wish.rewList = [...wish.rewList.filter((one) => one.index !== index), { index, num: takenOf(wish, index) + num }];
+      give(player, times(list[index]!.things, num));
     }
     player.send(4517, { update: wish });
   });

@@ -1,4 +1,4 @@
-import { request } from '../../../core/net/request';
+import { request, requestEach } from '../../../core/net/request';
 import type {
   CharmRank,
   GC_5881,
@@ -45,7 +45,8 @@ export const PBact230912 = new (class PBact230912 extends EventStore<GC_5881> {
   readonly reqBuyHKLibao = request(5892, 'type');
   readonly reqHKLibao = request(5893);
   readonly askDatiEnter = request(5894);
-  readonly askDatiResult = request(5895, 'content');
+  /** Between the questions words only fly by, and have no answer. */
+  readonly askDatiResult = requestEach(5895, 'content');
   readonly askDatiOpen = request(5900);
   readonly reqTqRew = request(5901);
 

@@ -48,7 +48,7 @@ const eggs = layout('uilayer/yuandan/YuanDanJinDan.scene', 900, 1600, {
       _layer: plaque({ x: 330, y: -14, width: 240, height: 76 }),
       lb_layer: name('', { ...MIDDLE, fontSize: 36 }),
       _band: plaque({ x: 100, y: 84, width: 700, height: 190 }),
-      lb_prize: name('越往上，越可能敲出', { ...MIDDLE, y: 96, fontSize: 26 }),
+      lb_prize: name('爬到顶层，可能敲出', { ...MIDDLE, y: 96, fontSize: 26 }),
       sp_prize: sprite({ x: 450, y: 196 }),
       sp_eggs: sprite({ x: 55, y: 350 }),
       lb_cost: htmlLabel('', { y: 696, width: 900, align: 'center', fontSize: 32, color: '#2b3538' }),

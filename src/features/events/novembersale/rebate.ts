@@ -38,7 +38,7 @@ export function rebate(page: PageOptions, shop: number): EventPage {
   };
   const offers: Offers = { ids: () => idsOf(STEPS), claim: claimOf, offer };
   return {
-    tab: '返米',
+    tab: '返礼',
     sign: 'scales',
     red: () => idsOf(STEPS).some((id) => claimOf(id) === Claim.ready),
     ...page,

@@ -27,7 +27,7 @@ const ui = layout('uilayer/act2306/act230610/Act230610ReunionTip.scene', 840, 11
         {
           _panel: innerPanel({ width: 768, height: 280 }),
           _name: name('去新的地方', { x: 24, y: 18, fontSize: 32 }),
-          _text: label('从头走起，城门口有粥。这一回不能再折回来。', TEXT),
+          _text: label('从头走起，盘缠随信追过去。选了便不能改。', TEXT),
           sp_goods1: sprite({ x: 24, y: 140 }),
           btn_new: secondButton('上新路', { x: 508, y: 158, width: 236 }),
         },

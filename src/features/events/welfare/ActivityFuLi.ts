@@ -16,7 +16,7 @@ const HOST_SCALE = 0.6;
 const WORDS: Readonly<Record<number, string>> = {
   [SysId.QI_RI_DL]: '头七天，碗里多卧一个蛋。',
   [SysId.SIGN_IN]: '来了就画个圈，省得我记错。',
-  [SysId.LV_REWARD]: '长一级，添一碗，趁热端走。',
+  [SysId.LV_REWARD]: '长几级，添一碗，趁热端走。',
   [SysId.FACTION_LUNCH]: '一帮人一口锅，晚来没有肉。',
 };
 

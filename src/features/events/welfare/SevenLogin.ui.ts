@@ -27,7 +27,7 @@ const place = (index: number) =>
 const ui = layout('uilayer/activityfuli/sevenlogin/SevenLogin.scene', 900, 1600, {
   _page: activityPage(
     {
-      _text: body('连着来七天，掌柜的就记得你爱吃什么。', { y: 30, width: 868, align: 'center', fontSize: 28 }),
+      _text: body('来满七天，掌柜的就记得你爱吃什么。', { y: 30, width: 868, align: 'center', fontSize: 28 }),
       day1: place(0),
       day2: place(1),
       day3: place(2),

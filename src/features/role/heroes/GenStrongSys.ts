@@ -103,6 +103,7 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
     super.onEnter();
     this.heroes = XiakeHelp.getGenListSorted();
     if (!PBxiake.allGenDict.has(this.heroId)) this.heroId = this.heroes[0]?.id ?? '';
+    this.ui.btn_left.visible = this.ui.btn_right.visible = this.heroes.length > 1;
     this.ui.list_gen.array = this.heroes;
     this.ui.list_gen.scrollTo(this.heroes.findIndex(({ id }) => id === this.heroId));
     this.showOpen();

@@ -131,7 +131,7 @@ const challenge = layout('uilayer/saiji/shilian/SJQunYingDianTZ.scene', 720, 106
       _plate: plaque({ x: 350, y: 200, width: 300, height: 96 }),
       lb_name: title('', { ...CENTRED, x: 350, y: 200, width: 300, height: 96, fontSize: 34 }),
       list_item: list({ x: 40, y: 410, width: ROW.width, height: 6 * ROW.height, cell: tier }),
-      _hint: hint('打赢几成的他，得几颗星；满五星可夺位', { width: 720, y: 1000, align: 'center' }),
+      _hint: hint('他越使劲，赢了星越多；满五星可夺位', { width: 720, y: 1000, align: 'center' }),
     },
   ),
 });

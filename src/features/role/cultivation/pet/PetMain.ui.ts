@@ -96,7 +96,7 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   spr_noact: plaque(
     { x: 224, y: 16, width: 420, height: 52 },
     {
-      _wavers: hint('它还没拿定主意，再喂两条鱼干', {
+      _wavers: hint('它还没拿定主意，你再哄哄它', {
         width: 420,
         height: 50,
         align: 'center',

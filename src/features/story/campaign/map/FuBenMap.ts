@@ -345,7 +345,8 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.fubenWeekGuide();
     FuBenPlotHelp.showRecuit(ReachCallTime.fb_pass);
     if (!ReachTarget.isShowTarg) ReachTarget.show(ReachCallTime.fb_battleend);
-    if (ReachTarget.isShowTarg) this.haveHandleUI = true;
+    // What lies over the map goes first, also a window that the player has opened meanwhile.
+    if (ReachTarget.isShowTarg || UILayerMng.gInst().gCLayer() !== this) this.haveHandleUI = true;
     else EventMng.instance.event(EventMng.NewbieFubenMapWalkEnd);
   }
 }

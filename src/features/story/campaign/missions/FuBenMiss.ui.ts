@@ -7,7 +7,7 @@ const ui = layout('uilayer/fuben/FuBenMiss.scene', 830, 860, {
     '线索',
     { width: 830, height: 860 },
     {
-      lb_des: htmlLabel('把路上的线索收齐，封在匣里的兵器便会开口。', {
+      lb_des: htmlLabel('路上的线索一条一条收，收一条，领一份。', {
         y: 94,
         width: 830,
         align: 'center',

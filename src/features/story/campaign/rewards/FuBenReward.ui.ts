@@ -29,7 +29,7 @@ const ui = layout('uilayer/fuben/FuBenReward.scene', 840, 960, {
       _stage: innerPanel({ x: 36, y: 92, width: 768, height: 400 }),
       img_reward: image('', { x: 330, y: 112, width: 456, height: 300 }),
       spt_model: sprite({ x: 190, y: 472, scaleX: 0.56, scaleY: 0.56 }),
-      _hint: hint('走到这一幕，便有人来与你同行', { x: 330, y: 436, width: 456, align: 'center' }),
+      _hint: hint('走完这一幕，便有人来与你同行', { x: 330, y: 436, width: 456, align: 'center' }),
       item: sprite({ x: TRACK.x, y: 524 }),
       _track: image('res/common/element/vq_progressbg.png', {
         x: TRACK.x,
