@@ -123,6 +123,21 @@ it("a newcomer's first seven days ask for nothing that opens after the story, an
   expect(late).toEqual([]);
 });
 
+it('what somebody is asked for is open to him: the wishes of a night of stars, which fill its chests, and the journal', () => {
+  const openFrom = new Map([...valuesOf('open', 'lv'), ...valuesOf('openchild', 'lv')]);
+  const isClosed = (system: string, level: unknown) => Number(openFrom.get(system) ?? 0) > Number(level);
+  const nights = { huoyuerenwu: SysId.ACTIVITY_MINGXING, jhzl_huoyuerenwu: SysId.ACTIVITY_MINGXING2 };
+  const wishes = Object.entries(nights).flatMap(([table, night]) =>
+    [...valuesOf(table, 'gongnengtz')].filter(([, system]) => isClosed(system, openFrom.get(String(night)))),
+  );
+  const levels = new Map(valuesOf('task', 'lv'));
+  const begins = Number(openFrom.get(String(SysId.KNOWLEDGE)));
+  const tasks = [...valuesOf('task', 'system')].filter(([id, system]) =>
+    isClosed(system, Math.max(begins, Number(levels.get(id)))),
+  );
+  expect([...wishes, ...tasks]).toEqual([]);
+});
+
 it('who leads a line-up of the campaign or the tower has one level, beside his head and in the report', () => {
   const [leaders, levels, people] = (['tx', 'dj', 'zdz'] as const).map(
     (column) => new Map(valuesOf('battleout', column)),

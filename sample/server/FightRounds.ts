@@ -1,4 +1,4 @@
-import type { AttackData, Buff, HEAD_INFO } from '../../src/proto/gen/types';
+import type { AttackData, Buff, DelBuff, HEAD_INFO } from '../../src/proto/gen/types';
 import { Effect } from './attributes';
 import { amountOf, calmDown, raiseShield, together } from './fightBuffs';
 import { asItStands, type Fighter, FULL_ANGER, isUp, UnitKind } from './fighter';
@@ -39,6 +39,8 @@ export class FightRounds {
   /** By their places. */
   private readonly all: Fighter[];
   private readonly opening: Buff[];
+  /** What is over, but not shown yet: the next one who acts shows it. */
+  private readonly over: DelBuff[] = [];
 
   /** Every blow counts at least `force` times. */
   constructor(
@@ -66,24 +68,17 @@ export class FightRounds {
         const waits = round - (AIDES.first[aide.unit.type] ?? 0);
         const isReady = waits >= 0 && waits % AIDES.everyRounds === 0;
         // It does less than the heroes as the blows grow: it doesn't decide a fight.
-        if (isReady) steps.push(this.act(aide, round, Math.sqrt(this.forceIn(round - 1))));
-        this.endTurn(aide, steps);
+        steps.push(...this.turnOf(aide, isReady, round, Math.sqrt(this.forceIn(round - 1))));
       }
       const { length } = this.order;
       for (const [turn, one] of this.order.entries()) {
         if (!this.isOpen()) break;
-        if (isUp(one)) steps.push(this.act(one, round, this.forceIn(round - 1 + (WITHIN_A_ROUND * turn) / length)));
-        this.endTurn(one, steps);
+        steps.push(...this.turnOf(one, isUp(one), round, this.forceIn(round - 1 + (WITHIN_A_ROUND * turn) / length)));
       }
     }
     // What everybody begins with is seen when the first one acts.
     steps[0]?.buffBefore.unshift(...this.opening);
     return steps;
-  }
-
-  /** What he gave has lasted one round more, also when he has fallen since. */
-  private endTurn(giver: Fighter, steps: readonly AttackData[]): void {
-    steps.at(-1)?.aftDelBufs.push(...this.all.flatMap((one) => calmDown(one, giver)));
   }
 
   standing(side: number): Fighter[] {
@@ -96,6 +91,14 @@ export class FightRounds {
 
   private forceIn(rounds: number): number {
     return Math.max(this.force, this.course.harder ** rounds);
+  }
+
+  /** What somebody gave has lasted one round more when his turn is over, also if he can't act. */
+  private turnOf(one: Fighter, canAct: boolean, round: number, force: number): AttackData[] {
+    const steps = canAct ? [this.act(one, round, force)] : [];
+    steps[0]?.delBufs.push(...this.over.splice(0));
+    (steps[0]?.aftDelBufs ?? this.over).push(...this.all.flatMap((other) => calmDown(other, one)));
+    return steps;
   }
 
   private act(one: Fighter, round: number, force: number): AttackData {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { runCommand } from './developer';
 import { addHero, companyOf } from './heroes';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
@@ -76,4 +77,36 @@ test('nobody meets opponents above the power that is recommended, and they grow 
     const grows = opponents.map((row) => Number(row[column]));
     expect(grows, column).toEqual([...grows].sort((a, b) => a - b));
   }
+});
+
+test('the first defeat at a stage lets the role and his heroes rise; the next ones teach nothing', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'wick');
+  const player = server.players.get('wick')!;
+  const [stage = 0] = server.idsOf('trunk_event');
+  const opponents = server.row('battleout', server.number('trunk_event', stage, 'npc'))!;
+  const { zhanl } = opponents;
+  Object.assign(opponents, { zhanl: '1000000' });
+  const lose = () => {
+    client.send(3742, { id: stage });
+    return [player.level, player.get(AttrId.GeneralExp)];
+  };
+  expect([lose(), lose()]).toEqual([
+    [2, 360],
+    [2, 360],
+  ]);
+  Object.assign(opponents, { zhanl });
+});
+
+test('the guide to somebody who is needed waits until he has come', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'wick');
+  const player = server.players.get('wick')!;
+  const guideAfter = (stage: number) => {
+    runCommand(server, player, `stage ${stage}`);
+    return client.last(4243)?.must;
+  };
+  const before = [guideAfter(7005), guideAfter(8001)];
+  addHero(player, 1000401);
+  expect([...before, guideAfter(8002)]).toEqual([3006, 3006, 0]);
 });

@@ -19,7 +19,7 @@ const EVERY_REWARD = -1;
 const LEAST_EXPERIENCE = 40;
 /** For each level of the role. */
 const HERO_EXPERIENCE = 60;
-/** Who loses learns from it, too, for each level of the role; but only from his first defeat at a stage. */
+/** What heroes learn from a defeat, for each level of the role. */
 const LESSON = 360;
 /** Where the roles begin who have long been on the road. */
 const VETERAN_STAGE = 6005;
@@ -98,11 +98,20 @@ export function campaign(server: GameServer): void {
     addNews(record, News.growth, grown.get(AttrId.Lv) ?? player.level, exp, '', gained);
   };
 
+  /** Who loses rises a level, unless he is ahead of the stage. So his heroes can, too, and have learnt enough for it. */
+  const lessonOf = (player: Player, stage: number): Thing[] => {
+    const lesson = { type: AttrId.GeneralExp, id: 0, num: LESSON * player.level };
+    if (player.level > server.number('trunk_event', stage, 'level')) return [lesson];
+    const needed = server.number('rolelv', player.level + 1, 'maxExp') - player.get(AttrId.Exp);
+    return [lesson, { type: AttrId.Exp, id: 0, num: needed }];
+  };
+
+  /** Only the first defeat at a stage teaches something. */
   const learn = (player: Player, stage: number) => {
     const defeats = defeatsOf(player);
     if (defeats.stage === stage) return;
     defeats.stage = stage;
-    give(player, [{ type: AttrId.GeneralExp, id: 0, num: LESSON * player.level }], null);
+    give(player, lessonOf(player, stage), null);
   };
 
   const moveOn = (player: Player, stage: number) => {

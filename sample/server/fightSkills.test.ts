@@ -111,8 +111,7 @@ const DEEDS: readonly (readonly [RegExp, (seen: Seen, ...words: string[]) => voi
   [
     /^并使其怒气降低(\d)点$/,
     ({ reached }, lost) => {
-      // The blow itself makes angry.
-      for (const { anger } of reached) expect(anger).toBe(Math.max(0, ANGER + 1 - Number(lost)));
+      for (const { anger } of reached) expect(anger).toBe(Math.max(0, ANGER - Number(lost)));
     },
   ],
   [
@@ -125,7 +124,7 @@ const DEEDS: readonly (readonly [RegExp, (seen: Seen, ...words: string[]) => voi
   [/^并解毒$/, ({ reached }) => expect(reached.some(({ hexes }) => hexes.has(BuffKind.poison))).toBe(false)],
   [/^并解除一切减益$/, ({ reached }) => expect(reached.flatMap(({ hexes }) => [...hexes])).toEqual([])],
   [
-    /^并剪出一名纸兵助阵$/,
+    /^剪出一名纸兵助阵$/,
     ({ skill, user, friends }) => expect(helperOf(server, user, skill, friends.slice(0, 5))?.unit.pos).toBe(6),
   ],
   [

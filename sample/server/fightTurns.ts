@@ -104,7 +104,7 @@ export function takeTurn(
   force: number,
 ): AttackData {
   if (one.hexes.has(BuffKind.sleep)) {
-    return step(one, round, { delBufs: lift(one, BuffKind.sleep) });
+    return step(one, round, { buffBefore: breathe(one), delBufs: lift(one, BuffKind.sleep) });
   }
   const isGreat =
     one.anger >= FULL_ANGER && !one.hexes.has(BuffKind.silence) && isOfUse(one, skillOf(server, one.rage), friends);
@@ -173,14 +173,17 @@ function strike(server: GameServer, attacker: Fighter, target: Fighter, share: n
   const { absorbed, removed } = skill.isPiercing ? { absorbed: 0, removed: [] } : absorb(target, damage);
   const taken = Math.min(target.hp, damage - absorbed);
   target.hp -= taken;
-  target.anger = Math.min(FULL_ANGER + SPARE_ANGER, target.anger + 1);
+  // Blows make angry, unless they daunt.
+  const isDaunted = skill.daunts > 0 && landed.length > 0;
+  target.anger = isDaunted
+    ? Math.max(0, target.anger - skill.daunts)
+    : Math.min(FULL_ANGER + SPARE_ANGER, target.anger + 1);
   target.taken += taken;
   attacker.damage += taken;
   // Thorns never kill.
   const thorns = Math.min(attacker.hp - 1, Math.round((taken * amountOf(target, Effect.thorns)) / 100));
   attacker.hp -= thorns;
   if (landed.length === 0) return outcome(target, 0, DODGE);
-  target.anger = Math.max(0, target.anger - skill.daunts);
   // What flies up is what is counted: nobody loses more than he has.
   return outcome(target, 0 - taken, Math.max(...landed.map(({ status }) => status)), {
     ...{ xishou: absorbed, rebound: 0 - thorns, aftDelBufs: removed },

@@ -40,3 +40,18 @@ test('the first of a season wears its frames', () => {
   client.send(1040, {});
   expect(client.last(1040)?.boxList.map(({ id }) => id)).toEqual(expect.arrayContaining([113, 114, 115]));
 });
+
+test('the map of powers has cities for the frames of guilds, too', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'achi').send(1, { gmStr: 'season 2 day 30' });
+  const client = LocalClient.enter(server, 'achi');
+  const hasFrame = () => {
+    client.send(1040, {});
+    return client.last(1040)!.boxList.some(({ id }) => id === 108);
+  };
+  expect(hasFrame()).toBe(false);
+  client.send(1, { gmStr: 'city 24' });
+  expect(hasFrame()).toBe(false);
+  client.send(1, { gmStr: 'city 20' });
+  expect(hasFrame()).toBe(true);
+});

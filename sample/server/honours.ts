@@ -10,7 +10,10 @@ import { citiesHeldBy } from './jianghu';
 import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 import { everybody, personOfPlayer } from './people';
+import { citiesOfPower } from './powers/lands';
+import { powerOf } from './powers/powers';
 import { earn, type Look } from './role';
+import { POWERS_SEASON, seasonOf } from './season';
 import { clearedFloor } from './tower';
 
 /** Stages after which three lamps burn, and all nine. */
@@ -30,8 +33,11 @@ const hasAllFish = (player: Player): boolean =>
   player.server.idsOf('fish').every((fish) => countOf(player, AttrId.Tool, fish) > 0);
 const mythicHeroes = (player: Player): number =>
   companyOf(player).heroes.filter(({ sysId }) => player.server.row('xiake', sysId)?.pinzhi === MYTHIC).length;
-const holds = (city: number) => (player: Player) =>
-  citiesHeldBy(player.server, player.rid).some(({ id }) => id === city);
+/** The map of powers has other cities: there his power holds the second one. */
+const holds = (city: number, ofPowers: number) => (player: Player) =>
+  seasonOf(player) === POWERS_SEASON
+    ? citiesOfPower(player.server, powerOf(player)).includes(ofPowers)
+    : citiesHeldBy(player.server, player.rid).some(({ id }) => id === city);
 
 /** What titles, head frames and badges ask for that no shop, journal, seat or season awards. */
 export const EARNED: Readonly<Record<Look, Readonly<Record<number, (player: Player) => boolean>>>> = {
@@ -45,9 +51,9 @@ export const EARNED: Readonly<Record<Look, Readonly<Record<number, (player: Play
     15: (player) => mythicHeroes(player) >= 3,
   },
   frames: {
-    108: holds(24),
-    109: holds(22),
-    110: holds(32),
+    108: holds(24, 20),
+    109: holds(22, 19),
+    110: holds(32, 18),
     111: (player) => (guildOf(player.server, player.rid)?.level ?? 0) >= 5,
     112: (player) => passedStage(player) >= ALL_LAMPS,
   },

@@ -36,6 +36,11 @@ export function journal(server: GameServer): void {
   points.set(server, (player) => bookOf(player).reduce((sum, { point }) => sum + point, 0));
   const openChapters = (player: Player) =>
     bookOf(player).filter(({ id }) => server.number('chapter', id, 'lv') <= player.level);
+  /** Nobody is asked for what his level keeps closed. */
+  const shownTo = (player: Player, chapter: AchieveChapterVo): AchieveChapterVo => {
+    const missions = chapter.missions.filter(({ id }) => server.number('task', id, 'lv') <= player.level);
+    return { ...chapter, missions };
+  };
   const categoryOf = ({ id }: AchieveChapterVo) => server.number('chapter', id, 'classification');
 
   const stageOf = ({ id, chapterRew }: AchieveChapterVo) => {
@@ -55,8 +60,8 @@ export function journal(server: GameServer): void {
   server.afterLogin(sendRedDots);
 
   server.on(3871, (player, { type }) => {
-    const chapterData = openChapters(player).filter((chapter) => categoryOf(chapter) === type);
-    player.send(3871, { type, chapterData });
+    const chapters = openChapters(player).filter((chapter) => categoryOf(chapter) === type);
+    player.send(3871, { type, chapterData: chapters.map((chapter) => shownTo(player, chapter)) });
   });
 
   server.on(3872, (player, { mid }) => {

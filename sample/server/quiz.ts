@@ -8,7 +8,7 @@ import type { Player } from './Player';
 import { LIVES, PalaceExam } from './palaceExam';
 import { personOfPlayer, travellersOf } from './people';
 import { award, type Place, placeOf, placesBy } from './places';
-import { placeText, rankedGuilds, rankPrize } from './rankPrize';
+import { placesText, rankedGuilds, rankPrize } from './rankPrize';
 import { isWritten } from './words';
 
 /** The phases of the quiz. */
@@ -85,7 +85,7 @@ export function quiz(server: GameServer): void {
       if (!person.player) continue;
       const guildRank = guilds.find(({ id }) => id === guildOf(server, person.rid)?.id)?.rank ?? 0;
       const things = [...rankPrize(server, 'datijifen', rank), ...rankPrize(server, 'datijifen2', guildRank)];
-      const says = [placeText(rank), placeText(guildRank)];
+      const says = [placesText(rank, guildRank)];
       award(person.player, 'quiz', { things, isThere: false, letter: LETTER, says });
     }
   };

@@ -39,6 +39,10 @@ export function scoresAsked(server: GameServer, table: string, rank: string, ask
 /** A place as letters tell it. */
 export const placeText = (place = 0): string => (place > 0 ? `第${place}名` : '榜外');
 
+/** Somebody's place and his guild's, if it has one. */
+export const placesText = (place: number, guildPlace: number): string =>
+  guildPlace > 0 ? `${placeText(place)}，帮会${placeText(guildPlace)}` : placeText(place);
+
 /** The guilds by what their members have earned. */
 export function rankedGuilds(server: GameServer, scoreOf: (rid: string) => number) {
   return guildsOf(server)

@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import type { CG_3822 } from '../../src/proto/gen/types';
 import { give, itemsOf, merge, take, takeUnit } from './bag';
-import { DAY } from './days';
+import { ageOf } from './days';
 import type { GameServer } from './GameServer';
 import { placesOf } from './gongfa';
 import { companyOf, grown, levelsRaised } from './heroes';
@@ -38,9 +38,9 @@ export function recycling(server: GameServer): void {
     return manualsOf(player).flatMap(({ unitId }) => (numOnlyId.includes(unitId) ? unitId : []));
   };
 
-  const priceOf = (player: Player, { type }: Choice, count: number): Thing[] => {
+  const priceOf = ({ type }: Choice, count: number): Thing[] => {
     const [days = '0', cost = ''] = server.setting(RESET_PRICE).split(',');
-    const isFree = type !== AttrId.General || server.seconds() - player.born <= Number(days) * DAY;
+    const isFree = type !== AttrId.General || ageOf(server) <= Number(days);
     return isFree ? [] : parseThings(cost).map((thing) => ({ ...thing, num: thing.num * count }));
   };
 
@@ -77,7 +77,7 @@ export function recycling(server: GameServer): void {
       tell(player, '这里头还没花过什么，退不出来。');
       return;
     }
-    if (!take(player, priceOf(player, choice, ids.length))) return;
+    if (!take(player, priceOf(choice, ids.length))) return;
     forgetSpent(player, ids);
     setBack(player, choice.type, ids);
     give(player, back);

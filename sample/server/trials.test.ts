@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import { AttrId } from '../../src/defs/GameEnum';
 import { DAY } from './days';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
@@ -21,16 +20,4 @@ test('what was done in the seven days and not fetched comes by letter, once', ()
   };
   expect(letters()).toHaveLength(1);
   expect(letters()).toHaveLength(1);
-});
-
-test('the night of falling stars asks for nothing that the level keeps closed', () => {
-  const server = testServer();
-  const client = LocalClient.enter(server, 'achi');
-  const systemsAt = (level: number) => {
-    server.players.get('achi')!.attributes.set(AttrId.Lv, level);
-    client.send(5341, {});
-    return client.last(5341)!.missions.map(({ id }) => server.row('huoyuerenwu', id)?.gongnengtz);
-  };
-  expect(systemsAt(12)).toEqual(['0', '72', '60', '147']);
-  expect(systemsAt(30)).toHaveLength(server.idsOf('huoyuerenwu').length);
 });

@@ -7,10 +7,10 @@ import { rewrite } from './table';
 
 /** Who is as strong as recommended loses no more than so many of his fights. */
 const FIGHTS = 500;
-const DEFEATS = 30;
-/** Fewer up to these chapters: before the finger has shown how to raise heroes, and while newcomers still forget it. */
+const DEFEATS = { story: 70, tower: 30 };
+/** Fewer up to these chapters of the story: before the finger has shown how to raise heroes, and while newcomers still forget it. */
 const UNTAUGHT = { chapter: 2, defeats: 1 };
-const LEARNING = { chapter: 5, defeats: 20 };
+const LEARNING = { chapter: 5, defeats: 45 };
 /** Each one halves what isn't known yet of the opponents' power. */
 const STEPS = 9;
 const ROUND = 50;
@@ -42,7 +42,7 @@ function measure(): Map<number, Strength> {
     const chapter = server.number('trunk_event', stage, 'chapter');
     if (chapter > UNTAUGHT.chapter) role.grow();
     const lineUp = Number(server.row('trunk_event', stage)?.npc);
-    const { defeats } = [UNTAUGHT, LEARNING].find((some) => chapter <= some.chapter) ?? { defeats: DEFEATS };
+    const { defeats } = [UNTAUGHT, LEARNING].find((some) => chapter <= some.chapter) ?? { defeats: DEFEATS.story };
     enter(lineUp, round(role.power), defeats, STORY_COURSE);
     // Defeats teach something, and their number is luck: here nobody loses.
     Object.assign(server.row('battleout', lineUp)!, { zhanl: '1' });
@@ -51,7 +51,7 @@ function measure(): Map<number, Strength> {
   }
   for (const floor of server.idsOf('wanans')) {
     const lineUp = Number(server.row('wanans', floor)?.xingji);
-    enter(lineUp, Number(server.row('battleout', lineUp)?.tjzl), DEFEATS, USUAL_COURSE);
+    enter(lineUp, Number(server.row('battleout', lineUp)?.tjzl), DEFEATS.tower, USUAL_COURSE);
   }
   return measured;
 }

@@ -47,9 +47,9 @@ export function escort(server: GameServer): void {
 
 // ---- the player's agency ----
 
+/** Nothing when all have been hired. */
 function priceOfNext(server: GameServer, { hired }: Agency): Thing[] {
-  const last = server.idsOf('goumaibiaoshi').length;
-  return parseThings(server.row('goumaibiaoshi', Math.min(hired + 1, last))?.xiaohaodj ?? '');
+  return parseThings(server.row('goumaibiaoshi', hired + 1)?.xiaohaodj ?? '');
 }
 
 function showHire(player: Player, agencies: Agencies): void {
@@ -104,7 +104,9 @@ function ownAgency(server: GameServer, agencies: Agencies): void {
 
   server.on(4414, (player) => {
     const agency = agencies.of(player.rid);
-    if (!take(player, priceOfNext(server, agency))) {
+    const price = priceOfNext(server, agency);
+    if (price.length === 0) return;
+    if (!take(player, price)) {
       tell(player, '押镖令牌不够，镖师们先回屋吃饭了。');
       return;
     }

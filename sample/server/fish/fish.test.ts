@@ -41,5 +41,5 @@ test('what a guild has won is for all its members', () => {
   server.turnClock(DAY);
   client.send(1301, { page: 1 });
   const letter = client.last(1301)!.mailList.find(({ mailSysId }) => mailSysId === LETTER);
-  expect([letter?.params[0], letter?.fujian.length]).toEqual(['榜外', 1]);
+  expect([letter?.params[0], letter?.fujian.length]).toEqual(['榜外，帮会第1名', 1]);
 });

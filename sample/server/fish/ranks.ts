@@ -9,7 +9,7 @@ import { hasSystem } from '../offerDots';
 import type { Player } from '../Player';
 import { type Person, personOf } from '../people';
 import { placeOf, placesBy } from '../places';
-import { placeText, rankedGuilds, rankPrize } from '../rankPrize';
+import { placesText, rankedGuilds, rankPrize } from '../rankPrize';
 import { scoreOf, strangersOf } from './nets';
 
 /** What the places of a day bring. */
@@ -53,7 +53,7 @@ export function payEachDay(server: GameServer): void {
     for (const player of [...server.players.values()].filter((one) => hasSystem(one, SysId.FISH))) {
       const [rank, guild] = [placeOf(all, player.rid)?.rank ?? 0, guildRank(player.rid)];
       const things = [...rankPrize(server, 'fishrank', rank), ...rankPrize(server, 'fishrank2', guild)];
-      if (things.length > 0) post(player, LETTER, [placeText(rank), placeText(guild)], things, WEEK);
+      if (things.length > 0) post(player, LETTER, [placesText(rank, guild)], things, WEEK);
     }
     strangersOf(server).clear();
   });

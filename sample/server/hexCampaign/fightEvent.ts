@@ -50,7 +50,7 @@ function plainSide(player: Player, journey: Journey): Side {
 function bringWounds(journey: Journey, { fighters }: Side, scrolls: readonly string[]): void {
   for (const one of fighters) {
     const { hp, anger } = journey.hero(gidOf(one));
-    comeWith(one, hp, Math.round(((anger + amountOf(scrolls, 'anger')) / FULL) * FULL_ANGER));
+    comeWith(one, hp, Math.round((anger / FULL) * FULL_ANGER) + amountOf(scrolls, 'anger'));
   }
 }
 

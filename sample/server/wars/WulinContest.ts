@@ -1,5 +1,6 @@
 import { SysId } from '../../../src/defs/SysId';
 import type { WuLinGroupRank, WuLinPlayerRank } from '../../../src/proto/gen/types';
+import { titleOf } from '../events/frame';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
 import { type Player, perPlayer } from '../Player';
@@ -99,6 +100,7 @@ export class WulinContest {
     const places = placesBy(this.server, ({ rid }) => this.scores.get(rid) ?? 0);
     const { groupRanks } = this.ranks;
     const here = this.onMap;
+    const title = titleOf(this.server, SysId.WU_LIN_FENG_ZHENG);
     for (const player of this.players.keys()) {
       const rank = placeOf(places, player.rid)?.rank ?? 0;
       const group = groupOf(player.rid);
@@ -106,7 +108,7 @@ export class WulinContest {
       const isThere = here.includes(player);
       if (isThere) player.send(1679, { rank, groupRank });
       if (rank === 0) continue;
-      const says = [placeText(rank), this.row(group)?.name ?? '', placeText(groupRank)];
+      const says = [placeText(rank), this.row(group)?.name ?? '', placeText(groupRank), title];
       award(player, 'wulin', { things: this.prize(rank, groupRank), isThere, letter: LETTER, says });
     }
     this.over();

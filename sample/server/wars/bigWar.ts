@@ -2,6 +2,7 @@ import { SysId } from '../../../src/defs/SysId';
 import type { BsNpcInfo, BsPlayerInfo, BsPost, ScenePlayer } from '../../../src/proto/gen/types';
 import { fieldPoint } from '../../art/src/wars/battleground';
 import { developerCommand } from '../developer';
+import { titleOf } from '../events/frame';
 import type { Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf, leaderOf } from '../guilds';
@@ -385,7 +386,8 @@ class BigWar extends WalkingWar<Warrior> {
       const guild = guildOf(this.server, player.rid);
       const leads = guild !== undefined && leaderOf(guild)?.rid === player.rid;
       const things = parseThings((leads ? row?.bangzjl : row?.chengyjl) ?? '');
-      const says = [placeText(people.indexOf(one) + 1), this.armyOf(one).name, placeText(rank)];
+      const title = titleOf(this.server, SysId.JIANGHU_BIG_WAR);
+      const says = [placeText(people.indexOf(one) + 1), this.armyOf(one).name, placeText(rank), title];
       award(player, 'big war', { things, isThere, letter: LETTER, says });
     }
     this.say(5510, { armyName });

@@ -439,7 +439,7 @@ class GuildWar extends WalkingWar<Gatherer> {
         ...rankPrize(server, 'guildwar_sreward', place),
         ...rankPrize(server, 'guildwar_treward', armyPlace),
       ];
-      const says = [placeText(place), this.armyOf(one).name, placeText(armyPlace)];
+      const says = [placeText(place), this.armyOf(one).name, placeText(armyPlace), titleOf(server, SysId.WENDINGJH)];
       award(player, 'guild war', { things, isThere, letter: LETTER, says });
     }
     for (const player of this.here) {

@@ -88,7 +88,7 @@ const opensIn = (end: number): string =>
   GameUtil.format(Lang.v('act2307', 'unlock'), ServerTime.distServerTimeStr(ServerTime.changeTime(end)));
 
 /** Why nobody can go there yet; "" when he can. */
-function closedFor(system: number): string {
+export function closedFor(system: number): string {
   const systems = SysOpenMng.gInst();
   return systems.checkOpenSys(system, false) ? '' : systems.getOpenDes(system);
 }

@@ -8,7 +8,7 @@ const RED_TITLE = { title: ['#B23A22', '#741E14'], halo: '#FFF8E6' };
 export const MARKET_THEMES = {
   recruits: {
     title: '招募冲榜',
-    line: '谁翻的帖子多，靠窗那一席就归谁。',
+    line: '谁翻的牌多，谁排前头，茶照样喝。',
     seal: '募',
     palette: { silk: ['#8A3B22', '#5E2819', '#381913'], accent: '#D98A2E', ...RED_TITLE },
     emblem: 'cup',
@@ -177,7 +177,7 @@ export const MARKET_THEMES = {
   },
   characters: {
     title: '集字换礼',
-    line: '满城的字散在风里，捡齐一句换一份礼。',
+    line: '满城的字散在风里，捡齐一行换一份礼。',
     seal: '字',
     palette: { silk: ['#37474F', '#25323A', '#141D22'], accent: '#C8402F', ...INK_TITLE },
     emblem: 'scroll',

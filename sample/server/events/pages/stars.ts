@@ -1,7 +1,6 @@
 import type { MissionVo } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
 import { parseThings } from '../../items';
-import { hasSystem } from '../../offerDots';
 import type { Player } from '../../Player';
 import type { Deed } from '../deeds';
 import type { Part } from '../frame';
@@ -39,9 +38,6 @@ export const night =
     const chestOf = (id: number) => parseThings(column(server, table, id, 'huoyuejiangli'));
     const presentOf = (present: number) => parseThings(column(server, `${prefix}denglu`, present, 'jiangli'));
     waitForDays(event, { table: `${prefix}denglu`, rewards: 'jiangli', taken: (player) => stateOf(player).days });
-    /** Nobody is asked for what his level keeps closed. */
-    const wishesOf = (player: Player) =>
-      stateOf(player).missions.filter(({ id }) => hasSystem(player, Number(wish(id, 'gongnengtz'))));
     const isReached = (id: number, points: number) => points >= Number(column(server, table, id, 'huoyuezhi'));
     leaves((player) => {
       const { points, chests, missions } = stateOf(player);
@@ -53,12 +49,12 @@ export const night =
         .flatMap(chestOf);
     });
     const tellAll = (player: Player) => {
-      const { points, days, chests, won } = stateOf(player);
+      const { points, days, chests, won, missions } = stateOf(player);
       send(player, commands.ask, {
         endTs: end(),
         receivedDays: days,
         receivedMissionRewardIds: chests,
-        missions: wishesOf(player),
+        missions,
         receivedRewardIds: won,
         huoYue: points,
         curDay: day(),

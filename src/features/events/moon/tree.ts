@@ -100,7 +100,7 @@ function goThere(way: number): void {
   else SysOpenMng.gInst().OpenSys(numberOf(WAYS, way, 'lianjie'));
 }
 
-/** "登梯　月亮上坡前爬梯子1回" */
+/** "登梯　来坡上1回，看月亮爬梯子" */
 const inLine = (way: number, text: string) => `${textOf(WAYS, way, 'title')}　${text}`;
 
 export function axeOffer(id: number): Offer {

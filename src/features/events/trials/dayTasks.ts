@@ -6,6 +6,7 @@ import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { closedFor } from '../../../ui/kinds/tasks';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
 import type { Offer } from '../../../ui/widgets/OfferRow';
 import { rows } from '../../../ui/widgets/rows';
@@ -71,13 +72,14 @@ function taskOffer(id: number): Offer {
     else if (product > 0) VexGlobal.Pay(product);
     else SysOpenMng.gInst().OpenSys(system);
   };
-  const note = HtmlText.font(`${done}/${goal}`, done >= goal ? INK.done : INK.open);
+  const count = HtmlText.font(`${done}/${goal}`, done >= goal ? INK.done : INK.open);
+  const closed = claim === Claim.open && system > 0 ? closedFor(system) : '';
   return {
     name: GameUtil.format(TableMng.v_s(TASKS, id, 'rwms'), goal, TableMng.v_s(TASKS, id, 'rwjd2')),
     rewards: TableMng.v_s(TASKS, id, 'rwjl'),
     claim,
-    hasNoButton: !store.missions.has(id),
-    note: isSpecial || claim === Claim.done ? '' : note,
+    hasNoButton: !store.missions.has(id) || closed !== '',
+    note: isSpecial || claim === Claim.done ? '' : closed || count,
     ...(product > 0 ? { product, stamp: 'ygm' } : {}),
     ...(claim === Claim.open && product <= 0 ? { label: Lang.v('shilian', 'qw') } : {}),
     press,

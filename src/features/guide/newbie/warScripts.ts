@@ -44,7 +44,7 @@ const touchCity = (): NewbieStep[] => [
   loaded(MAIN, NewbieLoadUIType.JiangHuCityTipList),
 ];
 
-/** What a city yields, whose it is, and who lives next to it. */
+/** What a city yields, whose it is, and how it is guarded. */
 const readCity = (told: string): NewbieStep[] => [
   ...touchCity(),
   finger(MAIN, getCityTableChild(CityOnBtn.See), { act: lookAtCity, isGoon: true }),

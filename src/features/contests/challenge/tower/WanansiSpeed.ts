@@ -24,7 +24,7 @@ export class WanansiSpeed extends view(WanansiSpeedUI) {
     super.init();
     this.hear([3761, 3764], () => speedUpsLeft() <= 0 && this.close());
     UIHelp.AddClick(this.ui.btn_yes, this, this.speedUp, [], true);
-    this.shows(() => this.show());
+    this.shows(() => speedUpsLeft() > 0 && this.show());
   }
 
   private show(): void {
