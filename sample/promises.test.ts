@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { itemKind } from './art/src/items';
 import { readTables, type Table } from './assets/tables';
 import { EARNED } from './server/honours';
 import { SEASON_FRAMES } from './server/seasonRanks';
@@ -84,7 +85,7 @@ const WAYS: Readonly<Record<number, string>> = {
   5: 'fish.',
   7: 'taskdaily',
   8: 'juanxian weiwang jtwanfa',
-  9: 'lingdi jhshijian',
+  9: 'jhshijian',
   10: 'zhaomuqz',
   11: 'shopgoods2',
   12: 'qiridl qdchangqi qdjiangli lvreward',
@@ -140,6 +141,7 @@ const WAYS: Readonly<Record<number, string>> = {
   66: 'shopgoods10',
   67: 'onlinejl',
   68: 'shouchong',
+  69: 'lingdi',
 };
 /** What herbs grow and what lies below lanterns stands in the server's code. */
 const IN_CODE = ['4', '34'];
@@ -226,6 +228,12 @@ test('the window of each thing names a way to it', () => {
   const items = tables.get('item')!;
   const ways = columnOf(items, 'hqtjtype');
   expect(columnOf(items, 'id').filter((_, row) => !ways[row])).toEqual(NOBODYS);
+});
+
+test('each thing looks like what its name says, not like the bag of a thing that nobody knows', () => {
+  const [ids, names] = ['id', 'name'].map((name) => columnOf(tables.get('item')!, name));
+  const bags = names!.filter((name, row) => name && itemKind(ids![row]!, name) === 'pouch');
+  expect(bags.filter((name) => !/[囊袋]/.test(name))).toEqual([]);
 });
 
 test('what lies in a box names a way, too, where the box has one', () => {

@@ -57,7 +57,8 @@ test('war is declared on a city, somebody challenged, the city won, and its yiel
   await touchCity(player, CITY, CityOnBtn.Atk);
   await touch('btnInBattle');
   await player.see('btnOutBattle');
-  // With so much help nearly every war is won; the second one is paid in ingots.
+  // With so much help nearly every war is won; there are tokens for the first one, the second is paid in ingots.
+  player.role!.set([AttrId.YuanJunLing, 12]);
   await touch('btnAid', 'btnAid', 'btn_yes');
   await waitForFight(player);
   await touch('btnSolo', 'btn_yes', 'btnJump');

@@ -33,7 +33,8 @@ test('what heroes give their friends holds for two rounds, for who acts before t
   const hero = (id: string, pos: number, speed: number, rage = KNIGHT) =>
     newFighter(id, { pos }, { hpMax: 1e12, speed, skill: 210_001, rage });
   const fighters = [hero('fast', 1, 400), hero('giver', 2, 300, TIGHT_JOINTS), hero('slow', 3, 200)];
-  const steps = new FightRounds(server, { info, fighters }, { info, fighters: [hero('d', 1, 100)] }, 1, USUAL_COURSE).play();
+  const enemies = { info, fighters: [hero('d', 1, 100)] };
+  const steps = new FightRounds(server, { info, fighters }, enemies, 1, USUAL_COURSE).play();
   const given = steps.findIndex(({ skillid }) => skillid === TIGHT_JOINTS);
   const over = steps.findIndex(({ aftDelBufs }, at) => at > given && aftDelBufs.length > 0);
   const [first, last] = [steps[given]!, steps[over]!];

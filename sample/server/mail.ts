@@ -29,7 +29,7 @@ const PARAMS: Readonly<Record<number, readonly string[]>> = {
   10: ['月影金鱼'],
   11: ['朱砂石'],
   15: ['十二'],
-  17: ['风口滩'],
+  17: ['风口寨'],
   19: ['小满'],
 };
 

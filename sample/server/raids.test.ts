@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { openCities } from './jianghu';
 import { LocalClient } from './LocalClient';
-import { raidOf } from './raids';
+import { driveOff, raidOf } from './raids';
 import { testServer } from './testServer';
 
 const HOUR = 3_600_000;
@@ -18,4 +18,16 @@ it('raiders come in the hours for wars, and only where the player can meet them'
   expect(openCities(player)).toEqual(expect.arrayContaining(cityIds));
   server.turnClock(1.5 * HOUR);
   expect(raidOf(player)).toBeUndefined();
+});
+
+it('raiders who have been beaten before a city go from there, and only from there', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  client.send(1, { gmStr: 'raid' });
+  const [first = 0, ...others] = raidOf(player)!.cityIds;
+  expect([driveOff(player, first), driveOff(player, first)]).toEqual([true, false]);
+  expect(client.last(1115)).toMatchObject({ cityIds: others, del: false });
+  for (const city of others) driveOff(player, city);
+  expect(client.last(1115)?.del).toBe(true);
 });

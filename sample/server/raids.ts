@@ -67,6 +67,15 @@ export function raidOf(player: Player): GC_1115 | undefined {
   return { beginTs: begin, cityIds: areThere ? cities : [], yugaoCityIds: areThere ? [] : cities, del: false };
 }
 
+/** Raiders have been beaten before a city: they go from there. Answers whether there were any. */
+export function driveOff(player: Player, cityId: number): boolean {
+  if (!raidOf(player)?.cityIds.includes(cityId)) return false;
+  const raid = lastRaid(player);
+  raid.cities = raid.cities.filter((id) => id !== cityId);
+  player.send(1115, raidOf(player) ?? GONE);
+  return true;
+}
+
 /** Raiders come to some cities now and then. */
 export function raids(server: GameServer): void {
   const told = perPlayer(() => ({ news: '' }));

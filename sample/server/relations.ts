@@ -8,6 +8,7 @@ import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf, gives, grown } from './heroes';
 import { parseThings } from './items';
+import { hasSystem } from './offerDots';
 import { type Player, perPlayer } from './Player';
 
 const GIFTS = 1075;
@@ -76,7 +77,7 @@ export function relations(server: GameServer): void {
 
   /** Whoever is close to the role strengthens all of them. */
   gives(server, (player) => {
-    if (player.level < Number(server.row('open', SysId.JIANGHU_GUANXI)?.lv)) return [];
+    if (!hasSystem(player, SysId.JIANGHU_GUANXI)) return [];
     const friends = companyOf(player).heroes.filter(({ sysId }) => sysId !== player.heroId);
     const friendships = friends.map(({ id, sysId }) =>
       server.findRow('jhgxdengji', { xiake: firstForm(server, sysId), lv: infoOf(player, id).level }),
@@ -86,7 +87,8 @@ export function relations(server: GameServer): void {
   });
 
   keepDot(server, SysId.JIANGHU_GUANXI, (player) => {
-    if (chivalryOf(player).level < Number(server.setting(CHIVALRY))) return 0;
+    const isOpen = hasSystem(player, SysId.JIANGHU_GUANXI);
+    if (!isOpen || chivalryOf(player).level < Number(server.setting(CHIVALRY))) return 0;
     const gifts = parseThings(server.row('const', GIFTS)?.args?.replace(/\|\d+/g, '') ?? '');
     return gifts.filter(({ type, id }) => countOf(player, type, id) > 0).length;
   });

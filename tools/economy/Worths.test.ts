@@ -55,6 +55,14 @@ test('nor does one whose things the player chooses, whatever he takes', () => {
   expect(overstated).toEqual([]);
 });
 
+test("the guests' gifts are worth the price that is crossed out", () => {
+  const overstated = server.idsOf('vip').filter((level) => {
+    const { gift = '', OldPrice } = server.row('vip', level)!;
+    return worths.of(gift) < Number(OldPrice);
+  });
+  expect(overstated).toEqual([]);
+});
+
 test('seats and funds bring what is written on them', () => {
   const sumOf = (table: string, kind: string, of: number, things: string, count: (text: string) => number) =>
     server

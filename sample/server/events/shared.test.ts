@@ -67,6 +67,8 @@ test('numbers are drawn each evening, for who has a ticket of that day', () => {
   until(EVENING + 60);
   one.send(5981, {});
   expect(one.last(5981)).toMatchObject({ isJoin: 1, crossDraw: 3 });
+  const ends = one.last(5981)!.winData.map(({ number }) => number % 10);
+  expect(new Set(ends).size, 'no ticket matches two prizes, of which the smaller would count').toBe(5);
   expect(letters(one)).toContain(`${DRAWN}: 长灯周年`);
   until(DAY + 3600);
   one.send(5981, {});

@@ -29,7 +29,7 @@ test('a day of fishing is paid by its place, and the next one begins with all lo
   expect(client.last(3321)).toMatchObject({ grabCnt, myPersonalInfo: { score: 0 } });
   client.send(1301, { page: 1 });
   const letter = client.last(1301)!.mailList.find(({ mailSysId }) => mailSysId === LETTER);
-  expect(letter?.params[0]).toMatch(/^第\d+名$/);
+  expect(letter?.params[0]).toMatch(/^第\d+名，帮会第\d+名$/);
 });
 
 test('what a guild has won is for all its members', () => {

@@ -88,8 +88,7 @@ export function treasury(server: GameServer): void {
   // One letter brings all days on which somebody was away.
   const payShare = (player: Player): void => {
     const { days, things, goods } = dueTo(player);
-    // A power without cities has nothing to share.
-    if (goods.whole(things).length === 0) return;
+    if (days === 0) return;
     Object.assign(dueTo(player), { days: 0, things: [] });
     post(player, SHARE_LETTER, [String(days)], goods.take(things));
   };

@@ -10,7 +10,7 @@ import { everybody, type Person, personOf } from '../people';
 import { builtIn, wallsOf } from '../powers/buildings';
 import { callRest } from '../powers/callToArms';
 import { guardGrowth } from '../powers/powers';
-import { raidOf } from '../raids';
+import { driveOff } from '../raids';
 import { seasonOf } from '../season';
 import { aidLeft } from './aid';
 import { bannerOf, holderOf, holds, isPowerWar, shownTo, sidesWith } from './citySides';
@@ -222,7 +222,7 @@ export class CityWars {
       const holder = attackersWon ? attacker : old;
       if (war.company.has(player) && sidesWith(player, holder)) {
         earnScore(player, CITY_SCORE);
-        if (raidOf(player)?.cityIds.includes(place)) payRaid(player, place);
+        if (driveOff(player, place)) payRaid(player, place);
       }
       this.sendOwn(player);
       if (war.watchers.has(player)) this.tellEnd(player, war, holder, old);

@@ -20,9 +20,10 @@ const SINGLE = { width: 182, height: 166 };
 const GAP = 30;
 const SCREEN_MARGIN = 20;
 
-/** The icons of what runs below a system, timed or listed by the server, as far as this platform shows them. */
+/** The icons of what is open and runs below a system, timed or listed by the server, as far as this platform shows them. */
 function childIcons(parentID: number): ServerIcon[] {
-  const children = SysOpenMng.gInst().getChildOpenId(parentID);
+  const systems = SysOpenMng.gInst();
+  const children = systems.getChildOpenId(parentID).filter((id) => systems.checkOpenSys(id, false));
   return filterPlatform(children.map(iconOf).filter((icon) => icon !== null));
 }
 

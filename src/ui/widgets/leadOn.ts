@@ -1,4 +1,6 @@
+import type { SysId } from '../../defs/SysId';
 import type { Node } from '../../engine';
+import { SysOpenMng } from '../framework/SysOpenMng';
 import { UIHelp } from '../framework/UIHelp';
 import { type RoomKind, roomPicture } from '../places/rooms';
 import { LeadOnUI } from './LeadOn.ui';
@@ -8,9 +10,11 @@ const GAP = 24;
 const LINE = 36;
 
 export interface Lead {
-  /** What the button says, and where it leads. */
+  /** What the button says, and where it leads: to a system, or to what `press` opens. */
   readonly label: string;
-  press(): void;
+  /** Before it opens, there is no button. */
+  readonly system?: SysId;
+  press?(): void;
   /** A picture above the words. Small notes have no room for it, and a window that stands in a room needs none. */
   readonly place?: RoomKind;
 }
@@ -18,9 +22,9 @@ export interface Lead {
 /**
  * Gives the words that an empty list shows a button that leads on, and a picture. They come and go with the words.
  *
- *     leadOn(this.ui.lb_none, { label: '去集市', press: () => SysOpenMng.gInst().OpenSys(SysId.SHOP), place: 'counting' });
+ *     leadOn(this.ui.lb_none, { label: '去集市', system: SysId.SHOP, place: 'counting' });
  */
-export function leadOn(words: Node, { label, press, place }: Lead): void {
+export function leadOn(words: Node, { label, system, press, place }: Lead): void {
   const lead = new LeadOnUI();
   const { img_place, btn_lead } = lead;
   lead.pos((words.width - lead.width) / 2, 0);
@@ -31,5 +35,7 @@ export function leadOn(words: Node, { label, press, place }: Lead): void {
   img_place.y = -img_place.height - GAP;
   if (place) img_place.skin = roomPicture(place, img_place.width, img_place.height);
   words.addChild(lead);
-  UIHelp.AddClick(btn_lead, lead, press, [], true);
+  const systems = SysOpenMng.gInst();
+  btn_lead.visible = !system || systems.checkOpenSys(system, false);
+  UIHelp.AddClick(btn_lead, lead, () => (system ? systems.OpenSys(system) : press?.()), [], true);
 }

@@ -128,12 +128,20 @@ export const numberDraw: Part = ({ server, stateOf, isOn, day, prepare, eachDay,
     }
   };
 
+  /** Each prize ends with a digit of its own: a ticket counts once, and the first prize drawn is the smallest. */
+  const newNumber = (id: number): number => {
+    const taken = drawOf().winData.map(({ number }) => number % 10);
+    const free = Array.from({ length: 10 }, (_, digit) => digit).filter((digit) => !taken.includes(digit));
+    const last = free[Math.floor(server.random() * free.length)]!;
+    return 10 * Math.floor(server.random() * 10 ** (digitsOf(id) - 1)) + last;
+  };
+
   const drawNext = () => {
     if (!isOn()) return;
     const draw = drawOf();
     const prizes = server.idsOf('zn_lottery').filter((id) => digitsOf(id) > 0);
     const id = prizes.at(-1 - draw.winData.length)!;
-    const win = { id, number: Math.floor(server.random() * 10 ** digitsOf(id)) };
+    const win = { id, number: newNumber(id) };
     draw.winData.push(win);
     const isLast = draw.winData.length === prizes.length;
     if (isLast) Object.assign(draw, { crossDraw: OVER, info: winnersOf(win)[0] });

@@ -41,12 +41,6 @@ export class BattleResultFail extends view(BattleResultFailUI) {
     if (isSolo) this.after(SOLO_CLOSES_AFTER, () => leaveFight(this));
   }
 
-  /** Also when the player comes back from the numbers. */
-  override onEnter(): void {
-    super.onEnter();
-    if (this.ui.sprFuns.visible) this.after(READY_AFTER, () => this.pointOut());
-  }
-
   override dispose(): void {
     super.dispose();
     EventMng.instance.event(EventMng.CloseBattleResultFail);
@@ -74,6 +68,7 @@ export class BattleResultFail extends view(BattleResultFailUI) {
       item.y = top + index * pitch;
       if (id) item.setData(id);
     }
+    this.after(READY_AFTER, () => this.pointOut());
   }
 
   /** After a lost stage the guide points at what helps most. */

@@ -30,7 +30,7 @@ export class JianWenLuTaskBtn extends JianWenLuTaskBtnUI {
     this.chapter = chapter;
     const tasks = PBjianwenlu.getTabInfo(chapter)?.missions ?? [];
     const done = tasks.filter(isClaimed).length;
-    const all = Math.max(1, tasks.length);
+    const all = JianWenLuHelp.getTabList(chapter).length;
     const isOpen = this.isOpen();
     this.lb_name.text = TableMng.v_s('chapter', chapter, 'describe');
     const isChosen = isSelected && isOpen;

@@ -4,7 +4,6 @@ import { ShowBagType } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
 import { create, type Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { spareHeight } from '../../../ui/places/spareHeight';
 import { leadOn } from '../../../ui/widgets/leadOn';
@@ -46,11 +45,7 @@ export class Bag extends TopAdapLayer<BagUI> {
 
   override init(): void {
     super.init();
-    leadOn(this.ui.lb_none, {
-      label: '去集市',
-      press: () => SysOpenMng.gInst().OpenSys(SysId.SHOP),
-      place: 'counting',
-    });
+    leadOn(this.ui.lb_none, { label: '去集市', system: SysId.SHOP, place: 'counting' });
     this.hear(CHANGES, () => this.SetArray());
     this.changeTileImg('res/bag/title_beibao.png');
     this.arrBtn = TABS.map(([type, label], index) => this.addTab(type, label, index));

@@ -3,7 +3,6 @@ import { SysId } from '../../../defs/SysId';
 import { clock } from '../../../engine';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { RoomKind } from '../../../ui/places/rooms';
 import { leadOn } from '../../../ui/widgets/leadOn';
@@ -38,7 +37,7 @@ export class Mail extends TopAdapLayer<MailUI> {
     UIHelp.ListCommonInit(list_mail, MailItem, { onRender: (cell, index) => this.showMail(cell, index) });
     UIHelp.AddClick(btn_delete, PBmail, PBmail.onceDelete, [], true);
     UIHelp.AddClick(btn_get, PBmail, PBmail.getAll, [], true);
-    leadOn(this.ui.img_none, { label: '去看故人', press: () => SysOpenMng.gInst().OpenSys(SysId.FRIEND) });
+    leadOn(this.ui.img_none, { label: '去看故人', system: SysId.FRIEND });
     this.hear(LOGIN, () => PBmail.lookAgain());
     // Letters come while one reads, too.
     this.hear(1010, ({ updateIcon }) => {

@@ -6,7 +6,6 @@ import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/SysId';
 import { AuctionTab, PBpaimai } from '../../../../state/trade/PBpaimai';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { BottomShowType } from '../../../../ui/framework/UIType';
 import type { RoomKind } from '../../../../ui/places/rooms';
@@ -62,7 +61,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     UIHelp.AddClick(ui.btn_sx, this, this.openFilter, [], true);
     UIHelp.AddClick(ui.btn_bhpm, this, this.changeTab, [AuctionTab.guild]);
     UIHelp.AddClick(ui.btn_qfpm, this, this.changeTab, [AuctionTab.all]);
-    leadOn(ui.img_mywp, { label: '去集市', press: () => SysOpenMng.gInst().OpenSys(SysId.SHOP) });
+    leadOn(ui.img_mywp, { label: '去集市', system: SysId.SHOP });
     this.every(1000, () => this.showTimes());
     this.shows(() => this.showTabState());
     this.showInfo(true);

@@ -56,6 +56,7 @@ export class KeZhanMain extends UILayer<KeZhanMainUI> {
   }
 
   private openRelations(): void {
+    if (!SysOpenMng.gInst().checkOpenSys(SysId.JIANGHU_GUANXI)) return;
     if (PBxiake.xiayiLv >= this.relationsFrom) {
       SysOpenMng.gInst().OpenSys(SysId.JIANGHU_GUANXI);
       return;
