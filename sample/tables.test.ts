@@ -74,6 +74,16 @@ it('what the library draws exists', () => {
   expect(lost).toEqual([]);
 });
 
+it("a city's name in the chat leads to it on the season's own map", () => {
+  const maps: Readonly<Record<string, string>> = { 1: 'lingdi', 2: 's2lingdi' };
+  const named = (map: string, id: string) => new Map(valuesOf(map, 'name')).get(id);
+  const [seasons, cities] = ['saijiqufe', 'chengcid'].map((column) => new Map(valuesOf('liaotiantz', column)));
+  const lost = [...valuesOf('liaotiantz', 'xinxinr')].filter(
+    ([row, name]) => named(maps[seasons!.get(row)!]!, cities!.get(row)!) !== name,
+  );
+  expect(lost).toEqual([]);
+});
+
 it('every thing exists', () => {
   const lost: string[] = [];
   for (const { name, fields, rows } of tables.values()) {

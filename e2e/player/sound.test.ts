@@ -16,7 +16,7 @@ const music = () => heard.filter(({ isMusic }) => isMusic);
 
 it('a newcomer hears his chapter, each kind of blow and each sign by itself', async () => {
   await player.loginAgain('neu');
-  await player.play({ until: () => player.role?.level === 5 });
+  await player.play({ until: () => player.role?.level === 7 });
   const names = new Set(heard.map(({ name }) => name));
   expect(music()[0]?.name).toBe('暗流');
   expect([...names]).toEqual(

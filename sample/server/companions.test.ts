@@ -54,19 +54,30 @@ test('insights are given back for their price, once a day', () => {
   expect(client.last(5861)?.time).toBe(server.seconds() + 24 * 3600);
 });
 
-test('a lasting bond needs all its members, awakened or not; teachers learn, too', () => {
+test('a lasting bond needs all its members, awakened or not', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');
   const player = server.players.get('achi')!;
   const { heroes } = companyOf(player);
   const ferryman = heroes.find(({ sysId }) => sysId === 1000101)!;
-  const other = heroes.find(({ sysId }) => sysId === 1000202)!;
   give(player, [{ type: AttrId.Tool, id: 3001403, num: 10 }]);
   client.send(1154, { id: ferryman.id });
   for (const fateId of [1, 1, 2]) client.send(1174, { fateId });
   expect([ferryman.sysId, heroes.flatMap(({ activeFateIds }) => activeFateIds)]).toEqual([1000102, [1]]);
-  const skills = [ferryman.skills, other.skills];
-  client.send(1173, { id: other.id, targetId: ferryman.id });
-  client.send(1173, { id: ferryman.id, targetId: other.id });
-  expect([other.skills, ferryman.skills]).toEqual(skills);
+});
+
+test('two heroes who teach each other can do what their pages say afterwards, and get back what they knew', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const { heroes, formation } = companyOf(server.players.get('achi')!);
+  const ferryman = heroes.find(({ sysId }) => sysId === 1000101)!;
+  const cook = heroes.find(({ sysId }) => sysId === 1000305)!;
+  const thorns = () => [ferryman, cook].map(({ attrs }) => /(?<=306_)\d+/.exec(attrs)?.[0]);
+  const before = [ferryman.skills, cook.skills];
+  expect([formation.includes(ferryman.id), ...thorns()]).toEqual([true, undefined, '20']);
+  client.send(1173, { id: ferryman.id, targetId: cook.id });
+  expect([cook.skills, ferryman.skills, thorns()]).toEqual([...before, ['20', undefined]]);
+  client.send(1170, { id: cook.id, pos: formation.indexOf(ferryman.id) + 1 });
+  client.send(1173, { id: cook.id, targetId: ferryman.id });
+  expect([ferryman.skills, cook.skills, thorns()]).toEqual([...before, [undefined, '20']]);
 });

@@ -124,7 +124,7 @@ const DEEDS: readonly (readonly [RegExp, (seen: Seen, ...words: string[]) => voi
   [/^并解毒$/, ({ reached }) => expect(reached.some(({ hexes }) => hexes.has(BuffKind.poison))).toBe(false)],
   [/^并解除一切减益$/, ({ reached }) => expect(reached.flatMap(({ hexes }) => [...hexes])).toEqual([])],
   [
-    /^剪出一名纸兵助阵$/,
+    /^剪出一名纸兵补空位$/,
     ({ skill, user, friends }) => expect(helperOf(server, user, skill, friends.slice(0, 5))?.unit.pos).toBe(6),
   ],
   [

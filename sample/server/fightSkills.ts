@@ -127,7 +127,7 @@ const PARTS: readonly Part<Skill>[] = [
   ],
   [/^并解毒$/, () => ({ lifts: [BuffKind.poison] })],
   [/^并解除一切减益$/, () => ({ lifts: Object.values(HEXES) })],
-  [/^剪出一名纸兵助阵$/, () => ({ callsHelp: true })],
+  [/^剪出一名纸兵补空位$/, () => ({ callsHelp: true })],
   [/^复活一名倒下的同伴$/, () => ({ revives: true })],
   // They say how long or how often, which is the same for all.
   [/^持续两回合$|^每战一次$/, () => ({})],

@@ -60,7 +60,7 @@ function strengthenOne(player: Player, hero: XiaKeInfo, given: Pairs): void {
     [AttrId.Def, grownTo('fangyu')],
     [AttrId.speed, Number(row?.sudu ?? 0)],
     [AttrId.Tianfu, hero.tianfu],
-    ...passiveOf(server, hero.sysId, hero.lv),
+    ...passiveOf(server, hero.sysId, hero.lv, hero.skills[2]),
   ];
   const attributes = wholeOf(sumOf(own, given));
   hero.zhanli = String(powerIn(attributes));
@@ -69,10 +69,11 @@ function strengthenOne(player: Player, hero: XiaKeInfo, given: Pairs): void {
   hero.attrs = shown.map(([id, value]) => `${id}_${Number(value.toFixed(1))}`).join(',');
 }
 
-/** What a hero does without being asked, from the level on that his table names. */
-export function passiveOf(server: GameServer, sysId: number, lv: number): Pairs {
-  const [skill = 0, level = 0] = (server.row('xiake', sysId)?.beidong1 ?? '').split('_').map(Number);
-  return lv < level ? [] : effectsOf(server, server.row('skillsys', skill)?.des);
+/** What a hero does without being asked, from the level on that his table names; what another one taught him, at once. */
+export function passiveOf(server: GameServer, sysId: number, lv: number, known?: number): Pairs {
+  const [own = 0, level = 0] = (server.row('xiake', sysId)?.beidong1 ?? '').split('_').map(Number);
+  const skill = known ?? own;
+  return skill === own && lv < level ? [] : effectsOf(server, server.row('skillsys', skill)?.des);
 }
 
 /** Ids are longer than one character: a shorter one means an empty slot. */

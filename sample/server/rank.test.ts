@@ -17,3 +17,16 @@ test('the leaderboards are marked as long as an award waits on one of them', () 
   for (const { id } of waiting) client.send(3304, { id });
   expect(mark()).toBe(0);
 });
+
+test('who was the first to reach a target is named for good, whoever leads later', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const firsts = () => {
+    client.send(3303, { type: 1 });
+    return client.last(3303)!.rewardList.map(({ playerName }) => playerName);
+  };
+  const [forty, sixty, eighty] = firsts();
+  expect(eighty).toBe('');
+  client.send(1, { gmStr: 'lv 90' });
+  expect(firsts()).toEqual([forty, sixty, server.players.get('achi')!.name]);
+});

@@ -8,7 +8,8 @@ import type { GameServer } from './GameServer';
 import { guildOf, guildsOf, leaderOf } from './guilds';
 import { parseThings } from './items';
 import { journalPoints } from './journal';
-import { type Player, perPlayer } from './Player';
+import { hasSystem } from './offerDots';
+import { type Player, perPlayer, perServer } from './Player';
 import { everybody, type Person, personOf, settle } from './people';
 import { clearedFloor } from './tower';
 import { worldLevel } from './worldLevel';
@@ -92,16 +93,23 @@ export function rank(server: GameServer): void {
   const lastStageOf = (chapter: number) =>
     server.idsOf('trunk_event').findLast((id) => server.number('trunk_event', id, 'chapter') === chapter) ?? 0;
   const boardOf = (id: number) => Number(server.row('paihangbang', id)?.type);
-  const awardOf = (player: Player, id: number, first = entriesOf(boardOf(id))[0]): RankRewardInfo => {
-    const row = server.row('paihangbang', id);
-    const target = Number(row?.mubiao);
-    const reached = Number(first?.value) >= (Number(row?.type) === Board.campaign ? lastStageOf(target) : target);
+  /** Who was the first to reach a target stays so, whoever leads later. */
+  const pioneers = perServer(() => new Map<number, RankInfo>());
+  const pioneerOf = (id: number, leader: RankInfo | undefined): RankInfo | undefined => {
+    const target = server.number('paihangbang', id, 'mubiao');
+    const needed = boardOf(id) === Board.campaign ? lastStageOf(target) : target;
+    const isNew = !pioneers(server).has(id) && Number(leader?.value) >= needed;
+    if (leader && isNew) pioneers(server).set(id, leader);
+    return pioneers(server).get(id);
+  };
+  const awardOf = (player: Player, id: number, leader = entriesOf(boardOf(id))[0]): RankRewardInfo => {
+    const pioneer = pioneerOf(id, leader);
     return {
       id,
-      playerName: reached ? (first?.name ?? '') : '',
-      armyName: reached ? (first?.army ?? '') : '',
-      zizhi: first?.zizhi ?? 0,
-      state: reached ? (claimedBy(player).has(id) ? CLAIMED : CLAIMABLE) : 0,
+      playerName: pioneer?.name ?? '',
+      armyName: pioneer?.army ?? '',
+      zizhi: pioneer?.zizhi ?? 0,
+      state: pioneer ? (claimedBy(player).has(id) ? CLAIMED : CLAIMABLE) : 0,
     };
   };
 
@@ -113,14 +121,15 @@ export function rank(server: GameServer): void {
   /** Each board has a mark for its awards, and all of them have one together. */
   const showDots = (player: Player): void => {
     const counts = [...PAGES].map(([type, page]): [SysId, number] => {
-      return [page, awardsOf(player, type).filter(({ state }) => state === CLAIMABLE).length];
+      const awards = hasSystem(player, page) ? awardsOf(player, type) : [];
+      return [page, awards.filter(({ state }) => state === CLAIMABLE).length];
     });
     const all = counts.reduce((sum, [, count]) => sum + count, 0);
     for (const [system, count] of [...counts, [SysId.RANK, all] as const]) sendDot(player, system, count);
   };
 
   server.afterLogin((player) => {
-    if (player.level >= Number(server.row('open', SysId.RANK)?.lv)) showDots(player);
+    if (hasSystem(player, SysId.RANK)) showDots(player);
   });
 
   server.on(3301, (player, { type }) => player.send(3301, { type, ...boardFor(player, type) }));

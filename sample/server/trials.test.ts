@@ -5,9 +5,13 @@ import { testServer } from './testServer';
 
 const LEFT = 194;
 
-test('what was done in the seven days and not fetched comes by letter, once', () => {
+test.each([
+  ['comes by letter, once', 12, 1],
+  ['is not owed to who has never seen them', 11, 0],
+])('what was done in the seven days and not fetched %s', (_, level, count) => {
   const server = testServer();
   const client = LocalClient.enter(server);
+  client.send(1, { gmStr: `lv ${level}` });
   const tasks = () => client.last(5131)!.periods[0]!.missions.filter(({ finish }) => finish);
   client.send(1401, { channel: 2, msg: '灯亮着', msgType: 0 });
   client.send(5131, {});
@@ -18,6 +22,6 @@ test('what was done in the seven days and not fetched comes by letter, once', ()
     again.send(1301, { page: 1 });
     return again.last(1301)!.mailList.filter(({ mailSysId, params }) => mailSysId === LEFT && params[0] === '江湖试炼');
   };
-  expect(letters()).toHaveLength(1);
-  expect(letters()).toHaveLength(1);
+  expect(letters()).toHaveLength(count);
+  expect(letters()).toHaveLength(count);
 });

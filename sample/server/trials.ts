@@ -1,3 +1,4 @@
+import { SysId } from '../../src/defs/SysId';
 import type { SLDayMission } from '../../src/proto/gen/types';
 import { give } from './bag';
 import { FIELDS } from './battlefields';
@@ -8,6 +9,7 @@ import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { postLeft } from './mail';
 import { atDawn } from './newDay';
+import { hasSystem } from './offerDots';
 import { type Player, perPlayer } from './Player';
 import { giveExtra, onPaid } from './paid';
 import { tell } from './people';
@@ -79,6 +81,8 @@ export function dayTrials(server: GameServer): void {
     const state = stateOf(player);
     if (state.isOver || server.seconds() < trialsEnd(player)) return;
     state.isOver = true;
+    // Nobody is owed anything by a window that has never opened to him.
+    if (!hasSystem(player, SysId.SHILIAN)) return;
     const done = state.missions.filter(({ finish, receive }) => finish && !receive);
     const score = done.reduce((sum, { id }) => sum + Number(rowOf(id)?.score), state.score);
     const chests = server.idsOf('mubiaojl').filter((id) => !state.taken.includes(id) && isReached(id, score));

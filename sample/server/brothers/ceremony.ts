@@ -37,7 +37,8 @@ const CEREMONY_TIME = 300;
 const TOASTS = 3;
 const TOAST_PAUSE = 20;
 const TOAST_EXPERIENCE = 600;
-const BANQUET_EXPERIENCE = 5_000;
+/** Three banquets bring what the last level took. */
+const BANQUETS_FOR_LEVEL = 3;
 const BANQUET_COST = 12;
 const BROTHER = 1;
 const GUEST = 2;
@@ -152,8 +153,9 @@ export function ceremony(server: GameServer): void {
     player.send(5399, { state: 2 });
     // Everybody who has come eats with them.
     for (const one of playersAmong(server, [...running.guests.keys()])) {
-      one.set(...levelUp(one, BANQUET_EXPERIENCE));
-      if (one !== player) tell(one, `${escapeHtml(player.name)}大宴宾客，你也吃饱了，经验加了${BANQUET_EXPERIENCE}。`);
+      const experience = Math.round(server.number('rolelv', one.level, 'maxExp') / BANQUETS_FOR_LEVEL);
+      one.set(...levelUp(one, experience));
+      if (one !== player) tell(one, `${escapeHtml(player.name)}大宴宾客，你也吃饱了，经验加了${experience}。`);
     }
   });
 

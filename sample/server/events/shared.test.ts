@@ -59,12 +59,15 @@ test('a card that one takes from the board is gone for the other, who is told so
 });
 
 test('numbers are drawn each evening, for who has a ticket of that day', () => {
-  const { one, until } = enter('Act231123');
+  const { server, one, until } = enter('Act231123');
   const chat = () => one.send(1401, { channel: 2, msg: '灯' });
   for (let deeds = 0; deeds < 10; deeds++) chat();
   one.send(5981, {});
   expect(one.last(5981)).toMatchObject({ isJoin: 1, crossDraw: 0, winData: [] });
+  const child = LocalClient.enter(server, 'child');
+  for (let deeds = 0; deeds < 10; deeds++) child.send(1401, { channel: 2, msg: '灯' });
   until(EVENING + 60);
+  expect(letters(child).join(), 'the event is not open to him yet').not.toContain('长灯周年');
   one.send(5981, {});
   expect(one.last(5981)).toMatchObject({ isJoin: 1, crossDraw: 3 });
   const ends = one.last(5981)!.winData.map(({ number }) => number % 10);

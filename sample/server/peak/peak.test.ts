@@ -3,6 +3,9 @@ import type { GameServer } from '../GameServer';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
+/** So many that luck doesn't decide. */
+const DUELS = 150;
+
 let server: GameServer;
 
 beforeEach(() => {
@@ -50,12 +53,12 @@ test.each([
 ])('whoever stands there wins about half of the duels: %s', (_, heroes) => {
   const client = duellist('achi', heroes);
   let wins = 0;
-  for (let round = 0; round < 60; round++) {
+  for (let round = 0; round < DUELS; round++) {
     client.send(1, { gmStr: 'duel 1 0' });
     client.send(4557, {});
     vi.advanceTimersByTime(8_000);
     wins += client.last(4557)?.settle?.isWin ?? 0;
   }
-  expect(wins).toBeGreaterThan(17);
-  expect(wins).toBeLessThan(43);
+  expect(wins / DUELS).toBeGreaterThan(0.27);
+  expect(wins / DUELS).toBeLessThan(0.73);
 });

@@ -60,9 +60,7 @@ export class Rooms {
     const known = this.rooms.get(master);
     if (known?.round === round) return known;
     const measure = ownSide(player);
-    const near = everybody(server)
-      .filter((person) => !person.player && person.level >= master)
-      .sort((a, b) => a.level - b.level);
+    const near = this.peopleFor(master).sort((a, b) => a.level - b.level);
     const made = new Room(master, round);
     for (const person of near.slice(0, VISITORS)) {
       made.guests.set(person.rid, new Guest(person, sideOf(server, person, measure)));
@@ -162,6 +160,11 @@ export class Rooms {
 
   // ---- fights ----
 
+  /** People of the road who may come to a master. */
+  private peopleFor(master: number): Person[] {
+    return everybody(this.server).filter(({ player, level }) => !player && level >= master);
+  }
+
   private rewardOf({ master }: Room): string {
     return this.server.row('sword_master', master)?.show ?? '';
   }
@@ -211,7 +214,8 @@ export class Rooms {
     const { server } = this;
     const { state, round } = this.masters.phaseOf(room.master);
     if (round !== room.round || state === State.rests) {
-      this.close(room);
+      // A master whom nobody here has beaten loses to somebody who comes late.
+      this.close(room, server.oneOf(this.peopleFor(room.master)));
       return;
     }
     const { visitors } = room;

@@ -60,7 +60,7 @@ export class CityWars {
     defenders: (war, first) => this.defendersOf(war, first),
     attacks: (player, war) => {
       const own = bannerOf(player);
-      if (!own) return '攻城要有帮会，不然打下来谁看门？';
+      if (!own) return isPowerWar(player) ? '先选好跟哪一家，再来攻城。' : '攻城要有帮会，不然打下来谁看门？';
       if (holds(player, war.place)) return false;
       if (!this.attackers.has(war) && this.isTruce(player)) return '这会儿免战，城门上了闩。';
       // The city will belong to those who have begun.

@@ -1,8 +1,10 @@
+import { SysId } from '../../../../src/defs/SysId';
 import type { WinData, WinPeople } from '../../../../src/proto/gen/types';
 import { give } from '../../bag';
 import { atEachHour } from '../../ends';
 import { parseThings } from '../../items';
 import { post } from '../../mail';
+import { hasSystem } from '../../offerDots';
 import type { Player } from '../../Player';
 import { personOfPlayer, travellersOf } from '../../people';
 import type { Part, State } from '../frame';
@@ -49,7 +51,8 @@ export const numberDraw: Part = ({ server, stateOf, isOn, day, prepare, eachDay,
   });
 
   const here = () => [...inside].filter(({ connection }) => connection);
-  const has = (state: State) => Number(state.isJoin) > 0;
+  /** What somebody did before the event opened to him counts from then on. */
+  const hasTicket = (player: Player) => Number(stateOf(player).isJoin) > 0 && hasSystem(player, SysId.ACT_ZHOU_NIAN);
   const ticketOf = (state: State) => String(state.number).padStart(DIGITS, '0');
   const tell = (player: Player) => {
     const { number, isJoin } = stateOf(player);
@@ -104,7 +107,7 @@ export const numberDraw: Part = ({ server, stateOf, isOn, day, prepare, eachDay,
   /** Who holds a ticket that ends so, and people of the road. */
   const winnersOf = (win: WinData): WinPeople[] => {
     const players = [...server.players.values()]
-      .filter((player) => has(stateOf(player)) && ticketOf(stateOf(player)).endsWith(numberOf(win)))
+      .filter((player) => hasTicket(player) && ticketOf(stateOf(player)).endsWith(numberOf(win)))
       .map((player) => {
         const { name, head, frame, quality } = personOfPlayer(player);
         return { name, head, headBox: frame, quality, number: Number(stateOf(player).number) };
@@ -118,9 +121,9 @@ export const numberDraw: Part = ({ server, stateOf, isOn, day, prepare, eachDay,
   const payOut = () => {
     const { winData } = drawOf();
     for (const player of server.players.values()) {
-      const state = stateOf(player);
-      if (!has(state)) continue;
-      const win = winData.find((one) => ticketOf(state).endsWith(numberOf(one)));
+      if (!hasTicket(player)) continue;
+      const ticket = ticketOf(stateOf(player));
+      const win = winData.find((one) => ticket.endsWith(numberOf(one)));
       const prize = win?.id ?? server.idsOf('zn_lottery').at(-1)!;
       const things = parseThings(column(server, 'zn_lottery', prize, 'reward'));
       if (here().includes(player)) give(player, things);

@@ -5,6 +5,7 @@ import { Lang } from '../../../core/text/Lang';
 import { isClaimable, isClaimed } from '../../../state/task/missions';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
+import { closedFor } from '../../../ui/kinds/tasks';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBxiakezl } from './PBxiakezl';
 import { TASK_BAR, XiakezlTaskItemUI } from './Xiakezl.ui';
@@ -39,7 +40,9 @@ export class XiakezlTaskItem extends XiakezlTaskItemUI {
     this.img_isget.visible = isDone;
     this.btn_ok.visible = !isDone;
     this.btn_ok.skin = `${BUTTON}${isRed ? '04' : '02'}.png`;
-    this.btn_ok.label = Lang.v('xiakezl', isRed ? 'lingqu' : 'qianwang');
+    const closed = isRed ? '' : closedFor(TableMng.v_n('xiakezhilu', confId, 'jumpid'));
+    this.btn_ok.label = closed || Lang.v('xiakezl', isRed ? 'lingqu' : 'qianwang');
+    this.btn_ok.disabled = closed !== '';
   }
 
   private showTask(id: number): void {

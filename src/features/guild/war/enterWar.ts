@@ -1,3 +1,4 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
@@ -38,12 +39,12 @@ export function openWarEntry(): void {
   });
 }
 
-/** Calls the player there when it begins. */
+/** Calls the player there when it begins. Without a guild there is no side for him. */
 export function inviteToWar(): void {
   inviteToEvent({
     text: Lang.v('wendingjh', 'playIng'),
     countdown: Lang.v('wendingjh', 'autoEnter'),
-    isOn: () => PBroleSys.sysInActView(SysId.WENDINGJH),
+    isOn: () => PBrole.getSect() !== '' && PBroleSys.sysInActView(SysId.WENDINGJH),
     leavesWindows: true,
     enter: () => PBwendingjh.enterScene(),
   });

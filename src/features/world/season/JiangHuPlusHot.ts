@@ -26,4 +26,10 @@ export class JiangHuPlusHot extends askList(JiangHuWarHotUI, {
   ticks: true,
   cell: WarRow,
   rows: () => [...PBjianghuplus.hotList].sort((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),
-}) {}
+}) {
+  override init(): void {
+    super.init();
+    // It is for who hasn't fought for a city yet.
+    this.ui.btn_drill.visible = false;
+  }
+}
