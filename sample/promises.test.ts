@@ -142,6 +142,7 @@ const WAYS: Readonly<Record<number, string>> = {
   67: 'onlinejl',
   68: 'shouchong',
   69: 'lingdi',
+  70: 'timelimit',
 };
 /** What herbs grow and what lies below lanterns stands in the server's code. */
 const IN_CODE = ['4', '34'];

@@ -22,6 +22,8 @@ const SHOWS_AWAKENING = 3004;
 const CLAIM_MISSION = 3028;
 /** Leads across the first region by dice. */
 const JOURNEY = 3009;
+/** Leads to the protagonist's first manual. */
+const MANUAL = 3010;
 /** Leads to a first rise of the player's fame. */
 const FAME = 3005;
 /** Leads through two fights at the summit. */
@@ -111,6 +113,22 @@ test('who has awakened a hero is not led to a look at it', () => {
   expect(companyOf(role).heroes.some(({ juexingLv }) => juexingLv > 0)).toBe(true);
   expect(client.last(3742)?.pass).toBe(SHOWS_AWAKENING);
   expect(client.last(4243)?.must).toBe(0);
+});
+
+test('who has learnt about manuals hears the cook on the map of the chapters, once', async () => {
+  knowAllBut(growUp(world.sample.game, 'xuetu', levelOf(MANUAL)), 0);
+  const player = await Player.join(world, 'xuetu');
+  const openMap = async () => {
+    player.use('SysOpenMng')!.gInst().OpenSys(SysId.FUBEN);
+    await player.run(BEGINS_WITHIN);
+    return player.view;
+  };
+  expect(await openMap()).toBe('Talk');
+  expect(player.texts().join()).toContain('岑小满');
+  await player.loginAgain();
+  await player.run(BEGINS_WITHIN);
+  expect(await openMap()).toBe('FuBenMap');
+  expect(player.errors).toEqual([]);
 });
 
 test('a guide that comes while the player is on the world map leads home first', async () => {

@@ -9,7 +9,7 @@ const RANKS = 'SaijiRankSys';
 /** Where the ways of the hubs lead. */
 const WAYS = {
   1: { hub: SysId.SAIJI_1, pages: [10059, 10063, 10240, 10241, 10242, 10243, 10244, 10245] },
-  2: { hub: SysId.SAIJI_2, pages: [10253, 10246, 10252, 10247, 10248, 10249, 10250, 10251] },
+  2: { hub: SysId.SAIJI_2, pages: [10253, 10246, 10252, 10247, 10248, 10249, 10250, 10251, 10241] },
 };
 /** The season around the moment at which a phase ends: what follows, and the tabs of the rankings before and after. */
 const TURNS = [

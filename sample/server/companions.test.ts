@@ -81,3 +81,21 @@ test('two heroes who teach each other can do what their pages say afterwards, an
   client.send(1173, { id: cook.id, targetId: ferryman.id });
   expect([ferryman.skills, cook.skills, thorns()]).toEqual([...before, [undefined, '20']]);
 });
+
+test('tasks of the day that ask for lessons are done for who has nobody left to teach', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const lessons = (): unknown[] => {
+    server.turnClock(24 * 3_600_000);
+    client.send(3971, {});
+    return client
+      .last(3971)!
+      .missions.filter(({ id }) => [2, 3].includes(id))
+      .map(({ finish }) => finish);
+  };
+  const last = server.idsOf('xiakjm').find((id) => !server.number('xiakjm', id, 'nextId'))!;
+  expect(lessons()).toEqual([0, 0]);
+  for (const hero of companyOf(player).heroes) Object.assign(hero, { lv: player.level, jingmai: last });
+  expect(lessons()).toEqual([1, 1]);
+});

@@ -2,14 +2,18 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { AssistXiaKe, LineUpLikeInfo, XiaKeInfo } from '../../src/proto/gen/types';
 import { effectsOf, type Pairs, pairsOf } from './attributes';
 import { passedStage } from './campaign';
+import { isFirstToday } from './days';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf, gives, grown } from './heroes';
+import { atDawn } from './newDay';
 import { type Player, perPlayer } from './Player';
 
 const MINUTE = 60;
 /** Minutes after which it is worth telling what the heroes gained. */
 const LONG = 5;
+/** As many as a day's task may ask for. */
+const LESSONS = 20;
 /** Cultivation: gained in a minute, and the most that can be held. */
 const A_MINUTE = 30;
 const STORE = 60_000;
@@ -102,6 +106,16 @@ export function companions(server: GameServer): void {
     grown(player, owner.id);
     player.send(1174, { fateId });
   });
+
+  const knowsAll = (player: Player, { sysId, lv, jingmai }: XiaKeInfo): boolean =>
+    (sysId === player.heroId || lv >= player.level) && jingmai > 0 && !server.number('xiakjm', jingmai, 'nextId');
+  /** Whoever has taught all his heroes all there is has done with a day's lessons, or no task of it could be done. */
+  const countLessons = (player: Player): void => {
+    if (!companyOf(player).heroes.every((hero) => knowsAll(player, hero)) || !isFirstToday(player, 'lessons')) return;
+    for (let lesson = 0; lesson < LESSONS; lesson++) for (const deed of [1151, 1153]) server.noteDone(player, deed);
+  };
+  server.afterLogin(countLessons);
+  atDawn(server, countLessons);
 
   // Two heroes teach each other what they know.
   server.on(1173, (player, { id, targetId }) => {

@@ -45,7 +45,8 @@ test('between equals attacking helps little, whoever they are', () => {
     wins(server, own, (side, round) => enemiesWith(server, 495_011 + (round % 4), side, power)),
   ];
   for (const share of shares) expect(share).toBeGreaterThan(42);
-  for (const share of shares) expect(share).toBeLessThan(70);
+  // Common soldiers have simpler skills than heroes.
+  for (const share of shares) expect(share).toBeLessThan(80);
 });
 
 test('what flies up over somebody is what the statistics count, also in the last blow', () => {

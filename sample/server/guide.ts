@@ -1,4 +1,6 @@
 import { SysId } from '../../src/defs/SysId';
+import { create } from '../../src/proto';
+import type { GuidePlotVo } from '../../src/proto/gen/types';
 import { isLearnt, type Learner } from '../../src/state/newbie/lessons';
 import { countOf, give } from './bag';
 import { developerCommand } from './developer';
@@ -35,6 +37,8 @@ const COMPANION_COMES = 2004;
 /** Shown when a mission of the chapter is finished: where its reward is. */
 const CLAIM_MISSION = 3028;
 const AWAKEN = 4001;
+/** The cook has a word for who wears his first manual, on the map of the chapters. */
+const WEAR_MANUAL = 3010;
 /** The guide to the escort, and what is left of it after one cart and after two. */
 const ESCORT = [3015, 3019, 3020] as const;
 const SEND_CART = 4407;
@@ -75,6 +79,7 @@ const guideOf = perPlayer(({ isVeteran }) => {
     must: isLed ? BEGINS : 0,
     many: new Set<number>(),
     learnt: new Set<number>(),
+    hasHeardCook: false,
     /** Requests that were granted. */
     deeds: new Set<number>(),
     /** Steps for which the player has been lent the price. */
@@ -127,6 +132,14 @@ export const guidedRecruit = (player: Player): number => RECRUITS[guideOf(player
 function leadToWar(player: Player, warState: WarGuide): void {
   guideOf(player).warState = warState;
   player.send(4247, { warState });
+}
+
+/** What is still to be said on the map of the chapters. */
+function plotsFor(player: Player): GuidePlotVo[] {
+  const { isLed, learnt, hasHeardCook } = guideOf(player);
+  return isLed && learnt.has(WEAR_MANUAL) && !hasHeardCook
+    ? [create('GuidePlotVo', { id: WEAR_MANUAL, state: 1 })]
+    : [];
 }
 
 /** The player knows his way. */
@@ -189,7 +202,7 @@ export function guide(server: GameServer): void {
       must: guideOf(player).must,
       many: waiting(player),
       weak: [...guideOf(player).weak],
-      plotList: [],
+      plotList: plotsFor(player),
       warState: guideOf(player).warState,
     },
   }));
@@ -200,6 +213,10 @@ export function guide(server: GameServer): void {
     many.delete(id);
     if (id === ESCORT[0] || id === ESCORT[1]) for (const part of ESCORT) learnt.add(part);
     lead(player, id === must ? nextOf(player, must) : must);
+    if (id === WEAR_MANUAL) player.send(4250, { plotList: plotsFor(player) });
+  });
+  server.on(4250, (player) => {
+    guideOf(player).hasHeardCook = true;
   });
 
   developerCommand(server, 'warguide', (player, state) => leadToWar(player, Number(state)));

@@ -3,6 +3,7 @@ import { DAY, perDay } from './days';
 import type { GameServer } from './GameServer';
 import { hasSystem } from './offerDots';
 import { type Player, perPlayer } from './Player';
+import { hasMissions } from './seasonGoals';
 import { trialsEnd } from './trials';
 import { isWeekOver } from './welfare';
 
@@ -47,6 +48,7 @@ function iconsOf(player: Player): [id: SysId, leftTime: number][] {
     if (lasts < DAY) return [[id, lasts]];
     return lasts > passed ? [[id, lasts - passed]] : [];
   });
+  if (hasMissions(player)) icons.push([SysId.WU_LIN_ZHI, 0]);
   const trials = trialsEnd(player) - player.server.seconds();
   return trials > 0 ? [...icons, [SysId.SHILIAN, trials]] : icons;
 }

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
+import { countOf, give } from './bag';
 import type { GameServer } from './GameServer';
 import { guildsOf } from './guilds';
 import { companyOf } from './heroes';
@@ -77,6 +79,21 @@ test('gifts bring a hero closer and are gone then', () => {
   expect(client.last(5532)?.intimacyInfo).toMatchObject({ value: (hero?.value ?? 0) + 80 });
   client.send(5532, { generalId: hero?.generalId ?? '', index: 3, num: 1_000 });
   expect(client.last(5532)?.intimacyInfo).toMatchObject({ value: (hero?.value ?? 0) + 80 });
+});
+
+test('who is as close as can be takes no gifts, and nothing calls for them any more', () => {
+  const player = server.players.get('achi')!;
+  const gift = 3001119;
+  const calls = () =>
+    client.all(1010).flatMap(({ updateIcon }) => updateIcon.filter(({ id }) => id === SysId.JIANGHU_GUANXI));
+  give(player, [{ type: AttrId.Tool, id: gift, num: 90_000 }]);
+  expect(calls().at(-1)?.cnt).toBeGreaterThan(0);
+  const others = companyOf(player).heroes.filter(({ sysId }) => sysId !== player.heroId);
+  for (const { id } of others) client.send(5532, { generalId: id, index: 4, num: 100 });
+  expect(calls().at(-1)?.cnt).toBe(0);
+  const left = countOf(player, AttrId.Tool, gift);
+  client.send(5532, { generalId: others[0]!.id, index: 4, num: 1 });
+  expect(countOf(player, AttrId.Tool, gift)).toBe(left);
 });
 
 describe('two people', () => {

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { AttrId } from '../../src/defs/GameEnum';
 import { openCities } from './jianghu';
 import { LocalClient } from './LocalClient';
 import { driveOff, raidOf } from './raids';
@@ -9,10 +10,13 @@ const HOUR = 3_600_000;
 it('raiders come in the hours for wars, and only where the player can meet them', () => {
   // Nine in the morning of the game.
   const server = testServer(Date.UTC(2024, 4, 1, 1));
-  LocalClient.enter(server, '1-xinren', '新人');
+  const client = LocalClient.enter(server, '1-xinren', '新人');
   const player = server.players.get('1-xinren')!;
   expect(raidOf(player)).toBeUndefined();
   server.turnClock(3 * HOUR);
+  expect(raidOf(player), 'nobody attacks a city without a guild').toBeUndefined();
+  player.set([AttrId.Lv, 20], [AttrId.YuanBao, 10_000]);
+  client.send(2554, { armyName: '一人帮' });
   const { cityIds = [] } = raidOf(player) ?? {};
   expect(new Set(cityIds).size).toBe(3);
   expect(openCities(player)).toEqual(expect.arrayContaining(cityIds));

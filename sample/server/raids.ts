@@ -6,7 +6,7 @@ import { openCities } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { frontOf } from './powers/lands';
 import { powerOf } from './powers/powers';
-import { holds, isPowerWar } from './wars/citySides';
+import { bannerOf, holds, isPowerWar } from './wars/citySides';
 
 const MINUTE = 60;
 /** Raiders are told of so long before they come. */
@@ -57,7 +57,8 @@ export function raidOf(player: Player): GC_1115 | undefined {
   const { server } = player;
   const now = server.seconds();
   const stay = staysOf(server).find(({ begin, end }) => now >= begin - AHEAD && now < end);
-  if (!stay) return undefined;
+  // Cities are fought for in somebody's name: who has none can't drive anybody away.
+  if (!stay || !bannerOf(player)) return undefined;
   const { begin } = stay;
   const raid = lastRaid(player);
   if (raid.begin !== begin) Object.assign(raid, { begin, cities: choose(stormedBy(player), begin) });

@@ -18,6 +18,15 @@ test('the leaderboards are marked as long as an award waits on one of them', () 
   expect(mark()).toBe(0);
 });
 
+test('boards that are not open yet mark nothing', () => {
+  const server = testServer();
+  LocalClient.enter(server).send(1, { gmStr: 'lv 12' });
+  const client = LocalClient.enter(server);
+  const marks = new Map(client.all(1010).flatMap(({ updateIcon }) => updateIcon.map(({ id, cnt }) => [id, cnt])));
+  const open = [SysId.RANK_LV, SysId.RANK_POWER, SysId.RANK_TRUNK, SysId.RANK_JIANWEN];
+  expect(marks.get(SysId.RANK)).toBe(open.reduce((sum, id) => sum + (marks.get(id) ?? 0), 0));
+});
+
 test('who was the first to reach a target is named for good, whoever leads later', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');

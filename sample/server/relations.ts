@@ -1,5 +1,5 @@
 import { SysId } from '../../src/defs/SysId';
-import type { IntimacyInfo, JiangHuSkillInfo } from '../../src/proto/gen/types';
+import type { IntimacyInfo, JiangHuSkillInfo, XiaKeInfo } from '../../src/proto/gen/types';
 import { effectsOf, pairsOf } from './attributes';
 import { countOf, take } from './bag';
 import { chivalryOf } from './collection';
@@ -47,6 +47,12 @@ export function relations(server: GameServer): void {
     return { generalId, value, level: levelIn(levels, value) };
   };
 
+  /** Who is as close as can be takes no more gifts. */
+  const takesGifts = (player: Player, { id, sysId }: XiaKeInfo): boolean => {
+    const reached = { xiake: firstForm(server, sysId), lv: infoOf(player, id).level };
+    return sysId !== player.heroId && Number(server.findRow('jhgxdengji', reached)?.exp) > 0;
+  };
+
   const fameOf = (player: Player): number => {
     const total = [...relationsOf(player).closeness.values()].reduce((sum, value) => sum + value, 0);
     const rows = server.idsOf('jhgxmingsheng');
@@ -90,7 +96,8 @@ export function relations(server: GameServer): void {
     const isOpen = hasSystem(player, SysId.JIANGHU_GUANXI);
     if (!isOpen || chivalryOf(player).level < Number(server.setting(CHIVALRY))) return 0;
     const gifts = parseThings(server.row('const', GIFTS)?.args?.replace(/\|\d+/g, '') ?? '');
-    return gifts.filter(({ type, id }) => countOf(player, type, id) > 0).length;
+    const held = gifts.filter(({ type, id }) => countOf(player, type, id) > 0).length;
+    return held > 0 && companyOf(player).heroes.some((hero) => takesGifts(player, hero)) ? held : 0;
   });
 
   server.on(5531, (player) => {
@@ -101,8 +108,8 @@ export function relations(server: GameServer): void {
   server.on(5532, (player, { generalId, index, num }) => {
     const [item = '', worth] = server.row('const', GIFTS)?.args?.split(',')[index]?.split('|') ?? [];
     const price = parseThings(item).map((thing) => ({ ...thing, num }));
-    const isOwn = companyOf(player).heroes.some(({ id, sysId }) => id === generalId && sysId !== player.heroId);
-    if (num <= 0 || !isOwn || price.length === 0 || !take(player, price)) return;
+    const hero = companyOf(player).heroes.find(({ id }) => id === generalId);
+    if (num <= 0 || !hero || !takesGifts(player, hero) || price.length === 0 || !take(player, price)) return;
     const { closeness } = relationsOf(player);
     closeness.set(generalId, (closeness.get(generalId) ?? 0) + num * Number(worth));
     grown(player);

@@ -1,15 +1,17 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { guildOf, guildsOf } from './guilds';
 import { parseThings } from './items';
 import { changeCity } from './jianghu';
 import { LocalClient } from './LocalClient';
-import { powerOf, powerOfGuild } from './powers/powers';
+import { growPower, powerOf, powerOfGuild } from './powers/powers';
 import { testServer } from './testServer';
 
 const DAY = 24 * 3_600_000;
-/** A sect of the season's map that nobody has taken yet. */
+/** On the map of powers: a sect that nobody has taken yet, and the city in its middle. */
 const FREE_SECT = 17;
+const GREAT_CITY = 25;
 /** The day's task of the pass that asks for nothing else. */
 const LOGIN_TASK = 101;
 
@@ -121,4 +123,46 @@ test('the second power that takes a city has less for its stores than the first,
   const before = copper();
   for (const isOwn of [false, true, false, true]) changeCity(server, FREE_SECT, { holder: guildOfPower(isOwn) });
   expect(copper() - before).toBe(50_000);
+});
+
+test("who holds the great city when the places are settled keeps the season's title when he loses it later", () => {
+  const server = testServer();
+  LocalClient.enter(server, '1-achi').send(1, { gmStr: 'season 2 day 60' });
+  const client = LocalClient.enter(server, '1-achi');
+  const bearerAfter = (power: number) => {
+    changeCity(server, GREAT_CITY, { holder: guildsOf(server).find((one) => powerOfGuild(server, one) === power) });
+    client.send(2719, {});
+    return client.last(2719)!.name;
+  };
+  const [first, second] = [bearerAfter(1), bearerAfter(2)];
+  expect(first).not.toBe(second);
+  server.turnClock(DAY);
+  expect(bearerAfter(1)).toBe(second);
+});
+
+test('places that are settled stand, whoever leaves his guild or builds for his power later', () => {
+  const server = testServer();
+  LocalClient.enter(server, '1-achi').send(1, { gmStr: 'season 2 day 60' });
+  server.turnClock(DAY);
+  const client = LocalClient.enter(server, '1-achi');
+  const player = server.players.get('1-achi')!;
+  const ranks = () => {
+    client.send(2714, {});
+    return client.last(2714);
+  };
+  const settled = ranks();
+  client.send(2564, { targetRid: guildOf(server, player.rid)!.members.at(-1)!.rid });
+  expect(client.last(2564)).toBeDefined();
+  growPower(server, powerOf(player)!, 1000);
+  expect(ranks()).toEqual(settled);
+});
+
+test("the season's missions stand on the main screen until the last of them is over", () => {
+  const server = testServer();
+  const isShownOn = (day: number) => {
+    LocalClient.enter(server, 'achi').send(1, { gmStr: `season 2 day ${day}` });
+    const icons = LocalClient.enter(server, 'achi').last(1001)?.dynamicIconList?.rightIconList ?? [];
+    return icons.some(({ id }) => id === SysId.WU_LIN_ZHI);
+  };
+  expect([1, 28, 29].map(isShownOn)).toEqual([true, true, false]);
 });

@@ -74,76 +74,81 @@ export function milestones(server: GameServer): void {
   });
 }
 
+/** What each has done of the missions in this season, and which have brought him their reward. */
+const missionsOf = perSeason(() => ({ progress: new Map<number, number>(), claimed: new Set<number>() }));
+const missionRow = (server: GameServer, id: number) => server.row('wulztask', id) ?? {};
+
+/** What the player's guild has done of a series; without one he counts alone. */
+function doneOfSeries(player: Player, series: string): number {
+  const { server } = player;
+  const ids = server.idsOf('wulztask').filter((id) => missionRow(server, id).all === series);
+  const own = guildOf(server, player.rid);
+  const members = [...server.players.values()].filter(
+    (other) => other === player || (own !== undefined && guildOf(server, other.rid) === own),
+  );
+  const first = Math.min(...ids.map((id) => Number(missionRow(server, id).day)));
+  const days = Math.min(SERIES_DAYS, Math.max(0, seasonDay(player) - first));
+  const byOthers = own ? days * GUILD_PACE : 0;
+  const ofMember = (member: Player) => ids.reduce((sum, id) => sum + (missionsOf(member).progress.get(id) ?? 0), 0);
+  return members.reduce((sum, member) => sum + ofMember(member), byOthers);
+}
+
+function missionOf(player: Player, id: number): WuLinVo {
+  const { all = '' } = missionRow(player.server, id);
+  const { progress, claimed } = missionsOf(player);
+  const first = Number(player.server.findRow('wulztask', { all })?.day);
+  return {
+    id,
+    allNum: doneOfSeries(player, all),
+    progress: String(progress.get(id) ?? 0),
+    receive: Number(claimed.has(id)),
+    endTime: seasonStart(player) + (first - 1 + SERIES_DAYS) * DAY,
+  };
+}
+
+const allMissions = (player: Player): WuLinVo[] =>
+  seasonOf(player) > 0 ? player.server.idsOf('wulztask').map((id) => missionOf(player, id)) : [];
+
+/** Full, and not claimed. */
+function isReady({ server }: Player, { id, progress, allNum, receive }: WuLinVo): boolean {
+  const { degree, all = '' } = missionRow(server, id);
+  return !receive && Number(progress) >= Number(degree) && allNum >= Number(server.row('wulza', all)?.degree);
+}
+
+/** Whether there is something to do or to claim. */
+export const hasMissions = (player: Player): boolean =>
+  allMissions(player).some((one) => one.endTime > player.server.seconds() || isReady(player, one));
+
 /** Missions in series: a guild counts together, and each member has a number of his own. */
 export function missionSeries(server: GameServer): void {
-  const rowOf = (id: number) => server.row('wulztask', id) ?? {};
-  const doneBy = perSeason(() => ({ progress: new Map<number, number>(), claimed: new Set<number>() }));
+  const rowOf = (id: number) => missionRow(server, id);
 
   onDeed(server, (player, deed, times) => {
     if (seasonOf(player) === 0) return;
-    const { progress } = doneBy(player);
+    const { progress } = missionsOf(player);
     const moved = server
       .idsOf('wulztask')
       .filter((id) => seasonDay(player) >= Number(rowOf(id).day) && rowOf(id).does === deed)
-      .filter((id) => recordOf(player, id).endTime > server.seconds());
+      .filter((id) => missionOf(player, id).endTime > server.seconds());
     for (const id of moved) progress.set(id, (progress.get(id) ?? 0) + times);
     // With it the whole series has moved.
     if (moved.length > 0) show(player);
   });
 
-  /** What the player's guild has done of a series; without one he counts alone. */
-  const allOf = (player: Player, series: string): number => {
-    const ids = server.idsOf('wulztask').filter((id) => rowOf(id).all === series);
-    const own = guildOf(server, player.rid);
-    const members = [...server.players.values()].filter(
-      (other) => other === player || (own !== undefined && guildOf(server, other.rid) === own),
-    );
-    const first = Math.min(...ids.map((id) => Number(rowOf(id).day)));
-    const days = Math.min(SERIES_DAYS, Math.max(0, seasonDay(player) - first));
-    const byOthers = own ? days * GUILD_PACE : 0;
-    const ofMember = (member: Player) => ids.reduce((sum, id) => sum + (doneBy(member).progress.get(id) ?? 0), 0);
-    return members.reduce((sum, member) => sum + ofMember(member), byOthers);
-  };
-
-  const recordOf = (player: Player, id: number): WuLinVo => {
-    const { all = '', day } = rowOf(id);
-    const { progress, claimed } = doneBy(player);
-    const first = Number(
-      server.row('wulztask', server.idsOf('wulztask').find((row) => rowOf(row).all === all) ?? 0)?.day ?? day,
-    );
-    return {
-      id,
-      allNum: allOf(player, all),
-      progress: String(progress.get(id) ?? 0),
-      receive: Number(claimed.has(id)),
-      endTime: seasonStart(player) + (first - 1 + SERIES_DAYS) * DAY,
-    };
-  };
-
-  /** Full, and not claimed. */
-  const isReady = ({ id, progress, allNum, receive }: WuLinVo): boolean => {
-    const { degree, all = '' } = rowOf(id);
-    return !receive && Number(progress) >= Number(degree) && allNum >= Number(server.row('wulza', all)?.degree);
-  };
-
   leavesWithSeason(server, SysId.WU_LIN_ZHI, (player) =>
-    server
-      .idsOf('wulztask')
-      .filter((id) => isReady(recordOf(player, id)))
-      .flatMap((id) => parseThings(rowOf(id).reward ?? '')),
+    allMissions(player)
+      .filter((one) => isReady(player, one))
+      .flatMap(({ id }) => parseThings(rowOf(id).reward ?? '')),
   );
 
-  const show = (player: Player) => {
-    const tasks = seasonOf(player) > 0 ? server.idsOf('wulztask').map((id) => recordOf(player, id)) : [];
-    player.send(4131, { tasks, weekTasks: [], weekTaskEnd: 0 });
-  };
+  const show = (player: Player) => player.send(4131, { tasks: allMissions(player), weekTasks: [], weekTaskEnd: 0 });
   server.on(4131, show);
 
   server.on(4133, (player, { id }) => {
     const { degree, reward = '' } = rowOf(id);
-    if (seasonOf(player) === 0 || !degree || !isReady(recordOf(player, id))) return;
-    doneBy(player).claimed.add(id);
+    if (seasonOf(player) === 0 || !degree || !isReady(player, missionOf(player, id))) return;
+    missionsOf(player).claimed.add(id);
     give(player, parseThings(reward));
-    player.send(4133, { updateOne: recordOf(player, id) });
+    player.send(4133, { updateOne: missionOf(player, id) });
   });
 }

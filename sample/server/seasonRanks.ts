@@ -2,13 +2,13 @@ import { AttrId } from '../../src/defs/GameEnum';
 import type { ArmySeasonRank, RoleSeasonRank } from '../../src/proto/gen/types';
 import { onDeed } from './events/deeds';
 import type { GameServer } from './GameServer';
-import { guildOf, guildsOf } from './guilds';
+import { type Guild, guildOf, guildsOf } from './guilds';
 import { post } from './mail';
 import type { Player } from './Player';
 import { everybody, nameOf, type Person } from './people';
 import { type Place, placeOf, placesBy } from './places';
 import { citiesOfPower, Land } from './powers/lands';
-import { leaderOfPower, powerOf, powerOfGuild, powersOf } from './powers/powers';
+import { leaderOfPower, type Power, powerOf, powerOfGuild, powersOf } from './powers/powers';
 import { placeText, rankPrize } from './rankPrize';
 import { earn } from './role';
 import {
@@ -21,6 +21,7 @@ import {
   seasonOf,
   seasonPhase,
   seasonStart,
+  sharedInSeason,
 } from './season';
 import { holderOfCapital } from './wars/capital';
 
@@ -49,6 +50,33 @@ export const SEASON_FRAMES = [
 const rewarded = (player: Player): number =>
   player.get(seasonOf(player) === POWERS_SEASON ? AttrId.SaiJiRankJiFen2 : AttrId.SaiJiRankJiFen);
 
+/** Who holds the two great cities. */
+interface Titles {
+  readonly guild: Guild | undefined;
+  readonly power: Power | undefined;
+}
+
+interface Ranks {
+  readonly places: readonly Place[];
+  readonly guilds: readonly (ArmySeasonRank & { readonly id: string })[];
+  readonly powers: readonly (ArmySeasonRank & { readonly id: number })[];
+}
+
+/**
+ * Who has held them to the end of the main phase bears the titles through the extension, whatever he loses there. The
+ * places stand, too, whoever builds or leaves his guild.
+ */
+const settled = sharedInSeason(() => ({
+  titles: undefined as Titles | undefined,
+  ranks: undefined as Ranks | undefined,
+}));
+
+function titlesOf(player: Player): Titles {
+  const { server } = player;
+  const holdsGreat = (power: Power) => citiesOfPower(server, power, Land.great).length > 0;
+  return settled(player).titles ?? { guild: holderOfCapital(server), power: powersOf(server).find(holdsGreat) };
+}
+
 /** Not who comes first to the city: each guild has some of the best. */
 const luckOf = ({ rid }: Person) => (Number(rid) * 7919) % 1009;
 
@@ -75,13 +103,20 @@ export function seasonRanks(server: GameServer): void {
     });
   };
 
+  const ranksFor = (player: Player): Ranks => {
+    const { ranks } = settled(player);
+    if (ranks) return ranks;
+    const places = placesIn(player);
+    return { places, guilds: guildPlaces(places), powers: powerPlaces(player) };
+  };
+
   atSeasonEnd(server, (players) => {
     const [first] = players;
     if (!first) return;
+    const ranks = ranksFor(first);
+    Object.assign(settled(first), { titles: titlesOf(first), ranks });
     const season = seasonOf(first);
-    const places = placesIn(first);
-    const guilds = guildPlaces(places);
-    const powers = powerPlaces(first);
+    const { places, guilds, powers } = ranks;
     const only = { season };
     // What the guild and the power have won is for all of their people.
     for (const player of players) {
@@ -130,17 +165,15 @@ export function seasonRanks(server: GameServer): void {
 
   server.on(2714, (player) => {
     if (seasonOf(player) === 0) return;
-    const all = placesIn(player);
-    const mine = placeOf(all, player.rid);
-    const guilds = guildPlaces(all);
+    const { places, guilds, powers } = ranksFor(player);
+    const mine = placeOf(places, player.rid);
     const own = guilds.find(({ id }) => id === guildOf(server, player.rid)?.id);
-    const shiliRanks = powerPlaces(player);
-    const ownPower = shiliRanks.find(({ id }) => id === powerOf(player)?.id);
+    const ownPower = powers.find(({ id }) => id === powerOf(player)?.id);
     player.send(2714, {
       endTime: seasonEnd(player),
-      roleSeasonRanks: all.slice(0, PLACES).map(recordOf),
+      roleSeasonRanks: places.slice(0, PLACES).map(recordOf),
       armySeasonRanks: guilds.slice(0, GUILD_PLACES),
-      shiliRanks,
+      shiliRanks: [...powers],
       ...(mine && { myRoleSeasonRank: recordOf(mine) }),
       ...(own && { myArmySeasonRank: own }),
       ...(ownPower && { myShiliRank: ownPower }),
@@ -148,19 +181,20 @@ export function seasonRanks(server: GameServer): void {
   });
 
   server.on(2716, (player) => {
-    const holder = holderOfCapital(server);
-    player.send(2716, { id: TITLE_ROW, armyId: holder?.id ?? '0', armyName: holder?.name ?? '' });
+    const { guild } = titlesOf(player);
+    player.send(2716, { id: TITLE_ROW, armyId: guild?.id ?? '0', armyName: guild?.name ?? '' });
   });
 
   /** What the player's power has of both titles. */
   server.on(4826, (player) => {
     const power = powerOf(player);
-    const supreme = power?.id === powerOfGuild(server, holderOfCapital(server)) ? 1 : 0;
-    player.send(4826, { supreme, baZhu: citiesOfPower(server, power, Land.great).length });
+    const held = titlesOf(player);
+    const supreme = power?.id === powerOfGuild(server, held.guild);
+    player.send(4826, { supreme: Number(supreme), baZhu: Number(power !== undefined && power === held.power) });
   });
 
   server.on(2719, (player) => {
-    const power = powersOf(server).find((one) => citiesOfPower(server, one, Land.great).length > 0);
+    const { power } = titlesOf(player);
     player.send(2719, { num: '0', name: power ? nameOf(server, leaderOfPower(server, power)) : '' });
   });
 }

@@ -32,7 +32,7 @@ test('a claimed task brings points once, and enough points a box', () => {
   client.send(3973, { id: 1 });
   expect(client.last(3973)).toBeUndefined();
   for (const id of [1, 2, 2, 5]) client.send(3972, { id });
-  expect(player.get(AttrId.TaskDailyScore)).toBe(20);
+  expect(player.get(AttrId.TaskDailyScore)).toBe(30);
   client.send(3973, { id: 1 });
   expect(client.last(3973)?.rew).toEqual([1]);
 });
@@ -64,7 +64,7 @@ test('tasks come with their chapter of the story, and ask for no level beyond it
   expect(early).toEqual([]);
 });
 
-test('the tasks of the day ask for nothing that is still closed, and grow with the role', () => {
+test('the tasks of the day ask for nothing that is still closed, fill all boxes, and grow with the role', () => {
   const server = testServer();
   const client = LocalClient.enter(server);
   const count = () => {
@@ -73,6 +73,11 @@ test('the tasks of the day ask for nothing that is still closed, and grow with t
   };
   server.players.get('guest')!.attributes.set(AttrId.Lv, 5);
   const early = count();
+  const points = client.last(3971)!.missions.flatMap(({ id }) => parseThings(server.row('taskdaily', id)?.point ?? ''));
+  const highest = Math.max(
+    ...server.idsOf('taskdailyactivity').map((id) => server.number('taskdailyactivity', id, 'target')),
+  );
+  expect(points.reduce((sum, { num }) => sum + num, 0)).toBeGreaterThanOrEqual(highest);
   server.players.get('guest')!.attributes.set(AttrId.Lv, 10);
   expect([early < count(), count()]).toEqual([true, server.idsOf('taskdaily').length]);
 });
@@ -100,7 +105,7 @@ test('a box that was reached and not opened comes by letter', () => {
   client.send(3971, {});
   client.send(1301, { page: 1 });
   const letter = client.last(1301)!.mailList.find(({ params }) => params[0] === '当天的差事');
-  const box = parseThings(server.row('taskdailyactivity', 1)?.reward ?? '').at(-1);
+  const box = parseThings(server.row('taskdailyactivity', 1)?.reward ?? '').find(({ type }) => type === AttrId.Tool);
   expect(letter?.fujian).toContainEqual(expect.objectContaining({ type: box!.type, id: box!.id, num: box!.num }));
 });
 

@@ -66,6 +66,15 @@ export class ItemArt {
     stroke(this.pen, colour, width, outline(shape));
   }
 
+  /** Takes a piece off what is drawn so far and lines the edge that is left. */
+  cut(away: string, edge = away, width = 2): void {
+    this.pen.save();
+    this.pen.globalCompositeOperation = 'destination-out';
+    this.flat(away, OUTLINE);
+    this.pen.restore();
+    this.line(edge, OUTLINE, width);
+  }
+
   /** Writes the object's own character. */
   label(x: number, y: number, size: number, colour: string): void {
     if (this.letter) write(this.pen, this.letter, x, y, size, colour, { align: 'center', weight: 900 });

@@ -1,6 +1,6 @@
 /** Books, food, boxes, raw materials, money and all other things a bag may hold. */
 
-import { BRASS, CREAM, type ItemDrawing, SILVER, STEEL, TIMBER } from './itemArt';
+import { BRASS, CREAM, type ItemArt, type ItemDrawing, SILVER, STEEL, TIMBER } from './itemArt';
 import { GOLD, INK, JADE, NIGHT, OUTLINE, PAPER, VERMILION } from './palette';
 import { boxShape, flowerShape, mirrored, ovalShape, starShape } from './shapes';
 
@@ -282,6 +282,7 @@ export const FOOD_ITEMS = {
     a.top('M-26 2C-14 -24 18 -26 42 0C18 26 -14 24 -26 2Z', a.tones(0.6, 0.2));
     a.top('M-6 -18C4 -32 16 -30 20 -18Z', a.tones(), 2);
     a.line('M20 -14C14 -6 14 6 20 14M4 -8C0 -2 0 4 4 10M-8 -8C-12 -2 -12 4 -8 10', 'rgba(27,35,38,.45)', 2.2);
+    a.line('M-20 3C-8 0 4 0 14 1', '#F4FAFA', 2.6);
     a.flat(ovalShape(30, -4, 4), '#FFFDF6');
     a.flat(ovalShape(31, -4, 2), INK.title);
   },
@@ -375,6 +376,14 @@ export const BOX_ITEMS = {
   },
 } satisfies Record<string, ItemDrawing>;
 
+function feather(a: ItemArt, colours: readonly string[]): void {
+  a.turned(0.6, () => {
+    a.side('M0 -48C18 -36 20 4 4 26L-4 26C-20 4 -16 -34 0 -48Z', colours);
+    a.line('M0 -42L0 46', '#FFF8E6', 2.6);
+    a.line('M-12 -10L0 0L12 -14M-12 6L0 14L12 2M-9 -24L0 -16L9 -28', 'rgba(255,255,255,.5)', 1.6);
+  });
+}
+
 export const MATERIAL_ITEMS = {
   ore(a) {
     const [light, middle, dark] = a.tones(0.5, 0.3) as [string, string, string];
@@ -385,6 +394,10 @@ export const MATERIAL_ITEMS = {
     a.flat('M-30 -8L-6 -36L-10 2Z', 'rgba(255,255,255,.45)');
     a.line('M-6 -36L6 30M-38 26L6 30L38 28', 'rgba(27,35,38,.45)', 1.6);
     a.line('M-38 26L-30 -8L-6 -36L18 -22L36 6L38 28L20 40L-20 40Z', '#2A2F31', 2.8);
+  },
+  pebble(a) {
+    a.ball(ovalShape(0, 6, 38, 27), a.tones(0.6, 0.3));
+    a.line('M-25 0C-20 -10 -8 -14 6 -13', SHINE, 5);
   },
   gem(a) {
     a.side('M-20 -32L20 -32L38 -8L0 40L-38 -8Z', a.tones(0.3, 0.35));
@@ -461,13 +474,8 @@ export const MATERIAL_ITEMS = {
       );
     }
   },
-  feather(a) {
-    a.turned(0.6, () => {
-      a.side('M0 -48C18 -36 20 4 4 26L-4 26C-20 4 -16 -34 0 -48Z', a.tones(0.6));
-      a.line('M0 -42L0 46', '#FFF8E6', 2.6);
-      a.line('M-12 -10L0 0L12 -14M-12 6L0 14L12 2M-9 -24L0 -16L9 -28', 'rgba(255,255,255,.5)', 1.6);
-    });
-  },
+  feather: (a) => feather(a, a.tones(0.6)),
+  brightFeather: (a) => feather(a, ['#E0705A', '#F0C24E', '#5FA884', '#4B83AE', '#7F5AA2']),
   herb(a) {
     a.line('M0 44C-2 20 4 4 0 -20M0 20C10 14 18 8 24 -2M-1 10C-10 4 -18 -2 -24 -12', '#5A7A48', 4.4);
     for (const [x, y, turn] of [
@@ -662,14 +670,28 @@ export const MONEY_ITEMS = {
   },
 } satisfies Record<string, ItemDrawing>;
 
+/** Sticks that still reach up to `top`. */
+const incense =
+  (top: number): ItemDrawing =>
+  (a) => {
+    for (const x of [-10, 0, 10]) {
+      a.line(`M${x} 8L${x * 1.3} ${top}`, '#8A4A33', 3.4);
+      a.flat(ovalShape(x * 1.3, top - 1, 3.4), '#F0703A');
+    }
+    a.line(`M0 ${top - 6}C-10 ${top - 12} 8 ${top - 16} 0 ${top - 24}`, 'rgba(245,245,238,.9)', 3);
+    a.top('M-34 6L34 6C34 22 26 32 18 34L-18 34C-26 32 -34 22 -34 6Z', BRASS);
+    a.top('M-20 34L-12 34L-14 44L-22 44ZM20 34L12 34L14 44L22 44Z', BRASS, 2);
+    a.line('M-30 14L30 14', 'rgba(107,71,23,.6)', 2.4);
+  };
+
 export const PLAY_ITEMS = {
   key(a) {
     a.turned(0.7, () => {
-      a.line(ovalShape(0, -28, 14), '#6B4717', 11);
-      a.line(ovalShape(0, -28, 14), '#E9C063', 6.5);
-      a.side('M-4 -14L4 -14L4 44L18 44L18 36L12 36L12 30L18 30L18 22L4 22L-4 22Z', BRASS);
+      a.line(ovalShape(0, -28, 14), OUTLINE, 11);
+      a.line(ovalShape(0, -28, 14), a.body, 6.5);
+      a.side('M-4 -14L4 -14L4 44L18 44L18 36L12 36L12 30L18 30L18 22L4 22L-4 22Z', a.tones(0.6));
     });
-    a.tassel(-28, -14);
+    a.tassel(29, -12);
   },
   lantern(a) {
     a.line('M0 -48L0 -34', INK.title, 2.4);
@@ -690,16 +712,8 @@ export const PLAY_ITEMS = {
     a.flat(starShape(-3, -38, 8, 15, 5), '#F6C04E');
     a.flat(starShape(-3, -38, 8, 8, 3), '#FFF8DC');
   },
-  incense(a) {
-    for (const x of [-10, 0, 10]) {
-      a.line(`M${x} 8L${x * 1.3} -28`, '#8A4A33', 3.4);
-      a.flat(ovalShape(x * 1.3, -29, 3.4), '#F0703A');
-    }
-    a.line('M0 -34C-10 -40 8 -44 0 -52', 'rgba(245,245,238,.9)', 3);
-    a.top('M-34 6L34 6C34 22 26 32 18 34L-18 34C-26 32 -34 22 -34 6Z', BRASS);
-    a.top('M-20 34L-12 34L-14 44L-22 44ZM20 34L12 34L14 44L22 44Z', BRASS, 2);
-    a.line('M-30 14L30 14', 'rgba(107,71,23,.6)', 2.4);
-  },
+  incense: incense(-28),
+  incenseStub: incense(-8),
   dice(a) {
     a.turned(-0.2, () => {
       a.top('M-32 -12L0 -28L32 -12L0 4Z', ['#FFFFFF', '#F3EBDA']);
@@ -782,8 +796,8 @@ export const PLAY_ITEMS = {
     });
   },
   ink(a) {
-    a.top('M-38 8L38 8L32 34L-32 34Z', ['#5E6A6C', '#2B3538']);
-    a.top(ovalShape(0, 8, 38, 14), ['#7B888A', '#3B484C']);
+    a.top('M-38 8L38 8L32 34L-32 34Z', a.tones(0.2, 0.4));
+    a.top(ovalShape(0, 8, 38, 14), a.tones(0.3, 0.2));
     a.flat(ovalShape(4, 10, 24, 8), INK.title);
     a.turned(
       -0.5,

@@ -19,6 +19,18 @@ export const WORN_ITEMS = {
     });
     a.tassel(-31, 38);
   },
+  /** The upper half of a sword. */
+  brokenBlade(a) {
+    a.turned(LEAN, () => {
+      a.side('M-9 22L-7 -30L0 -46L7 -30L9 34L3 26L-2 32L-5 20Z', STEEL, 2.4);
+      a.line('M0 -38L0 18', 'rgba(50,80,88,.6)', 1.4);
+    });
+  },
+  /** A torn piece of armour with its rivets. */
+  brokenPlate(a) {
+    a.side('M-32 -26L30 -32L34 6L22 2L18 20L4 14L-6 32L-16 18L-30 24Z', STEEL, 2.6);
+    for (const x of [-20, 0, 20]) a.ball(ovalShape(x, -18 - x / 10, 4), BRASS, 1.8);
+  },
   sabre(a) {
     a.turned(LEAN, () => {
       a.side('M-4 18L-5 -20C-6 -38 0 -48 10 -52C12 -34 9 -8 6 18Z', STEEL, 2.4);
@@ -141,8 +153,8 @@ export const WORN_ITEMS = {
     a.ball(ovalShape(0, 0, 8), BRASS, 2);
   },
   crown(a) {
-    a.top('M-36 -20L-20 0L0 -36L20 0L36 -20L30 28L-30 28Z', BRASS);
-    a.top('M-32 20L32 20L30 32L-30 32Z', BRASS, 2.2);
+    a.top('M-36 -20L-20 0L0 -36L20 0L36 -20L30 28L-30 28Z', a.tones(0.6));
+    a.top('M-32 20L32 20L30 32L-30 32Z', a.tones(0.6), 2.2);
     for (const [x, y] of [
       [0, -38],
       [-37, -22],
@@ -246,7 +258,7 @@ export const WORN_ITEMS = {
   },
   hairpin(a) {
     a.turned(-0.75, () => {
-      a.side('M-2.5 -16L2.5 -16L1 50L-1 50Z', BRASS, 2);
+      a.side('M-2.5 -16L2.5 -16L1 50L-1 50Z', a.tones(), 2);
       for (let i = 0; i < 5; i++)
         a.turned(
           (i - 2) * 0.62,

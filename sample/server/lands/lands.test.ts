@@ -127,7 +127,7 @@ it('a mine pays until its evening, however long one is away', () => {
     again.send(1301, { page });
     return again.last(1301)!.mailList.filter(({ params }) => /[坑滩]$/.test(params[0] ?? ''));
   };
-  const letters = [1, 2, 3, 4, 5, 6].flatMap(gold);
+  const letters = Array.from({ length: 20 }, (_, page) => page + 1).flatMap(gold);
   // Eight hours of them, and no more.
   expect(letters).toHaveLength(1);
   expect(letters[0]!.fujian[0]!.num).toBeLessThanOrEqual(144_000);

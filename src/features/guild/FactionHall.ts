@@ -67,7 +67,7 @@ export class FactionHall extends FactionWindow<FactionHallUI> {
     ui.lb_num.text = `${record.curCnt}/${record.maxCnt}`;
     ui.lb_notice.html = escapeHtml(FactionHelp.getNotice(record.notice));
     ui.lb_rank.text = String(record.rank);
-    ui.lb_exp.text = `${record.curExp}/${record.nextExp}`;
+    ui.lb_exp.text = record.nextExp > 0 ? `${record.curExp}/${record.nextExp}` : '已满级';
     FactionHelp.updateQiZhi(ui.img_flag, record.flagId);
     GoodsItemMng.CreateAndUpdate(ui.item, salaryOf(record), { w: 132, h: 132, spaceX: 20 });
     ui.btn_lq.disabled = record.receivedSalary;

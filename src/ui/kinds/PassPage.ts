@@ -115,7 +115,7 @@ export class PassPage extends PageView<PassPageUI> {
     ui.sp_body.visible = steps.length > 0;
     ui.lb_empty.visible = steps.length === 0;
     this.showChoices();
-    this.showButtons(product, steps.some(isReady));
+    this.showButtons(product, steps);
     this.showProgress(steps);
     ui.lb_paid.text = Lang.v('act2307', product > 0 ? 'pass_locked' : 'pass_open');
     const rows = steps.map((step): Row => {
@@ -130,14 +130,15 @@ export class PassPage extends PageView<PassPageUI> {
   }
 
   /** Without a product the pass is bought already. */
-  private showButtons(product: number, canClaim: boolean): void {
+  private showButtons(product: number, steps: readonly PassStep[]): void {
     const { ui, pass } = this;
-    ui.btn_go.visible = pass.go !== undefined;
+    const isWalked = steps.every(({ states }) => states[0] !== Claim.locked);
+    ui.btn_go.visible = pass.go !== undefined && (pass.way !== undefined || !isWalked);
     if (pass.way) ui.btn_go.label = pass.way.text;
     ui.img_go.visible = pass.way?.isRed() ?? false;
     ui.btn_buy.visible = product > 0;
     // While something can be claimed, that is the next step.
-    ui.btn_buy.skin = canClaim ? BUY.other : BUY.main;
+    ui.btn_buy.skin = steps.some(isReady) ? BUY.other : BUY.main;
     ui.btn_buy.label = product > 0 ? CommonHelp.PayMoneyWithSym(product) : '';
     ui.img_bought.visible = product <= 0;
   }

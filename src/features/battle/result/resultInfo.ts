@@ -23,7 +23,9 @@ function growthTo(level: number, exp: number, gained: number): GrowthStep[] {
   const steps: GrowthStep[] = [];
   let left = gained;
   for (let at = level; at >= Math.min(level, BattleMng.gInst().record.roleLevel || level); at--) {
-    const needed = TableMng.v_n('rolelv', at + 1, 'maxExp') || 1;
+    // There is none after the highest.
+    const next = TableMng.getTB('rolelv').find(at + 1);
+    const needed = next?.v_n('maxExp') || 1;
     const end = at === level ? Math.min(exp, needed) : needed;
     const gain = Math.min(end, left);
     left -= gain;

@@ -85,7 +85,7 @@ export class YuanJunPlus implements PeiyangPage {
     UIHelp.fillList(ui.lst_attributes, YJPlusAttr, attributeRows(level));
     this.showTroops(ui);
     this.showNext(ui, level);
-    const needed = TableMng.v_n('yuanjunpy', level + 1, 'level');
+    const needed = isMax ? 0 : TableMng.v_n('yuanjunpy', level + 1, 'level');
     const isGrown = PBrole.getLV() >= needed;
     const canRise = !isMax && isGrown && YJPlusHelp.canPay(level + 1);
     ui.btn_stron.visible = !isMax && isGrown;

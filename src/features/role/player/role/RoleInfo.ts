@@ -61,9 +61,10 @@ export class RoleInfo extends view(RoleInfoUI) {
 
   private showExperience(): void {
     const held = PBrole.getExp();
-    const needed = TableMng.v_n('rolelv', RoleHelp.getNextLvLowMax(), 'maxExp');
+    const next = RoleHelp.getNextLvLowMax();
+    const needed = next > PBrole.getLV() ? TableMng.v_n('rolelv', next, 'maxExp') : 0;
     this.ui.pn_bar.width = this.barWidth * Math.min(1, needed > 0 ? held / needed : 1);
-    this.ui.lb_bar.text = `${GameUtil.numberShow(held)}/${GameUtil.numberShow(needed)}`;
+    this.ui.lb_bar.text = needed > 0 ? `${GameUtil.numberShow(held)}/${GameUtil.numberShow(needed)}` : '已满级';
   }
 
   private copyUid(): void {

@@ -82,14 +82,12 @@ export class Vip extends UILayer<VipUI> {
   private showProgress(): void {
     const { ui } = this;
     const isMax = VipHelp.isVipMax(PBrole.getVipLv());
-    const held = PBrole.getVIPEXP();
     const needed = TableMng.v_n('vip', isMax ? VipHelp.getMaxVipLv() : VipHelp.getNextVip(), 'ex');
+    const held = Math.min(PBrole.getVIPEXP(), needed);
     ui.lb_vip.text = `VIP ${PBrole.getVipLv()}`;
     ui.pn_bar.width = this.barWidth * Math.min(1, needed > 0 ? held / needed : 1);
     ui.lb_bar.text = `${held}/${needed}`;
-    ui.lb_next.text = isMax
-      ? text('max')
-      : text('next', VipHelp.yuanbaoFor(Math.max(0, needed - held)), VipHelp.getNextVip());
+    ui.lb_next.text = isMax ? text('max') : text('next', VipHelp.yuanbaoFor(needed - held), VipHelp.getNextVip());
   }
 
   private showPage(): void {
