@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { companyOf } from './heroes';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
@@ -43,4 +44,19 @@ it('a seat gives its title, which makes stronger, as long as one sits there', ()
   const again = LocalClient.enter(server, 'achi');
   again.send(1301, { page: 1 });
   expect(again.last(1301)?.mailList[0]?.mailSysId).toBe(LETTER);
+});
+
+it('those who defend an empty seat are a level higher after each five who lost, and fight as such', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  // He comes nearly alone, and loses.
+  for (const { id } of companyOf(server.players.get('achi')!).heroes) client.send(1172, { id });
+  const levels = Array.from({ length: 3 }, () => {
+    client.send(3782, { seatId: 6 });
+    const { lostCnt = 0, playerId = '' } = client.last(3782) ?? {};
+    client.send(3783, { seatId: 6, lostCnt, playerId });
+    vi.advanceTimersByTime(301_000);
+    return client.last(1801)?.initdata?.defInfo?.lv;
+  });
+  expect(levels).toEqual([16, 16, 17]);
 });

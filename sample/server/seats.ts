@@ -1,7 +1,7 @@
 import { ChallengeState } from '../../src/proto';
 import type { ChallengeRecord } from '../../src/proto/gen/types';
 import { FIELDS } from './battlefields';
-import { addNews, fight, News, ownSide } from './fight';
+import { addNews, fight, News, ownSide, type Side } from './fight';
 import type { GameServer } from './GameServer';
 import { post, WEEK } from './mail';
 import { type Player, perPlayer } from './Player';
@@ -54,15 +54,17 @@ export function seats(server: GameServer): void {
     return restOf(player).until > server.seconds() ? ChallengeState.CD : ChallengeState.NORMAL;
   };
 
-  /** The recommended power, which grows with the levels of the defenders; the world's is the highest. */
-  const defenceOf = (lineUp: string, lost: number): number => {
+  /** The game's own defenders, whose power grows with their levels; the world's is the highest. */
+  const defenders = (lineUp: string, own: Side, lost: number): Side => {
     const { zdz = '', tjzl } = server.row('battleout', lineUp) ?? {};
     const units = zdz.split(',').filter((unit) => Number(unit) > 0);
     const levels = units.map((unit) => server.number('battleinside', unit, 'lvl'));
     const more = Math.floor(lost / Number(server.setting(LOSSES_A_LEVEL)));
     const world = worldLevel(server);
-    const grown = levels.map((level) => Math.min(level + more, world));
-    return Math.round((Number(tjzl) * sum(grown)) / sum(levels));
+    const grown = (level: number) => Math.min(level + more, world);
+    const power = Math.round((Number(tjzl) * sum(levels.map(grown))) / sum(levels));
+    const side = enemiesWith(server, Number(lineUp), own, power);
+    return { ...side, info: { ...side.info, lv: grown(side.info.lv) } };
   };
 
   const sendSeats = (player: Player) => {
@@ -121,9 +123,7 @@ export function seats(server: GameServer): void {
     }
     const own = ownSide(player);
     const holder = personOf(server, seat.holder);
-    const enemies = holder
-      ? sideOf(server, holder, own)
-      : enemiesWith(server, Number(row.npc), own, defenceOf(row.npc ?? '', seat.lost));
+    const enemies = holder ? sideOf(server, holder, own) : defenders(row.npc ?? '', own, seat.lost);
     const { record, won } = fight(player, own, enemies, {
       warType: SEAT_FIGHT,
       stage: 0,

@@ -654,8 +654,7 @@ export function cellGround(pen: Pen, x: number, y: number, size: number, level: 
   );
 }
 
-function cellEdges(pen: Pen, level: number): void {
-  const { frame } = quality(level);
+function cellEdges(pen: Pen, level: number, frame = quality(level).frame): void {
   const edge = darker(frame, 0.55);
   notched(pen, 5, 5, CELL - 10, CELL - 10, 11);
   stroke(pen, alpha(WHITE, 0.75), 1.5);
@@ -675,15 +674,22 @@ function cellEdges(pen: Pen, level: number): void {
 }
 
 /** Only the frame of a quality, to lie over a head or an item. */
-export function qualityFrame(pen: Pen, x: number, y: number, size: number, level: number): void {
+export function qualityFrame(
+  pen: Pen,
+  x: number,
+  y: number,
+  size: number,
+  level: number,
+  colour = quality(level).frame,
+): void {
   at(
     pen,
     x,
     y,
     () => {
       notched(pen, 3.5, 3.5, CELL - 7, CELL - 7, 11);
-      stroke(pen, quality(level).frame, 6);
-      cellEdges(pen, level);
+      stroke(pen, colour, 6);
+      cellEdges(pen, level, colour);
     },
     size / CELL,
   );

@@ -670,6 +670,17 @@ export const MONEY_ITEMS = {
   },
 } satisfies Record<string, ItemDrawing>;
 
+/** The strings lie at these heights. */
+function zither(a: ItemArt, strings: readonly number[]): void {
+  a.turned(-0.5, () => {
+    a.top('M-46 -12C-20 -18 30 -16 46 -10L46 10C30 16 -20 18 -46 12Z', ['#A5603E', '#6D3322', '#45201A']);
+    for (const y of strings) a.line(`M-42 ${y}L42 ${y * 0.8}`, '#F3E6C4', 1.3);
+    a.side(boxShape(28, -12, 5, 24), BRASS, 1.6);
+    for (const x of [-30, -18, -6, 6, 18]) a.flat(ovalShape(x, -9.6, 1.7), '#FFF8E6');
+  });
+  a.tassel(36, -8);
+}
+
 /** Sticks that still reach up to `top`. */
 const incense =
   (top: number): ItemDrawing =>
@@ -747,15 +758,8 @@ export const PLAY_ITEMS = {
     });
     a.tassel(-30, 34);
   },
-  zither(a) {
-    a.turned(-0.5, () => {
-      a.top('M-46 -12C-20 -18 30 -16 46 -10L46 10C30 16 -20 18 -46 12Z', ['#A5603E', '#6D3322', '#45201A']);
-      for (const y of [-6, -2, 2, 6]) a.line(`M-42 ${y}L42 ${y * 0.8}`, '#F3E6C4', 1.3);
-      a.side(boxShape(28, -12, 5, 24), BRASS, 1.6);
-      for (const x of [-30, -18, -6, 6, 18]) a.flat(ovalShape(x, -9.6, 1.7), '#FFF8E6');
-    });
-    a.tassel(36, -8);
-  },
+  zither: (a) => zither(a, [-6, -2, 2, 6]),
+  stringless: (a) => zither(a, []),
   drum(a) {
     a.side('M-34 -18C-42 4 -42 16 -32 34L32 34C42 16 42 4 34 -18Z', RED);
     a.top(ovalShape(0, -18, 34, 13), CREAM);

@@ -1,6 +1,6 @@
 /** Goods of markets and roads that look like no others of their family: bamboo is no log, a card no ticket. */
 
-import { CREAM, ItemArt, type ItemDrawing, SILVER, STEEL, TIMBER } from './itemArt';
+import { BRASS, CREAM, ItemArt, type ItemDrawing, SILVER, STEEL, TIMBER } from './itemArt';
 import { PLAY_ITEMS, READING_ITEMS } from './itemsGoods';
 import { shoe } from './itemsRelics';
 import { WORN_ITEMS } from './itemsWorn';
@@ -225,6 +225,14 @@ export const MARKET_ITEMS = {
       );
     a.ball(ovalShape(0, -10, 7), ['#FFF1BE', '#E2A23C'], 2);
   },
+  snowflake(a) {
+    for (const [colour, width] of [
+      [OUTLINE, 11],
+      ['#F4FAFC', 5.6],
+    ] as const)
+      for (let i = 0; i < 6; i++)
+        a.turned((i * Math.PI) / 3, () => a.line('M0 0L0 -42M0 -20L-11 -31M0 -20L11 -31', colour, width));
+  },
   wheat(a) {
     for (const turn of [-0.42, 0.42, 0]) ear(a, turn);
     a.line('M-10 22L10 22', VERMILION.base, 6);
@@ -294,6 +302,72 @@ export const MARKET_ITEMS = {
       a.line('M-28 -26L16 -31L16 28L-28 33Z', 'rgba(255,243,208,.85)', 2);
       a.label(-6, 1, 28, '#FFF4D4');
     });
+  },
+  bambooStaff(a) {
+    a.turned(0.72, () => {
+      a.side(boxShape(-5, -54, 10, 108), ['#B9D89A', '#7FA560', '#4B7040'], 2.4);
+      for (const y of [-32, -8, 16, 38]) a.line(`M-6 ${y}L6 ${y}`, OUTLINE, 3);
+      a.leaf(4, -32, 22, -46, 6);
+    });
+  },
+  /** Rusted into its sheath. */
+  sheathedSabre(a) {
+    a.turned(0.72, () => {
+      a.side('M-7 18L-8 -22C-8 -42 0 -52 12 -56C16 -34 12 -8 9 18Z', ['#C98A62', '#8F5638', '#5A3626']);
+      a.line('M-4 -8L10 -10M-4 4L9 3M2 -34L11 -36', '#E0A878', 2.6);
+      a.top(ovalShape(1, 21, 12, 5), ['#C98A62', '#6E4630'], 2.2);
+      a.side(boxShape(-3, 26, 8, 22), ['#4C5E66', '#25333A'], 2);
+    });
+  },
+  /** The handle of an umbrella, and a blade where its point should be. */
+  umbrellaSword(a) {
+    a.turned(0.72, () => {
+      a.side('M-4 -24L0 -56L4 -24Z', STEEL, 2.2);
+      a.top('M-5 -26L5 -26L13 20L7 16L0 22L-7 16L-13 20Z', a.tones());
+      a.line('M0 -22L0 18M-3 -20L-7 14M3 -20L7 14', SHINE, 1.8);
+      a.line('M0 22L0 40C0 52 14 52 14 42', OUTLINE, 8);
+      a.line('M0 22L0 40C0 52 14 52 14 42', '#B9784C', 4);
+    });
+  },
+  /** No blade, only a ray. */
+  lightSword(a) {
+    a.turned(0.72, () => {
+      for (const [half, colour] of [
+        [13, 'rgba(252,206,104,.35)'],
+        [8, 'rgba(253,224,150,.7)'],
+        [3.6, '#FFFBE6'],
+      ] as const)
+        a.flat(`M${-half} 18L0 -58L${half} 18Z`, colour);
+      a.top('M-14 17Q0 23 14 17L12 25Q0 28 -12 25Z', BRASS, 2.2);
+      a.side(boxShape(-3.6, 26, 7.2, 18), TIMBER, 2);
+      a.ball(ovalShape(0, 47, 5), BRASS, 2);
+    });
+  },
+  /** Yes, no, and who knows. */
+  threeBeads(a) {
+    a.line('M-46 0L46 0', OUTLINE, 8);
+    a.line('M-46 0L46 0', '#B9784C', 4);
+    for (const x of [-27, 0, 27]) {
+      a.ball(`M${x - 13} 0L${x - 6} -19L${x + 6} -19L${x + 13} 0L${x + 6} 19L${x - 6} 19Z`, a.tones(0.6, 0.3));
+      a.line(`M${x - 12} 0L${x + 12} 0`, SHINE, 2);
+    }
+  },
+  clogs(a) {
+    for (const [x, y] of [
+      [-8, -16],
+      [8, 16],
+    ] as const)
+      a.turned(
+        0,
+        () => {
+          for (const tooth of [-22, 14]) a.side(boxShape(tooth, 4, 9, 14), TIMBER, 2.2);
+          a.top('M-38 -4C-30 -12 28 -12 36 -4L34 6L-36 6Z', TIMBER);
+          a.line('M-14 -6C-4 -22 14 -22 20 -6', OUTLINE, 8);
+          a.line('M-14 -6C-4 -22 14 -22 20 -6', VERMILION.base, 4.4);
+        },
+        x,
+        y,
+      );
   },
   clothShoe: (a) => a.turned(0.3, () => shoe(a, 0, 0)),
 

@@ -1,12 +1,20 @@
 /** What a hero carries and wears. */
 
-import { BRASS, type ItemDrawing, SILVER, STEEL, TIMBER } from './itemArt';
+import { BRASS, type ItemArt, type ItemDrawing, SILVER, STEEL, TIMBER } from './itemArt';
 import { GOLD, JADE, PAPER, VERMILION } from './palette';
 import { boxShape, mirrored, ovalShape, starShape } from './shapes';
 
 const LEAN = 0.72;
 const GRIP = ['#8A4638', '#5B271D'];
 const ROPE = ['#E6C98E', '#A87B40'];
+
+function needles(a: ItemArt, count: number): void {
+  const step = 4 / (count - 1);
+  for (let i = -2; i <= 2.01; i += step)
+    a.turned(i * 0.22, () => a.side('M-2 34L-1 -44L1 -44L2 34Z', SILVER, Math.min(1.6, step * 1.6)), i * 4, 2);
+  a.top('M-20 14L20 14L16 38L-16 38Z', a.tones());
+  a.goldBand(-18, 20, 36, 4);
+}
 
 export const WORN_ITEMS = {
   sword(a) {
@@ -273,11 +281,9 @@ export const WORN_ITEMS = {
     a.ball(ovalShape(-30, 12, 4), ['#FFFFFF', '#D9E4E0'], 1.4);
     a.ball(ovalShape(-22, 14, 4), ['#FFFFFF', '#D9E4E0'], 1.4);
   },
-  needles(a) {
-    for (let i = -2; i <= 2; i++) a.turned(i * 0.22, () => a.side('M-2 34L-1 -44L1 -44L2 34Z', SILVER, 1.6), i * 4, 2);
-    a.top('M-20 14L20 14L16 38L-16 38Z', a.tones());
-    a.goldBand(-18, 20, 36, 4);
-  },
+  needles: (a) => needles(a, 5),
+  /** One of the thirteen is lost. */
+  twelveNeedles: (a) => needles(a, 12),
   saddle(a) {
     a.top('M-40 8C-40 -6 -34 -22 -26 -26C-20 -12 16 -12 24 -30C36 -26 40 -8 40 8C20 18 -20 18 -40 8Z', TIMBER);
     a.top('M-30 13L30 13L24 38L-24 38Z', a.tones());

@@ -37,6 +37,7 @@ import { battleField, FIELD_PLACES } from './fields/battleField';
 import { rainyPost } from './fields/rainyPost';
 import { beast } from './games/beasts';
 import { GAME_KINDS } from './games/pictures';
+import { headFrame } from './headFrames';
 import { gardenGround, herbField } from './herbGarden';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
 import { mapPin, wayStrip } from './journey';
@@ -689,7 +690,7 @@ export const KINDS = {
   },
   rolePicture: {
     size: [180, 180],
-    draw: (pen, r) => controls.qualityFrame(pen, 0, 0, Math.min(r.width, r.height), 2 + (hash(r.name) % 4)),
+    draw: (pen, r) => headFrame(pen, 0, 0, Math.min(r.width, r.height), r.name, r.known),
   },
   /** The same frame as a thing among others: it holds nobody yet. */
   emptyFrame: {
@@ -718,7 +719,7 @@ export const KINDS = {
         },
         side / 100,
       );
-      controls.qualityFrame(pen, x - side / 2, y - side / 2, side, 2 + (hash(r.name) % 4));
+      headFrame(pen, x - side / 2, y - side / 2, side, r.name, r.known);
     },
   },
   card: {

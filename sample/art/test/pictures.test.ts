@@ -9,6 +9,7 @@ import { SPRING_THEMES } from '../src/events/springThemes';
 import { SUMMER_THEMES } from '../src/events/summerThemes';
 import { WINTER_THEMES } from '../src/events/winterThemes';
 import { drawPicture, naturalSize, usePictureWords } from '../src/index';
+import { type ItemKind, itemColour, itemKind } from '../src/items';
 import { mapRegion, mapTile } from '../src/maps';
 
 beforeAll(prepareDrawing);
@@ -49,6 +50,19 @@ test('no event takes the face of another by taking its name', () => {
   const sets = [SPRING_THEMES, SUMMER_THEMES, AUTUMN_THEMES, WINTER_THEMES, MARKET_THEMES, SEASON_THEMES];
   const names = sets.flatMap((set) => Object.keys(set));
   expect(names.filter((name, place) => names.indexOf(name) !== place)).toEqual([]);
+});
+
+test.each([
+  ['踏雪铜牌', 'token', '#B8703A'],
+  ['寒铁矿石', 'ore', '#4B83AE'],
+  ['白菜种子', 'seed', '#A9B8BA'],
+  ['莲背荷花', 'lotus', undefined],
+  ['竹筒米饭', 'bambooRice', undefined],
+  ['半块虎符', 'halfTally', undefined],
+  ['空粮袋', 'emptySack', undefined],
+])('%s looks like what the end of its name says, and is made of that', (name, kind, colour) => {
+  expect(itemKind('1', name)).toBe(kind);
+  if (colour) expect(itemColour(kind as ItemKind, '1', name)).toBe(colour);
 });
 
 test('digit sheets hold one equal cell for each glyph the game writes', () => {
