@@ -137,8 +137,11 @@ export function bestowal(server: GameServer): void {
     const isThere = (thing: Thing) => pool.some((one) => isSame(one, thing) && one.num >= thing.num);
     const isNew = (thing: Thing, index: number) =>
       ![...before, ...things.slice(0, index)].some((one) => isSame(one, thing));
-    const isFair = things.every((thing, index) => thing.num > 0 && isThere(thing) && isNew(thing, index));
-    if (things.length === 0 || !isFair || before.length + things.length > limitOf(officeOf(server, power, rid))) {
+    if (!things.every(isNew) || before.length + things.length > limitOf(officeOf(server, power, rid))) {
+      tell(player, '这一位今天领过了，给别人留点。');
+      return;
+    }
+    if (things.length === 0 || !things.every((thing) => thing.num > 0 && isThere(thing))) {
       tell(player, '库里数目对不上，重新挑一挑。');
       return;
     }

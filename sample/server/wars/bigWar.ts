@@ -297,7 +297,7 @@ class BigWar extends WalkingWar<Warrior> {
 
   fightGuard(player: Player, one: Warrior, uId: number): void {
     const guard = this.guards.get(uId);
-    const won = guard && this.meetGuard(player, one, guard.npcId, guard.place, guard.isBoss ? 0.95 : 0.75);
+    const won = guard && this.meetGuard(player, one, guard.npcId, guard.place, guard.isBoss ? 1.1 : 0.8);
     if (!guard || won === undefined) return;
     if (won) this.wound(one, guard, FOUGHT);
     else this.fall(one);
