@@ -21,6 +21,8 @@ const LEAST_EXPERIENCE = 40;
 const HERO_EXPERIENCE = 60;
 /** What heroes learn from a defeat, for each level of the role. */
 const LESSON = 360;
+/** From this chapter on, opponents who have won so often at a stage are tired: so much of their strength is left. */
+const TIRED = { chapter: 4, after: 2, strength: 0.8 };
 /** Where the roles begin who have long been on the road. */
 const VETERAN_STAGE = 6005;
 /** The last row of its story. */
@@ -44,7 +46,7 @@ const progressOf = perPlayer(({ isVeteran }) => ({
   maxId: isVeteran ? 6 : 0,
   ygRew: [] as number[],
 }));
-const defeatsOf = perPlayer(() => ({ stage: 0 }));
+const defeatsOf = perPlayer(() => ({ stage: 0, lost: 0 }));
 /** The scene and the group that somebody has reached in the introduction. */
 const introductionOf = perPlayer(() => ({ reached: '' }));
 
@@ -109,9 +111,15 @@ export function campaign(server: GameServer): void {
   /** Only the first defeat at a stage teaches something. */
   const learn = (player: Player, stage: number) => {
     const defeats = defeatsOf(player);
-    if (defeats.stage === stage) return;
+    defeats.lost = defeats.stage === stage ? defeats.lost + 1 : 1;
     defeats.stage = stage;
-    give(player, lessonOf(player, stage), null);
+    if (defeats.lost === 1) give(player, lessonOf(player, stage), null);
+  };
+
+  const strengthLeft = (player: Player, stage: number): number => {
+    const { stage: lostAt, lost } = defeatsOf(player);
+    const areTired = lostAt === stage && lost >= TIRED.after;
+    return areTired && server.number('trunk_event', stage, 'chapter') >= TIRED.chapter ? TIRED.strength : 1;
   };
 
   const moveOn = (player: Player, stage: number) => {
@@ -140,7 +148,7 @@ export function campaign(server: GameServer): void {
     const row = server.row('trunk_event', id);
     const rewards = [...parseThings(row?.reward ?? ''), ...experienceOf(player, id)];
     const own = ownSide(player);
-    const enemies = measuredEnemies(server, Number(row?.npc), own);
+    const enemies = measuredEnemies(server, Number(row?.npc), own, strengthLeft(player, id));
     const { record, won } = fight(player, own, enemies, {
       warType: CAMPAIGN_FIGHT,
       stage: id,

@@ -25,8 +25,8 @@ export function enemiesWith(server: GameServer, lineUp: number, own: Side, power
  * A line-up as its table measures it. Whoever has the recommended power beats it, so that is what stands beside its
  * head, too: some line-ups are harder to beat than their people's own power tells.
  */
-export function measuredEnemies(server: GameServer, lineUp: number, own: Side): Side {
+export function measuredEnemies(server: GameServer, lineUp: number, own: Side, strength = 1): Side {
   const row = server.row('battleout', lineUp);
-  const side = enemiesWith(server, lineUp, own, Number(row?.zhanl));
+  const side = enemiesWith(server, lineUp, own, Number(row?.zhanl) * strength);
   return { ...side, info: { ...side.info, zl: row?.tjzl ?? side.info.zl } };
 }

@@ -7,10 +7,10 @@ import { rewrite } from './table';
 
 /** Who is as strong as recommended loses no more than so many of his fights. */
 const FIGHTS = 500;
-const DEFEATS = { story: 70, tower: 30 };
+const DEFEATS = { story: 44, tower: 30 };
 /** Fewer up to these chapters of the story: before the finger has shown how to raise heroes, and while newcomers still forget it. */
 const UNTAUGHT = { chapter: 2, defeats: 1 };
-const LEARNING = { chapter: 5, defeats: 45 };
+const LEARNING = { chapter: 5, defeats: 32 };
 /** Each one halves what isn't known yet of the opponents' power. */
 const STEPS = 9;
 const ROUND = 50;
