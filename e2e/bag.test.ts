@@ -5,7 +5,7 @@ const TOOL = 111;
 const COPPER = 106;
 const REMEDY = 3001005;
 const BROTH = { id: 3001120, price: 60 };
-const BROKEN_JADE = { id: 3001808, makes: 3001208, needed: 10 };
+const BROKEN_JADE = { id: 3001808, makes: 3004019, needed: 10 };
 /** On the stage. */
 const MATERIALS_TAB = 560;
 const BESIDE_REWARDS = [450, 1500] as const;
