@@ -50,7 +50,7 @@ const ui = layout('uilayer/kezhan/KeZhanMain.scene', 900, 1600, {
     _low: low({
       btn_zhao: board('kezhan', '招贤榜', '出帖请人，一路同行', 32, 1080),
       img_red_zhao: redDot(442, { y: 1076 }),
-      btn_dui: board('fanpai', '翻牌', '翻一张牌，少说一张帖', 458, 1080),
+      btn_dui: board('fanpai', '翻牌', '翻一张牌，得侠客帖', 458, 1080),
       img_red_dui: redDot(868, { y: 1076 }),
       btn_tujian: board('tujian', '图鉴', '路上见过的人', 32, 1280),
       img_red_tujian: redDot(442, { y: 1276 }),
