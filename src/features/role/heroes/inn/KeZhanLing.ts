@@ -74,6 +74,8 @@ export class KeZhanLing extends view(KeZhanLingUI) {
       this._btnDict.set(id, button);
     }
     this.shows(() => this.refresh());
+    // Not everybody comes through the inn's front room.
+    if (PBkezhan.s_first === null) PBkezhan.reqData();
     PBkezhan.delRedStatusToFunId(SysId.KEZHAN_DUI);
   }
 

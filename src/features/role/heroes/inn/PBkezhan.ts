@@ -26,8 +26,8 @@ export const PBkezhan = new (class PBkezhan extends Store {
   /** Cards move or an answer is awaited, and nothing else can be touched. */
   cardTween = false;
   s_newXklist = new Set<number>();
-  /** How often the golden finger was used. */
-  s_first = 0;
+  /** How often the golden finger was used; null until the server has told it. */
+  s_first: number | null = null;
   /** Chapters and stages whose heroes wait to be announced. */
   s_guanQiaList: number[] = [];
   /** All draws of the player. */
@@ -69,7 +69,7 @@ export const PBkezhan = new (class PBkezhan extends Store {
     return this.cardData?.all.split(',')[index] ?? '';
   }
 
-  /** The first golden finger is free. */
+  /** The first golden finger is free. Before that is certain the player is asked. */
   getJinShouZhiMf(): boolean {
     return this.s_first === 0;
   }

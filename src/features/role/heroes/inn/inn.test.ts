@@ -178,7 +178,11 @@ describe('the draw', () => {
     expect([draws().length, asked.map(({ text }) => text)]).toEqual([sends, questions]);
   });
 
-  it('gives the first golden finger away and asks for the next', () => {
+  it('gives the first golden finger away once it is known to be the first, and asks for the next', () => {
+    touch(view.ui.btn_ok);
+    expect([draws(), asked.map(({ text }) => text)]).toEqual([[], ['golden']]);
+    asked.length = 0;
+    PBkezhan.NDGC_4353(create('GC_4353', {}));
     touch(view.ui.btn_ok);
     expect([draws(), asked]).toEqual([[{ order: 0, type: 1, quality: 4, num: 1, many: 0 }], []]);
     PBkezhan.cardTween = false;
