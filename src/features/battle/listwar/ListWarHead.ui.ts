@@ -6,7 +6,8 @@ import { on } from '../hud/sides.ui';
 
 const HEAD = 108;
 const TEXT = 186;
-const PITCH = 104;
+/** The next card covers the foot of this one, but not its name. */
+const PITCH = 112;
 
 /** Who waits in a queue; the next one's card glows, the player's own is golden. */
 export const card = layout('uilayer/battle/listWar/WarQueueCard.scene', 104, 104, {
@@ -43,9 +44,9 @@ const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
       {
         _ground: plaque({ x: 4, y: 4, width: 326, height: 124 }),
         headLeft: sprite({ x: left.x, y: 12 }),
-        laRoleNameLeft: name('', { ...left.line, y: 12, fontSize: 28 }),
-        laLevelLeft: body('', { ...left.line, y: 46, fontSize: 26 }),
-        fontZhanlLeft: body('', { ...left.line, y: 70, fontSize: 26, color: '#f0ddac' }),
+        laRoleNameLeft: name('', { ...left.line, y: 10, fontSize: 28 }),
+        laLevelLeft: body('', { ...left.line, y: 45, fontSize: 26 }),
+        fontZhanlLeft: body('', { ...left.line, y: 76, fontSize: 26, color: '#f0ddac' }),
         sprBuffLeft: sprite({ mouseThrough: true }),
       },
     ),
@@ -64,9 +65,9 @@ const ui = layout('uilayer/battle/listWar/ListWarHead.scene', 900, 1600, {
       {
         _ground: plaque({ x: -330, y: 4, width: 326, height: 124 }),
         headRight: sprite({ x: right.x, y: 12 }),
-        laRoleNameRight: name('', { ...right.line, y: 12, fontSize: 28 }),
-        laLevelRight: body('', { ...right.line, y: 46, fontSize: 26 }),
-        fontZhanlRight: body('', { ...right.line, y: 70, fontSize: 26, color: '#f0ddac' }),
+        laRoleNameRight: name('', { ...right.line, y: 10, fontSize: 28 }),
+        laLevelRight: body('', { ...right.line, y: 45, fontSize: 26 }),
+        fontZhanlRight: body('', { ...right.line, y: 76, fontSize: 26, color: '#f0ddac' }),
         sprBuffRight: sprite({ mouseThrough: true }),
       },
     ),
