@@ -110,7 +110,8 @@ export class KeZhanLing extends view(KeZhanLingUI) {
     for (const token of KeZhanHelp.getKeZhanLingBtns()) {
       this._btnDict.get(token.id)?.setData(token, token.id === this._selPz);
     }
-    for (const cell of this._resDict.values()) cell.refreshNum();
+    // What is won counts when it flies in.
+    if (!PBkezhan.cardTween) for (const cell of this._resDict.values()) cell.refreshNum();
     this.showGoldenPrice();
   }
 
