@@ -50,7 +50,7 @@ function ends(): number {
 function shows(button: WarButton): boolean {
   const { warCityId, queue } = PBjianghuwar;
   if (button === 'rank') return PBjianghu.isCityOrderId(warCityId);
-  if (button === 'call') return PBsaiji2guanzhi.isShowHaozhao(warCityId);
+  if (button === 'call') return PBsaiji2guanzhi.isShowHaozhao(mapCity(warCityId));
   if (button !== 'machines') return true;
   const { atkNum = 0, defNum = 0 } = queue.lengths ?? {};
   const isHere = use('PBbattle')?.isInBattle && fightCities().includes(warCityId);

@@ -11,6 +11,7 @@ import { Uncheck } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
 import { type WarChoice, WarPicker } from '../../../ui/wars/WarPicker';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
+import { mapCity } from './firstWar';
 import { PBjianghuwar } from './PBjianghuwar';
 
 const COMMON = 0;
@@ -63,7 +64,7 @@ function aidChoices(): WarChoice[] {
 
 /** Some kinds only fight for cities that powers want. */
 const isBarred = (kind: number) =>
-  TableMng.v_n('yuanjunsz', kind, 'yuanblxxs') === 1 && !JiangHuHelp.getCityTypeWar(PBjianghuwar.warCityId);
+  TableMng.v_n('yuanjunsz', kind, 'yuanblxxs') === 1 && !JiangHuHelp.getCityTypeWar(mapCity(PBjianghuwar.warCityId));
 
 function callAid(kind: number, tokens: number, left: number, free: number): void {
   if (left <= 0) fly('yuanjun_tip8');
