@@ -1,12 +1,16 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
+import { SysId } from '../../src/defs/SysId';
 import { fightFromElsewhere } from './fightFromElsewhere';
 import { Player } from './Player';
+import { World } from './World';
 
 /** The last stage with a story after it; nothing of its stories has been seen. */
 const STAGE = 8005;
 const SEEN = 0;
 const BRINGS_COMPANION = 1003;
+/** A slot of the campaign, told in the main city. */
+const IN_CITY = '80012_-1';
 
 test('who leaves a long story where it offers a rest finds it going on there', async () => {
   const player = await Player.enter('achi');
@@ -90,5 +94,27 @@ test('who loads the page anew before the fight that brings a companion still mee
   await player.play({ until: () => player.view === 'GeneralGetTip' });
   await player.play({ until: () => player.view === 'Talk' });
   expect(player.errors).toEqual([]);
+  await player.close();
+});
+
+test.each<[what: string, account: string, begin: (player: Player) => unknown]>([
+  [
+    'a story',
+    'achi',
+    ({ use }) => {
+      const stories = use('StoryMng')!.gInst();
+      stories.saveStoryData(use('StoryGroupHelp')!.getStoryData(IN_CITY, SysId.FUBEN, true, true));
+      stories.playByOtherFunc(-1);
+    },
+  ],
+  ['the introduction', 'neu', (player) => player.touch('btn_create')],
+])('%s in the city ends with a log-out: nobody else hears the rest', async (_, account, begin) => {
+  const player = await Player.join(new World(), account, { USE_NEW_CRTROLE: account === 'neu' });
+  await player.run(1000);
+  await begin(player);
+  await player.see('btn_continue');
+  player.client.VexGlobal.LoginOutClearData();
+  await player.run(1000);
+  expect([player.shows('btn_continue'), player.errors]).toEqual([false, []]);
   await player.close();
 });

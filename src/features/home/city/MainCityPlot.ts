@@ -22,10 +22,13 @@ export class MainCityPlot {
     EventMng.instance.on(EventMng.CrjhEventCall, this, this.introduction);
   }
 
-  /** A story that is cut off, by a log-out for example, must not leave its rules to the next city. */
+  /** A story that is cut off, by a log-out for example, leaves neither its rules nor its rest to the next city. */
   dispose(): void {
     EventMng.instance.offAllCaller(this);
     MainSceneHelp.unCheckLayerC = false;
+    const stories = use('StoryMng')?.gInst();
+    if (stories?.uiLayer === this.mainLayer) stories.clearAndDispose();
+    use('ChurujhSceneMng')?.gInst().stop();
   }
 
   private begin(): void {

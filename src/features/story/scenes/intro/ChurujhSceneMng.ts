@@ -46,6 +46,11 @@ export class ChurujhSceneMng {
     this.play(next);
   }
 
+  /** The role leaves the game; at its next login the scene begins anew. */
+  stop(): void {
+    ChurujhStoryMng.gInst().dispose();
+  }
+
   /** Whether the new role is on the way from the city to its first chapter. */
   get leadsToCampaign(): boolean {
     return VexGlobal.USE_NEW_CRTROLE && CrjhPlotTagHelp.crjhScnTag === CrjhSceneTag.wdsj_1;
