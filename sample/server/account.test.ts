@@ -69,3 +69,8 @@ test('a role that has grown before a feature is first asked for has nothing that
   expect([client.last(4321)?.now, client.last(5331)?.curProgress]).toEqual([1, 0]);
   expect(client.last(5531)?.intimacyInfos).toEqual([]);
 });
+
+test('who has a role on another server may skip the stories that he knows', () => {
+  const isOld = (account: string, name: string) => LocalClient.enter(server, account, name).last(1001)?.isOld;
+  expect([isOld('1-anna', '安娜'), isOld('2-anna', '小安'), isOld('2-bert', '老柏')]).toEqual([false, true, false]);
+});

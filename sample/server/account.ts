@@ -52,6 +52,13 @@ export const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
 /** All resources and attributes; the power comes with the heroes. */
 const valuesOf = (player: Player) => [...new Map([...player.attributes, [AttrId.Power, powerOf(player)]])];
 
+/** An account begins with the id of its server. */
+const personOf = ({ account }: Player): string => account.replace(/^\d+-/, '');
+
+/** Who has another role knows the stories, and may skip them. */
+const hasReadStories = (player: Player): boolean =>
+  [...player.server.players.values()].some((other) => other !== player && personOf(other) === personOf(player));
+
 /** Login and role creation. A role belongs to the account name that the client gives. */
 export function account(server: GameServer): void {
   let roles = 0;
@@ -106,8 +113,8 @@ export function account(server: GameServer): void {
 
   server.atLogin((player) => ({
     roleName: player.name,
-    // An account begins with the id of its server.
     svrIndex: Number.parseInt(player.account, 10) || 1,
+    isOld: hasReadStories(player),
     xiakeId: player.heroId,
     rid: player.rid,
     uid: player.rid,
