@@ -57,9 +57,8 @@ export class JingJiePiChai extends view(JingJiePiChaiUI) {
       x: ScreenInfo.width / 2,
       y: ScreenInfo.height / 2 + BELOW_MIDDLE,
     });
-    this.after(RESULT_SEEN, () => {
-      this.close();
-      JingJieTaskHelp.toFinish();
-    });
+    // Who leaves before he has seen the result has done it, too.
+    JingJieTaskHelp.toFinish();
+    this.after(RESULT_SEEN, () => this.close());
   }
 }

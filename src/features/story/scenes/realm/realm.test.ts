@@ -146,4 +146,13 @@ describe('chopping wood', () => {
     wait(1100);
     expect([UILayerMng.gInst().getLayerCount(), sent.mock.calls.length]).toEqual([0, 1]);
   });
+
+  it('is done also when the player leaves before he has seen the result', () => {
+    JingJiePiChai.create();
+    touch('btn_game');
+    touch('btn_view');
+    UILayerMng.gInst().removeTLy();
+    wait(1100);
+    expect(sent).toHaveBeenCalledOnce();
+  });
 });
