@@ -1,6 +1,6 @@
 import { box, layout, layoutClass, sprite } from '../../../../engine';
 import { quietButton } from '../../../../ui/widgets/look';
-import { low } from '../../../../ui/widgets/low.ui';
+import { high, low } from '../../../../ui/widgets/low.ui';
 import { talkBox } from './talkParts.ui';
 
 const ui = layout('uilayer/talk/Talk.scene', 900, 1600, {
@@ -8,7 +8,7 @@ const ui = layout('uilayer/talk/Talk.scene', 900, 1600, {
     { width: 900, height: 1600 },
     {
       _low: low({ ...talkBox(), spr_other: sprite() }),
-      img_jump: quietButton('跳过', { x: 716, y: 39, small: true }),
+      _high: high({ img_jump: quietButton('跳过', { x: 716, y: 39, small: true }) }),
     },
   ),
 });
