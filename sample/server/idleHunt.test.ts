@@ -41,3 +41,16 @@ test('heroes fight for cities in the hours of war, as long as the tokens last, a
   later.close();
   expect(LocalClient.enter(server, 'achi').last(1124)?.tokenNotEnought).toBe(false);
 });
+
+test('whoever has paid and never taken the gift gets it by letter when the privilege ends', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  tellPaid(server.players.get('achi')!, PRIVILEGE);
+  client.close();
+  server.turnClock(8 * 24 * HOUR);
+  const back = LocalClient.enter(server, 'achi');
+  back.send(1301, { page: 1 });
+  expect(back.last(1301)?.mailList).toContainEqual(expect.objectContaining({ params: ['江湖历练'] }));
+  back.send(1120, {});
+  expect(back.last(1120)?.rewardStatus).toBe(0);
+});

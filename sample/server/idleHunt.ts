@@ -3,10 +3,12 @@ import { SysId } from '../../src/defs/SysId';
 import type { GuaJiOptions } from '../../src/proto/gen/types';
 import { give, take } from './bag';
 import { DAY, isWithin, perDay } from './days';
-import { keepDot } from './dots';
+import { keepDot, lookAgain } from './dots';
+import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { citiesHeldBy, citiesOf } from './jianghu';
+import { bring } from './mail';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
 import { tell } from './people';
@@ -152,12 +154,26 @@ export function idleHunt(server: GameServer): void {
     news(player);
   };
 
+  /** Whoever hasn't taken the gift has it when the privilege ends, or when he buys the next one. */
+  const handOver = (player: Player) => {
+    const hunt = huntOf(player);
+    if (hunt.gift === 1) bring(player, titleOf(server, SysId.JIANGHU_GUAJI), parseThings(constOf(Row.gift)));
+    hunt.gift = 0;
+  };
+
   onPaid(server, (player, product) => {
     if (product !== PRODUCT) return;
     const hunt = huntOf(player);
+    handOver(player);
     hunt.until = Math.max(hunt.until, server.seconds()) + Number(constOf(Row.days)) * DAY;
     hunt.gift = 1;
     show(player);
+    server.at(hunt.until, () => {
+      if (hunt.until > server.seconds()) return;
+      handOver(player);
+      show(player);
+      lookAgain(player);
+    });
   });
 
   keepDot(server, SysId.JIANGHU_GUAJI, (player) => (huntOf(player).gift === 1 ? 1 : 0));
