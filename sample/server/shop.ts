@@ -84,9 +84,12 @@ export function shop(server: GameServer): void {
     return (byVip.find(([vip]) => vip === player.get(AttrId.VipLv)) ?? byVip.at(-1))?.[1] ?? 0;
   };
 
+  /** The client counts down to the end of the day that the goods name. */
+  const fullDays = () => ageOf(server) - 1;
+
   /** What the role's level or the server's age doesn't allow yet. */
   const isLocked = (player: Player, { exchan, shuzhi }: Readonly<Record<string, string>>): boolean => {
-    const values: Readonly<Record<number, number>> = { [LEVEL_KIND]: player.level, [DAY_KIND]: ageOf(server) };
+    const values: Readonly<Record<number, number>> = { [LEVEL_KIND]: player.level, [DAY_KIND]: fullDays() };
     return (values[Number(exchan)] ?? Number.POSITIVE_INFINITY) < Number(shuzhi ?? 0);
   };
 
@@ -95,7 +98,7 @@ export function shop(server: GameServer): void {
     shops.forEach(renew);
     const typeValue = [
       { type: LEVEL_KIND, value: String(player.level) },
-      { type: DAY_KIND, value: String(ageOf(server)) },
+      { type: DAY_KIND, value: String(fullDays()) },
     ];
     player.send(3731, { shops, typeValue });
   });
