@@ -16,6 +16,7 @@ import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
+import { guajiNews } from './guajiNews';
 import { type GuajiCounterUI, GuajiItemUI, JianghuGuajiUI } from './JianghuGuaji.ui';
 
 const PRODUCT = 52003;
@@ -80,6 +81,11 @@ export class JianghuGuaji extends view(JianghuGuajiUI) {
     });
     this.hear(1122, ({ status }) => {
       if (status) say(Lang.v('jianghu', 'guaji_succ'));
+    });
+    // Why it doesn't go on stands on the map, below this window.
+    this.hear(1124, () => {
+      const { isLack, str } = guajiNews();
+      if (isLack) say(str);
     });
     this.shows(() => this.redraw());
     PBjianghu.reqGuaji();
