@@ -63,7 +63,6 @@ export const PBqiyu = new (class PBqiyu extends Store {
   readonly reqTeamHelp = request(5202);
   readonly reqNpc = requestOne(5205, 'adventureId', 'npcId', 'operation');
   readonly reqTipClose = request(5209, 'adventureId', 'isFinish');
-  readonly reqTeamClose = request(5210);
 
   reqData(id = 0): void {
     if (id > 0) this.qiyuId = id;
@@ -83,6 +82,12 @@ export const PBqiyu = new (class PBqiyu extends Store {
 
   reqTeamUp(operation: number, targetRid?: string): void {
     if (this.team) requestLast(5207, { operation, teamId: this.team.teamId, targetRid });
+  }
+
+  /** Whoever comes back to the team sees it again, also when it has kept its number. */
+  reqTeamClose(): void {
+    this.team = null;
+    request(5210, {});
   }
 
   reqTeamNpcPk(): void {
