@@ -16,7 +16,7 @@ import { PetLookOver } from './PetLookOver';
 import { PetSkillItem } from './PetSkillItem';
 import { PetSkillXLItem } from './PetSkillXLItem';
 import { PetXiLianUI } from './PetWindows.ui';
-import { beiSkills, getxlItem, isSkillXl, LowSkill, randomSkillid, reqXiLian } from './petSkills';
+import { beiSkills, canTakePending, getxlItem, isSkillXl, LowSkill, randomSkillid, reqXiLian } from './petSkills';
 
 const FRAME = 1000 / 12;
 const EFFECT = { shown: 4000812, turning: 4000813, begun: 4000815 };
@@ -79,7 +79,8 @@ export class PetXiLian extends view(PetXiLianUI) {
     const skill = isSkillXl();
     ui.now_skill.visible = skill > 0;
     ui.no_skill.visible = skill === 0;
-    UIHelp.fillList(ui.list_skill, PetSkillXLItem, beiSkills());
+    const slots = beiSkills().map((slot) => ({ ...slot, canTake: canTakePending(slot) }));
+    UIHelp.fillList(ui.list_skill, PetSkillXLItem, slots);
     if (skill === 0) return;
     this.pending.setSkill(skill, 'bei');
     ui.lab_name.text = TableMng.v_s('skillsys', skill, 'name');
