@@ -56,7 +56,15 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
     tellRules(btn_sm, RULES);
     UIHelp.AddClick(btn_my, this, this.findRoom, [], true);
     this.hear(LOGIN, () => this.board.renew());
-    this.hear(5352, () => this.build());
+    const { eventId } = PBjianghuevent;
+    // When it is over, the next one has other seats, in another city.
+    this.hear(5351, ({ type }) => {
+      if (type !== eventId) this.close();
+    });
+    this.hear(5352, ({ type }) => {
+      if (type === eventId) this.build();
+      else this.close();
+    });
     this.every(1000, () => this.showTries());
     this.showEvent();
     this.build();
