@@ -37,6 +37,7 @@ test('a guild loads its cart, a member guards it, and he robs another one on the
   expect(player.texts()).toContain('独轮小车');
   for (let i = 0; i < 2; i++) await player.touch('btn_ok');
   expect(store.ybData).toMatchObject({ lv: 2, num: 2 });
+  expect(player.texts()).not.toContain('独轮小车');
 
   await tell('escort guards');
   await player.touch('btn_def');

@@ -81,7 +81,9 @@ function placeOfStop(stop: number): Point {
 
 /** The guild's cart: first it grows, then guards join, then it goes from city to city. */
 export class Escort extends view(EscortUI) {
-  private page = -1;
+  private page = 0;
+  /** The level whose page was opened by itself. */
+  private level = 0;
   private cities: RouteCity[] = [];
   private car: ActionUnit | null = null;
   private lastFrame = clock.now;
@@ -144,10 +146,13 @@ export class Escort extends view(EscortUI) {
     ui.btn_ok.visible = !isMax;
     ui.btn_ok.disabled = isSpent;
     if (isSpent) ui.btn_ok.label = text('btn_ylv');
-    ui.lb_xh.visible = !isMax && !isSpent;
-    const price = HtmlText.font(GameUtil.numberShow(cost.num), colour);
-    ui.lb_xh.html = `${done}/${needed}　${HtmlText.img(`res/common/resicon/${cost.type}.png`)}${price}`;
-    if (this.page < 0) this.page = BangHuiYunBiaoHelp.getCarLevels().indexOf(lv);
+    ui.lb_xh.visible = !isMax;
+    const icon = HtmlText.img(`res/common/resicon/${cost.type}.png`);
+    const price = isSpent ? '' : `　${icon}${HtmlText.font(GameUtil.numberShow(cost.num), colour)}`;
+    ui.lb_xh.html = `${done}/${needed}${price}`;
+    // A cart that has just grown comes into sight.
+    if (lv !== this.level) this.page = BangHuiYunBiaoHelp.getCarLevels().indexOf(lv);
+    this.level = lv;
     this.turn(0);
   }
 
