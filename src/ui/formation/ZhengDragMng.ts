@@ -1,3 +1,4 @@
+import { TableMng } from '../../core/data/TableMng';
 import { ZhenType } from '../../defs/GameEnum';
 import { clock, stage } from '../../engine';
 import type { XiaKeInfo } from '../../proto';
@@ -94,7 +95,9 @@ export class ZhengDragMng {
   }
 }
 
-/** The role always stays; the protagonist stays until the story lets him go. */
+/** The role always stays; the protagonist stays until the story lets him go. Heroes who are only lent come and go. */
 function mayLeave(hero: XiaKeInfo): boolean {
+  const isLent = !TableMng.getTB('xiake').has(hero.sysId);
+  if (isLent) return true;
   return !XiakeHelp.isRole(hero) && (!XiakeHelp.isTarvo(hero) || XiakeHelp.canTarvoXiazhen());
 }

@@ -81,9 +81,10 @@ export class ZhengItem extends ZhengItemUI {
     }
     if (model) this.role ??= UIHelp.getActionUnitNoShadow(null, this.unit, 0, 0, model);
     this.sprUnit.visible = true;
-    this.imgSpeedBack.visible =
-      hero !== null && !this.model && PBrole.getLV() >= ConstHelp.getConstNumber(SPEED_FROM_LEVEL);
-    if (hero) this.laSpeed.text = GameUtil.format(Lang.v('zhen', 'speed'), XiakeHelp.getGenAttr(hero, AttrId.speed));
+    const showsSpeed = hero !== null && !this.model && PBrole.getLV() >= ConstHelp.getConstNumber(SPEED_FROM_LEVEL);
+    this.imgSpeedBack.visible = showsSpeed;
+    if (!showsSpeed) return;
+    this.laSpeed.text = GameUtil.format(Lang.v('zhen', 'speed'), XiakeHelp.getGenAttr(hero, AttrId.speed));
   }
 
   /** The hero is back on his slot after a drag that changed nothing. */
