@@ -6,11 +6,14 @@ import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import { citiesHeldBy } from '../jianghu';
 import type { Player } from '../Player';
+import { tell } from '../people';
 import { perPowersSeason, seasonOf, seasonPhase } from '../season';
 import { citiesOfPower } from './lands';
 import { growPower, powerOf } from './powers';
 
 const MOST_AT_ONCE = 10;
+/** The city has been lost, or others have built on meanwhile. */
+const CHANGED = '这座城变了样，退出去再看一眼。';
 const Kind = { ingots: 0, things: 1 } as const;
 /** Experience for the player's power. */
 const POWER_EXPERIENCE = 186;
@@ -133,13 +136,19 @@ export function buildings(server: GameServer): void {
 
   server.on(4532, (player, request) => {
     const house = build(player, false, request);
-    if (!house) return;
+    if (!house) {
+      tell(player, CHANGED);
+      return;
+    }
     player.send(4532, { house });
     for (const other of others(player, false, request.cityId)) other.send(4531, list(other, false, request.cityId)!);
   });
   server.on(4902, (player, request) => {
     const house = build(player, true, request);
-    if (!house) return;
+    if (!house) {
+      tell(player, CHANGED);
+      return;
+    }
     player.send(4902, { house });
     for (const other of others(player, true, request.cityId)) other.send(4901, list(other, true, request.cityId)!);
   });

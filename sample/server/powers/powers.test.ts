@@ -103,6 +103,7 @@ it('builds only in cities of the own side, and keeps what was built', () => {
   leader.send(4901, { cityId: 4 });
   expect(leader.last(4901)?.houseList).toMatchObject([{ id: 1, lv: 1, exp: 40 }]);
   build(9, 1);
+  expect(leader.last(1005)?.content).toContain('这座城');
   build(4, 1, 11);
   build(4, 1, 100);
   expect(leader.last(4902)).toBeUndefined();
