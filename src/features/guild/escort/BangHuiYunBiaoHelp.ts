@@ -68,10 +68,14 @@ export class BangHuiYunBiaoHelp {
     return BangHuiYunBiaoHelp.getCarSyList(level).find((id) => TableMng.v_n('jiesuanjl', id, 'shouyiqj') <= goods);
   }
 
+  /** With how many goods a cart of the level is loaded. */
+  static load(level: number): number {
+    return Number(TableMng.v_s('banghuiyb', level, 'biaochesy').split('_')[GOODS] ?? 0);
+  }
+
   /** What an untouched cart of the level brings. */
   static fullReward(level: number): string {
-    const goods = Number(TableMng.v_s('banghuiyb', level, 'biaochesy').split('_')[GOODS] ?? 0);
-    const row = BangHuiYunBiaoHelp.getCarSy(level, goods);
+    const row = BangHuiYunBiaoHelp.getCarSy(level, BangHuiYunBiaoHelp.load(level));
     return row ? TableMng.v_s('jiesuanjl', row, 'jiesuanjl') : '';
   }
 }

@@ -60,7 +60,7 @@ class CarCard extends CarCardUI {
     this.img_car.skin = BangHuiYunBiaoHelp.getCarIcon(level);
     const effect = BangHuiYunBiaoHelp.getCarEffId(level);
     if (effect) EffectMng.addEffect(effect, this.sp_car, { loop: true, scaleX: 1.7, scaleY: 1.2 });
-    this.lb_num.text = `${Lang.v('banghuiyunbiao', 'msg_17')}${BangHuiYunBiaoHelp.room(level)}`;
+    this.lb_num.text = `${Lang.v('banghuiyunbiao', 'msg_17')}${GameUtil.numberShow(BangHuiYunBiaoHelp.load(level))}`;
     GoodsItemMng.CreateAndUpdate(this.sp_goods, BangHuiYunBiaoHelp.fullReward(level), AWARD);
   }
 }
@@ -149,7 +149,7 @@ export class Escort extends view(EscortUI) {
     ui.lb_xh.visible = !isMax;
     const icon = HtmlText.img(`res/common/resicon/${cost.type}.png`);
     const price = isSpent ? '' : `　${icon}${HtmlText.font(GameUtil.numberShow(cost.num), colour)}`;
-    ui.lb_xh.html = `${done}/${needed}${price}`;
+    ui.lb_xh.html = `${GameUtil.numberShow(done)}/${GameUtil.numberShow(needed)}${price}`;
     // A cart that has just grown comes into sight.
     if (lv !== this.level) this.page = BangHuiYunBiaoHelp.getCarLevels().indexOf(lv);
     this.level = lv;
@@ -210,7 +210,7 @@ export class Escort extends view(EscortUI) {
     });
     const room = BangHuiYunBiaoHelp.room(lv);
     ui.sp_goods.getChildByName('pn_bar')?.size(Math.max(1, Math.min(BAR, (BAR * strong) / Math.max(1, room))), 30);
-    ui.lb_state.text = `${this.stateText()}　${strong}/${room}`;
+    ui.lb_state.text = `${this.stateText()}　${GameUtil.numberShow(strong)}/${GameUtil.numberShow(room)}`;
     ui.btn_award.visible = state !== YbState.Def;
     ui.btn_def.visible = state === YbState.Def;
     ui.btn_def.label = PBbanghuiyunbiao.defPos > 0 ? '护镖中' : '护镖';
