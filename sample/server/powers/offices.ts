@@ -142,6 +142,8 @@ export function offices(server: GameServer): void {
       vote.ballot = ballot;
       tellAll(power, `${escapeHtml(player.name)}想当这个家。去官职里投一票。`);
       server.at(ballot.begun + VOTE, () => {
+        // Who looks on sees the last votes, too.
+        for (const member of playersOf(server, power)) if (member.connection) showVote(member, power);
         settle(power, ballot);
         showAll(power);
       });

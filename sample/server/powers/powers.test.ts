@@ -76,10 +76,13 @@ it('changes the leader when more members are for the challenger', () => {
   expect(second.last(5804)).toMatchObject({ vote: 1, agreeNum: 1, disagreeNum: 0, challenger: { roleId: rid } });
   server.turnClock(VOTE - 10_000);
   second.send(5804, {});
-  const { agreeNum = 0, disagreeNum = 0 } = second.last(5804) ?? {};
-  expect(agreeNum + disagreeNum).toBeGreaterThan(25);
+  const soFar = second.last(5804)!;
+  expect(soFar.agreeNum + soFar.disagreeNum).toBeGreaterThan(25);
   server.turnClock(20_000);
   leader.send(5801, {});
+  // The last votes come without a question.
+  const { agreeNum, disagreeNum } = second.last(5804)!;
+  expect(agreeNum + disagreeNum).toBeGreaterThan(soFar.agreeNum + soFar.disagreeNum);
   const first = leader.last(5801)?.forcePost[0]?.roleId;
   expect(first === rid).toBe(agreeNum > disagreeNum);
   expect(leader.last(5801)).toMatchObject({ isImpeach: 0, protectTime: expect.any(Number) });
