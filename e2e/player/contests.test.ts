@@ -4,7 +4,7 @@ import { parseThings } from '../../sample/server/items';
 import { LocalClient } from '../../sample/server/LocalClient';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
-import type { Node } from '../../src/engine';
+import type { Label, Node } from '../../src/engine';
 import { Player } from './Player';
 
 const GUESSING_COINS = 129;
@@ -129,7 +129,10 @@ test('a bet on a match of the tournament is placed, and paid when it is won', as
   expect(held(GUESSING_COINS)).toBe(full - STAKE);
   expect(player.texts().join()).toContain('已押');
 
-  await player.run(5 * 60_000);
+  await player.touchNode('the own bets', () => player.first((node) => (node as Label).text === '我的竞猜'));
+  await player.run(4 * 60_000);
+  expect(player.texts().join()).toContain('获得');
+  await player.run(60_000);
   expect(held(GUESSING_COINS)).toBeGreaterThan(full);
   expect(player.use('PBtheone')!.jingcaiInfo?.myBets).toMatchObject([{ state: PASSED, num: STAKE }]);
   expect(player.errors).toEqual([]);

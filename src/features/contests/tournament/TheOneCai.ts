@@ -155,15 +155,18 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
     this.shows(() => this.draw());
   }
 
+  /** Results that come while the player looks at his bets show there at once. */
   override refreshRedTip(): void {
-    this.tabs?.refreshRedTip([false, RedTipMng.getRedStatus(SysId.ARENA_THEONE_JC)]);
+    const hasResults = RedTipMng.getRedStatus(SysId.ARENA_THEONE_JC);
+    this.tabs?.refreshRedTip([false, hasResults]);
+    if (!hasResults || this.choiceType !== TAB.mine) return;
+    ClientRedMng.updataSomeSys(SysId.ARENA_THEONE_JC, 0);
+    PBtheone.reqJingCai(this.stageId);
   }
 
   private choose(tab: number): void {
     this.choiceType = tab;
-    if (tab === TAB.mine && RedTipMng.getRedStatus(SysId.ARENA_THEONE_JC)) {
-      ClientRedMng.updataSomeSys(SysId.ARENA_THEONE_JC, 0);
-    }
+    this.refreshRedTip();
     this.draw();
     this.toTop();
     PBtheone.reqJingCai(this.stageId);
@@ -206,6 +209,9 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
       return;
     }
     lb_time.html = text('tzyz');
-    if (!this.hasEnded) this.draw();
+    if (this.hasEnded) return;
+    this.draw();
+    // The matches begin.
+    PBtheone.reqJingCai(this.stageId);
   }
 }
