@@ -62,7 +62,7 @@ export class TheOneMain extends UILayer<TheOneMainUI> {
       champion: new TheOneMoBai(sp_panel, this),
     });
     tellRules(ui.btn_sm, RULES);
-    UIHelp.AddClick(ui.btn_saic, this, () => TheOneSaiCheng.create(this.SaiChengId), [], true);
+    UIHelp.AddClick(ui.btn_saic, this, () => TheOneSaiCheng.create(this.isOpen), [], true);
     UIHelp.AddClick(ui.btn_report, this, TheOneMinReport.create, [], true);
     UIHelp.AddClick(ui.btn_reward, this, TheOneRward.create, [], true);
     UIHelp.AddClick(ui.btn_cai, this, () => TheOneCai.create(PBtheone.info?.islv ? this.StageId : 0), [], true);

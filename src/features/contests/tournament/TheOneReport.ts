@@ -48,7 +48,12 @@ export class TheOneReport extends UILayer<TheOneReportUI> {
 
   override init(): void {
     super.init();
-    const { ui, chart } = this;
+    this.shows(() => this.draw());
+  }
+
+  private draw(): void {
+    const { ui } = this;
+    const chart = asItStands(this.chart);
     const one = { name: chart.nameOne, quality: chart.qualityOne, games: chart.numOne };
     const two = { name: chart.nameTwo, quality: chart.qualityTwo, games: chart.numTwo };
     const [first, second] = one.games > two.games ? [one, two] : [two, one];
@@ -59,4 +64,12 @@ export class TheOneReport extends UILayer<TheOneReportUI> {
     ui.img_empty.visible = chart.chartReport.length === 0;
     UIHelp.fillList(ui.lst_games, TheOneReportItem, chart.chartReport);
   }
+}
+
+/** Games may have been fought since it was opened. */
+function asItStands(chart: Chart): Chart {
+  const all = PBtheone.info?.chartList?.chartList.flatMap(({ charts }) => charts) ?? [];
+  const isSame = ({ roundId, oneId, twoId }: Chart) =>
+    roundId === chart.roundId && oneId === chart.oneId && twoId === chart.twoId;
+  return all.find(isSame) ?? chart;
 }
