@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { runCommand } from '../developer';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
@@ -53,4 +54,14 @@ test('whichever neighbours somebody looks at, they have carts on the road', () =
   });
   vi.useRealTimers();
   expect(idle.flat()).toEqual([]);
+});
+
+test('behind the last price of the table guards go on to be hired', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(4401, {});
+  runCommand(server, server.players.get('achi')!, 'item 111_3008535_5000');
+  const listed = server.idsOf('goumaibiaoshi').length;
+  for (let i = 0; i <= listed; i++) client.send(4414, {});
+  expect(client.last(4414)?.buyNpc).toBeGreaterThan(listed);
 });

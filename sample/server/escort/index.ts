@@ -47,9 +47,10 @@ export function escort(server: GameServer): void {
 
 // ---- the player's agency ----
 
-/** Nothing when all have been hired. */
+/** Behind the last row of the table all cost as much as there. */
 function priceOfNext(server: GameServer, { hired }: Agency): Thing[] {
-  return parseThings(server.row('goumaibiaoshi', hired + 1)?.xiaohaodj ?? '');
+  const last = server.idsOf('goumaibiaoshi').length;
+  return parseThings(server.row('goumaibiaoshi', Math.min(last, hired + 1))?.xiaohaodj ?? '');
 }
 
 function showHire(player: Player, agencies: Agencies): void {
@@ -104,9 +105,7 @@ function ownAgency(server: GameServer, agencies: Agencies): void {
 
   server.on(4414, (player) => {
     const agency = agencies.of(player.rid);
-    const price = priceOfNext(server, agency);
-    if (price.length === 0) return;
-    if (!take(player, price)) {
+    if (!take(player, priceOfNext(server, agency))) {
       tell(player, '押镖令牌不够，镖师们先回屋吃饭了。');
       return;
     }
