@@ -9,6 +9,7 @@ interface Notice {
 /** One notice at a time, each for its time, then what follows it. */
 export class Banner {
   private readonly queue: Notice[] = [];
+  private readonly waiting: (() => void)[] = [];
 
   /** `node` holds what `show` fills. It is seen only while a notice is up. */
   constructor(private readonly node: Node) {
@@ -20,9 +21,15 @@ export class Banner {
     if (this.queue.length === 1) this.next();
   }
 
+  /** Calls as soon as nothing is left to read. */
+  whenRead(call: () => void): void {
+    if (this.queue.length === 0) call();
+    else this.waiting.push(call);
+  }
+
   clear(): void {
     clock.clearAll(this);
-    this.queue.length = 0;
+    this.queue.length = this.waiting.length = 0;
     this.node.visible = false;
   }
 
@@ -35,6 +42,7 @@ export class Banner {
       this.queue.shift();
       notice.then?.();
       this.next();
+      if (this.queue.length === 0) for (const call of this.waiting.splice(0)) call();
     });
   }
 }

@@ -235,10 +235,11 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
     this.earn();
   }
 
+  /** The choice doesn't cover who is being announced. */
   private earn(): void {
     this.picks += 1;
     this.time.stop('pick');
-    this.pick();
+    this.banner.whenRead(() => this.pick());
   }
 
   private pick(): void {
