@@ -56,13 +56,13 @@ const heroes = (y: number) =>
   list({ x: 250, y, width: 500, height: 364, cell: hero, repeatX: 3, spaceX: 16, spaceY: 6 });
 const won = (y: number) => image('', { x: 56, y, width: 150, height: 110 });
 
-/** Somebody has attacked the player on a battlefield. */
+/** A fight of the player on a battlefield, whoever has begun it. */
 const ui = layout('uilayer/war/BattleReport.scene', WIDTH, 1080, {
   root: popupFrame(
     '战报',
     { width: WIDTH, height: 1080 },
     {
-      _enemy: side(106, '来人'),
+      _enemy: side(106, '对手'),
       img_statusenemy: won(220),
       lst_enemy: heroes(126),
       _mine: side(526, '自己'),
