@@ -29,3 +29,15 @@ it('follows the day, which may bring other chests', () => {
   bar.update();
   expect(needs()).toEqual(['50']);
 });
+
+it('fills on its track up to the chest whose value is reached, also when it stands upright', () => {
+  const chests: Chests = {
+    ...rows('qlreward', { point: 'ljjf', reward: 'jl' }),
+    bar: 'half',
+    value: () => 20,
+    taken: () => [],
+    claim: () => {},
+  };
+  const { img_track, pn_fill } = new StepBar(480, chests, true);
+  expect([pn_fill.x - img_track.x, pn_fill.y, pn_fill.width]).toEqual([2, 480, 240]);
+});

@@ -45,9 +45,10 @@ export class StepBar extends StepBarUI {
   }
 
   private standUp(): void {
+    const { y } = this.img_track;
     for (const node of [this.img_track, this.pn_fill]) {
       node.rotation = -90;
-      node.pos(node.y - this.img_track.y + UPRIGHT_X, this.length);
+      node.pos(node.y - y + UPRIGHT_X, this.length);
     }
   }
 
@@ -80,7 +81,7 @@ export class StepBar extends StepBarUI {
     this.followChests();
     const { bar = 'equal', value } = this.chests;
     const share = typeof bar === 'string' ? shareOf(pointsOf(this.chests), value(), bar) : bar();
-    this.pn_fill.width = share * this.width;
+    this.pn_fill.width = share * this.length;
     this.pn_fill.visible = share > 0;
     const ready = readyChests(this.chests);
     const taken = this.chests.taken();
