@@ -178,3 +178,17 @@ test('steps stand still when their event ends', async () => {
   await player.run(7000);
   expect(player.errors).toEqual([]);
 });
+
+test('the knots that a friend gives back count on all pages at once', async () => {
+  for (const line of ['friend', 'additem 111_3008637_1']) runCommand(player.server, player.role!, line);
+  await openPage('Act230520', 1, SysId.ACT_HEATR, 1);
+  await player.touch('btn_func');
+  const friends = (await player.see('lst_friends')) as List;
+  await player.touchNode('the first friend', () => (friends.getCell(0) as unknown as { btn_give: Node }).btn_give);
+  await player.touch('btn_ok');
+  await player.run(5000);
+  player.use('UILayerMng')!.gInst().removeTLy();
+  const tabs = (await player.see('list_tab')) as List;
+  await player.touchNode('the steps', () => tabs.getCell(2));
+  expect(player.texts()).toContain('当前魅力值:4');
+});

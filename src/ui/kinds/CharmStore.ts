@@ -46,6 +46,13 @@ export abstract class CharmStore<Info extends CharmInfo> extends EventStore<Info
     say(Lang.v('act2308', 'lb_xhzs'));
   }
 
+  /** Flowers have come. What they were worth is told only with everything else. */
+  protected received(giftRecRed: number): void {
+    if (!this.info) return;
+    this.info.giftRecRed = giftRecRed;
+    this.ask();
+  }
+
   /** The records have been read. */
   recordsSeen(): void {
     if (!this.info?.giftRecRed) return;

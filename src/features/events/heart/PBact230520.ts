@@ -45,7 +45,7 @@ export const PBact230520 = new (class PBact230520 extends CharmStore<GC_5241> {
   }
 
   NDGC_5248({ giftRecRed }: GC_5248): void {
-    this.patch({ giftRecRed });
+    this.received(giftRecRed);
   }
 
   NDGC_5249(): void {

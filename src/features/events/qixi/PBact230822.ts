@@ -78,7 +78,7 @@ export const PBact230822 = new (class PBact230822 extends CharmStore<GC_5771> {
   }
 
   NDGC_5782({ giftRecRed }: GC_5782): void {
-    this.patch({ giftRecRed });
+    this.received(giftRecRed);
   }
 
   NDGC_5783(): void {
