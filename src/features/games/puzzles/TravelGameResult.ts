@@ -29,7 +29,8 @@ export class TravelGameResult extends UILayer<TravelGameResultUI> {
     const folder = 'res/travelgame/ylxing_bg_0';
     TravelGameHelp.updateStars(ui.sp_stars, star, { lit: `${folder}2.png`, dark: `${folder}1.png` });
     ui.lb_story.text = TableMng.v_s('travel_game', TravelGameHelp.readDeal(region).game, isWon ? 'won' : 'lost');
-    ui.lb_cur.text = TravelGameHelp.getGameResultScoreStr(region, time);
+    // The words say that it was solved in that time.
+    ui.lb_cur.text = TravelGameHelp.getGameResultScoreStr(region, isWon ? time : undefined);
     ui.lb_max.text = TravelGameHelp.getGameResultScoreStr(region, myBestTime);
   }
 }
