@@ -153,10 +153,18 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
     player.send(4817, { thing });
   });
 
+  /** The contest in which the player is; its round may have ended meanwhile. */
+  const openContest = (player: Player, cityId: number, type: CityEventType): Jh2Thing | undefined => {
+    const thing = thingsOf(player).get(cityId);
+    if (thing?.type === type && thing.finish !== 1) return thing;
+    tell(player, '这一场已经散了，别处还有。');
+    return undefined;
+  };
+
   /** Steps that are reached can be claimed on the way; the report of all arrows ends the contest and brings the rest. */
   server.on(4818, (player, { cityId, point, finish }) => {
-    const thing = thingsOf(player).get(cityId);
-    if (thing?.type !== CityEventType.SheJian || thing.finish === 1) return;
+    const thing = openContest(player, cityId, CityEventType.SheJian);
+    if (!thing) return;
     const claim = (): boolean => {
       const step = server.row(ARROWS, thing.shootRew + 1);
       if (!step || point < Number(step.ljhs)) return false;
@@ -171,8 +179,8 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
   });
 
   server.on(4819, (player, { cityId }) => {
-    const thing = thingsOf(player).get(cityId);
-    if (thing?.type !== CityEventType.BiWu || thing.finish === 1) return;
+    const thing = openContest(player, cityId, CityEventType.BiWu);
+    if (!thing) return;
     thing.finish = meetMasters(player) ? 1 : 0;
     player.send(4819, { thing });
   });
