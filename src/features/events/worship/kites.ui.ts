@@ -9,7 +9,7 @@ const kite = layout(`${FOLDER}/Act230321Kite.scene`, 240, 300, {
   img_kite: image('', { width: 240, height: 240 }),
   _plate: plaque({ x: 18, y: 238, width: 204, height: 46 }),
   lb_name: name('', { on: 'night', y: 245, width: 240, align: 'center', fontSize: 26 }),
-  img_red: redDot(224, { y: 10 }),
+  img_red: redDot(212, { y: 226 }),
   btn_sel: box({ width: 240, height: 290, mouseEnabled: true }),
 });
 export class KiteUI extends layoutClass<typeof kite>(`${FOLDER}/Act230321Kite.scene`) {}
