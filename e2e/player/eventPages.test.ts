@@ -137,6 +137,19 @@ test('a score counts although its window goes before the player has read it', as
   expect((await sentBy(leave)).filter((command) => command === 5872)).toHaveLength(1);
 });
 
+test('a game of sentences goes on for who has looked at another page between two of them', async () => {
+  await open('Act230901', 1, SysId.ACT_XUEHAI);
+  await player.touch('btn_game');
+  while (!player.sent.some(({ command }) => command === 4433)) await player.run(1000);
+  await player.run(5000);
+  await openPage('Act230901', 1, SysId.ACT_XUEHAI, 2);
+  await openPage('Act230901', 1, SysId.ACT_XUEHAI, 0);
+  expect(player.texts()).toContain('剩余：3');
+  await player.touch('btn_game');
+  await player.run(8000);
+  expect(player.texts()).toContain('第2题');
+});
+
 test('the purse shows the points that only the forge counts', async () => {
   await openPage('ShenbingdzAct', 1, SysId.ACTIVITY_SHENBING, 3);
   player.role!.send(4455, { update: { key: 1, value: 1 }, point: 7 });

@@ -35,7 +35,6 @@ export const lessons: Part = ({ server, stateOf, eachDay, own, did }) => {
     }
     if (game.asked === 0) {
       if (Number(state.todayCnt) >= setting(7)) return;
-      state.todayCnt = Number(state.todayCnt) + 1;
       game.seen = [];
     }
     game.asked++;
@@ -56,6 +55,8 @@ export const lessons: Part = ({ server, stateOf, eachDay, own, did }) => {
     const isEnd = game.asked >= QUESTIONS;
     state.question = undefined;
     if (isEnd && game.right >= setting(1)) give(player, parseThings(REWARD));
+    // Who looks at another page between two sentences goes on with his game, also with the last one of the day.
+    if (isEnd) state.todayCnt = Number(state.todayCnt) + 1;
     if (isEnd) Object.assign(game, { asked: 0, right: 0 });
     state.rightCnt = game.right;
     player.send(4433, { right, isEnd });

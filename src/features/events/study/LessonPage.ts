@@ -74,7 +74,6 @@ export class LessonPage extends PageView<LessonPageUI> {
       return;
     }
     store.lesson = Lesson.begins;
-    store.count = 0;
     this.wait = pause();
     this.draw();
   }
