@@ -140,12 +140,13 @@ export class GamePage extends PageView<GamePageUI> {
       return;
     }
     const text = options.says?.(score) ?? window.text('scoreTips', HtmlText.font(score, INK.score));
+    // The cross in the corner says no: it leaves.
     ask(
       this,
       text,
-      () => answer(false),
       () => answer(true),
-      [window.text('onegame'), window.text('exitxt')],
+      () => answer(false),
+      [window.text('exitxt'), window.text('onegame')],
     );
   }
 
