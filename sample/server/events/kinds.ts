@@ -365,8 +365,9 @@ const RARE_SHARE = 0.5;
 export function wheel(options: WheelOptions): Part {
   const { table, draw, cost, gauge, pool, rare = 'zhenxi', free, price = '', draws, drawsWhatItCan } = options;
   const { prize = (_server, _state, thing) => thing } = options;
-  return ({ server, stateOf, eachDay, did }) => {
+  return ({ server, stateOf, eachDay, offers, did }) => {
     if (free) eachDay((state) => Object.assign(state, { [free]: 1 }));
+    if (free) offers((player) => Number(stateOf(player)[free]) > 0);
     server.on(draw, (player, request) => {
       const wanted = DRAWS[idIn(request, 'type')] ?? 1;
       const state = stateOf(player);
@@ -431,8 +432,9 @@ export const statusPacksAtFirst = <Bought extends string>(
 /** Packs whose state the server names: 0 for sale, 1 to take, 2 done. */
 export function statusPacks(options: StatusPacksOptions): Part {
   const { table, list, claim, columns = PACK_COLUMNS, left = '', bought, tells } = options;
-  return ({ server, stateOf, isOn, leaves }) => {
+  return ({ server, stateOf, isOn, leaves, offers }) => {
     const isPaid = ({ id }: Entry) => Number(column(server, table, id, columns.product)) > 0;
+    offers((player) => listOf(stateOf(player), list).some((pack) => !isPaid(pack) && pack.status === CLAIMABLE));
     leaves((_, state) =>
       listOf(state, list).flatMap((pack) =>
         isPaid(pack) && pack.status === CLAIMABLE ? parseThings(column(server, table, pack.id, columns.rewards)) : [],

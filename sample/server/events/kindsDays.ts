@@ -65,9 +65,10 @@ export function chests(options: ChestsOptions): Part {
 
 /** Presents that lie there from their day on until the event ends. */
 export function waitForDays(
-  { server, seenOn, leaves }: RunningEvent,
+  { server, stateOf, day: today, seenOn, leaves, offers }: RunningEvent,
   { table, rewards, taken }: { table: string; rewards: string; taken(player: Player, state: State): readonly number[] },
 ): void {
+  offers((player) => server.row(table, today()) !== undefined && !taken(player, stateOf(player)).includes(today()));
   leaves((player, state) => {
     const had = taken(player, state);
     const left = server.idsOf(table).filter((day) => day <= seenOn(player) && !had.includes(day));

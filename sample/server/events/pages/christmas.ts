@@ -133,7 +133,7 @@ export const exchange: Part = ({ server, shared }) => {
   });
 };
 
-export const packs: Part = ({ server, stateOf, isOn, leaves }) => {
+export const packs: Part = ({ server, stateOf, isOn, leaves, offers }) => {
   const thingsOf = (id: number) => parseThings(column(server, 'shendlibao', id, 'jiangl'));
   leaves((_, state) =>
     (state.packInfos as Required<XmasPackInfo>[]).flatMap(({ packId, buyCnt, receivedCnt }) =>
@@ -147,6 +147,9 @@ export const packs: Part = ({ server, stateOf, isOn, leaves }) => {
     return pack;
   };
   const productOf = (id: number) => Number(column(server, 'shendlibao', id, 'chongzid'));
+  offers((player) =>
+    server.idsOf('shendlibao').some((id) => productOf(id) <= 0 && packOf(player, id).receivedCnt === 0),
+  );
   server.on(5377, (player, { packId }) => {
     if (!server.row('shendlibao', packId)) return;
     const pack = packOf(player, packId);
