@@ -32,16 +32,21 @@ const ownerOf = ({ account }: Player) => account.replace(/^\d+-/, '');
 
 /** "reunion" makes a player somebody who comes back after a long time, and finds both towns. */
 const choice: Part = ({ server, stateOf, isOn, own, title }) => {
+  /** Whoever closes the question, or leaves before it, is asked again at his next login. */
+  const returned = own(() => ({ isAsked: false }));
+  const ask = (player: Player) => player.send(1032, { reunion: true, reunionShow: true });
   developerCommand(server, 'reunion', (player) => {
     const begins = isOn() ? [] : ['Act230610', 'Act230611'];
     for (const event of begins) runCommand(server, player, `event ${event} day 1`);
-    player.send(1032, { reunion: true, reunionShow: true });
+    returned(player).isAsked = true;
+    ask(player);
   });
   const chosen = own(() => new Set<number>());
   server.on(5681, (player, { go }) => {
     const present = go ? Presents.goes : Presents.stays;
     const things = chosen(player).has(present) ? [] : parseThings(column(server, 'jhcfcont', present, 'args'));
     chosen(player).add(present);
+    returned(player).isAsked = false;
     if (go) stateOf(player).gotoNew = true;
     if (things.length > 0) {
       if (go) underway(server).set(ownerOf(player), things);
@@ -50,6 +55,7 @@ const choice: Part = ({ server, stateOf, isOn, own, title }) => {
     player.send(5681, { go });
   });
   server.afterLogin((player) => {
+    if (isOn() && returned(player).isAsked) ask(player);
     postLeft(player, title, underway(server).get(ownerOf(player)) ?? []);
     underway(server).delete(ownerOf(player));
   });
