@@ -4,11 +4,14 @@ import type { NormalOccupy, ZhenShou } from '../../../src/proto/gen/types';
 import { give, take } from '../bag';
 import { FIELDS } from '../battlefields';
 import { perDay } from '../days';
+import { titleOf } from '../events/frame';
 import { fight, ownSide } from '../fight';
 import type { GameServer } from '../GameServer';
 import { companyOf } from '../heroes';
 import { parseThings, type Thing } from '../items';
+import { onCityChange } from '../jianghu';
 import { leavesWithSeason } from '../left';
+import { bring } from '../mail';
 import { atDawn } from '../newDay';
 import type { Player } from '../Player';
 import { tell } from '../people';
@@ -56,8 +59,47 @@ export function industries(server: GameServer): void {
   const rowOf = (id: number) => server.row('s2chanye', id);
   const constOf = (row: number) => Number.parseInt(server.row('s2jianghuconst', row)?.args ?? '', 10);
 
+  const isHeld = (player: Player, id: number): boolean => holdsCity(player, Number(rowOf(id)?.linkId));
+
+  /** Full hours only; what is left of an hour counts on. */
+  const collect = (work: NormalOccupy): Thing[] => {
+    const hours = Math.floor((server.seconds() - work.cur) / HOUR);
+    work.cur += hours * HOUR;
+    const paid = Math.min(MOST_HOURS, hours);
+    const yields = paid > 0 ? parseThings(rowOf(work.id)?.chanl ?? '') : [];
+    return yields.map((thing) => ({ ...thing, num: thing.num * paid }));
+  };
+
+  /** Better heroes bring more of the first thing. */
+  const broughtBy = (player: Player, { id, gid }: ZhenShou): Thing[] => {
+    const row = rowOf(id);
+    const things = parseThings(row?.zhenscl ?? '');
+    const quality = companyOf(player).heroes.find((hero) => hero.id === gid)?.quality ?? 0;
+    const bonus = (row?.xiakepinzjc ?? '').split(',').find((entry) => entry.startsWith(`${quality}_`));
+    const [first] = things;
+    return first && bonus ? [...things, { ...first, num: Number(bonus.split('_')[1]) }] : things;
+  };
+
+  /** Nobody gets at an industry whose city is lost: its harvest comes home, and so does a hero who is done there. */
+  const leaveLost = (player: Player): void => {
+    const [{ occupied }, { all }] = [worksOf(player), leviesOf(player)];
+    const isDone = ({ endTime }: ZhenShou) => endTime > 0 && endTime <= server.seconds();
+    const lost = [...occupied.values()].filter(({ id }) => !isHeld(player, id));
+    const back = [...all.values()].filter((levy) => isDone(levy) && !isHeld(player, levy.id));
+    for (const { id } of lost) occupied.delete(id);
+    for (const { id } of back) all.set(id, { id, gid: '', endTime: 0 });
+    const things = [...lost.flatMap(collect), ...back.flatMap((levy) => broughtBy(player, levy))];
+    if (lost.length > 0) tell(player, '城换了旗，农庄的人先撤回来了。');
+    if (things.length > 0) bring(player, titleOf(server, SysId.SAIJI2_INDUSTRIES), things);
+  };
+
+  const worksNow = (player: Player): Works => {
+    leaveLost(player);
+    return worksOf(player);
+  };
+
   const stateOf = (player: Player) => {
-    const { occupied, firsts } = worksOf(player);
+    const { occupied, firsts } = worksNow(player);
     const { all, count } = leviesOf(player);
     return {
       shouZhanReward: [...firsts].map(([type, level]) => ({ type, level })),
@@ -73,17 +115,24 @@ export function industries(server: GameServer): void {
   atDawn(server, (player) => {
     if (seasonOf(player) === SEASON) player.send(5831, stateOf(player));
   });
+  onCityChange(server, (_, { holder }) => {
+    if (!holder) return;
+    const hasLost = (player: Player) => [...worksOf(player).occupied.keys()].some((id) => !isHeld(player, id));
+    for (const player of server.players.values()) {
+      if (seasonOf(player) === SEASON && hasLost(player)) player.send(5831, stateOf(player));
+    }
+  });
 
   /** Only the power that holds the city gets in. */
   const mayWork = (player: Player, id: number): boolean => {
-    const cityId = Number(rowOf(id)?.linkId);
-    if (rowOf(id) && !holdsCity(player, cityId))
-      tell(player, `${server.row('s2lingdi', cityId)?.name}不在本势力手里了。`);
-    return rowOf(id) !== undefined && holdsCity(player, cityId);
+    const row = rowOf(id);
+    if (row && !isHeld(player, id))
+      tell(player, `${server.row('s2lingdi', Number(row.linkId))?.name}不在本势力手里了。`);
+    return row !== undefined && isHeld(player, id);
   };
 
   server.on(5833, (player, { id }) => {
-    const { occupied, firsts } = worksOf(player);
+    const { occupied, firsts } = worksNow(player);
     const row = rowOf(id);
     if (!row || occupied.has(id) || !mayWork(player, id)) return;
     if (occupied.size >= constOf(Row.occupied)) {
@@ -106,19 +155,10 @@ export function industries(server: GameServer): void {
     player.send(5833, { update, ...(isFirst && { shouzhan: { type, level } }) });
   });
 
-  /** Full hours only; what is left of an hour counts on. */
-  const collect = (player: Player, work: NormalOccupy): Thing[] => {
-    const hours = Math.floor((server.seconds() - work.cur) / HOUR);
-    if (hours === 0 || !holdsCity(player, Number(rowOf(work.id)?.linkId))) return [];
-    work.cur += hours * HOUR;
-    const paid = Math.min(MOST_HOURS, hours);
-    return parseThings(rowOf(work.id)?.chanl ?? '').map((thing) => ({ ...thing, num: thing.num * paid }));
-  };
-
   server.on(5837, (player, { chanyeId }) => {
-    const all = [...worksOf(player).occupied.values()];
+    const all = [...worksNow(player).occupied.values()];
     const wanted = chanyeId === 0 ? all : all.filter(({ id }) => id === chanyeId);
-    const things = wanted.flatMap((work) => collect(player, work));
+    const things = wanted.flatMap(collect);
     if (things.length > 0) give(player, things);
     else tell(player, '还没到收成的时候，满半个时辰再来。');
     player.send(5837, { normalOccupy: wanted });
@@ -129,7 +169,7 @@ export function industries(server: GameServer): void {
     const { occupied } = worksOf(player);
     const work = occupied.get(id);
     if (!work) return;
-    const things = collect(player, work);
+    const things = collect(work);
     occupied.delete(id);
     player.send(5834, { id });
     if (things.length > 0) give(player, things);
@@ -154,23 +194,13 @@ export function industries(server: GameServer): void {
     if (update) player.send(5835, { update, zhenShouCnt: leviesOf(player).count });
   });
 
-  /** Better heroes bring more of the first thing. */
-  const broughtBy = (player: Player, { id, gid }: ZhenShou): Thing[] => {
-    const row = rowOf(id);
-    const things = parseThings(row?.zhenscl ?? '');
-    const quality = companyOf(player).heroes.find((hero) => hero.id === gid)?.quality ?? 0;
-    const bonus = (row?.xiakepinzjc ?? '').split(',').find((entry) => entry.startsWith(`${quality}_`));
-    const [first] = things;
-    return first && bonus ? [...things, { ...first, num: Number(bonus.split('_')[1]) }] : things;
-  };
-
   // Nobody works on the next season's map yet: all come home, and their harvest with them.
   leavesWithSeason(server, SysId.SAIJI2_INDUSTRIES, (player) => {
     const { all } = leviesOf(player);
     const away = [...all.values()].filter(({ endTime }) => endTime > 0);
     all.clear();
     return [
-      ...[...worksOf(player).occupied.values()].flatMap((work) => collect(player, work)),
+      ...[...worksOf(player).occupied.values()].flatMap(collect),
       ...away.flatMap((levy) => broughtBy(player, levy)),
     ];
   });

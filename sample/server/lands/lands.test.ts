@@ -1,7 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
+import { guildsOf } from '../guilds';
 import { companyOf } from '../heroes';
+import { changeCity } from '../jianghu';
 import { LocalClient } from '../LocalClient';
+import { powerOf, powerOfGuild } from '../powers/powers';
 import { testServer } from '../testServer';
 import { earnScore } from '../wars/warScore';
 
@@ -40,6 +43,19 @@ it('a field is won by a fight, yields by full hours, and is still there after a 
   again.send(5834, { id: FIELD });
   expect(player.get(AttrId.TiLi) - before).toBe(9);
   expect(again.last(5834)).toMatchObject({ id: FIELD });
+});
+
+it('when others take the city, its field is lost and the harvest comes home', () => {
+  const { server, client, player } = enter();
+  const own = powerOf(player)!.id;
+  const others = guildsOf(server).find((guild) => powerOfGuild(server, guild) !== own)!;
+  client.send(5833, { id: FIELD });
+  server.turnClock(2 * HOUR);
+  const before = 1000;
+  player.set([AttrId.TiLi, before]);
+  changeCity(server, 4, { holder: others });
+  expect(client.last(5831)?.normalOccupy).toEqual([]);
+  expect(player.get(AttrId.TiLi) - before).toBe(6);
 });
 
 it('a hero is out on one levy only, comes back with more than the field says, and the day has three of them', () => {
