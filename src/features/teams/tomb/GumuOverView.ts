@@ -1,4 +1,6 @@
+import { GoodsPrefab } from '../../../defs/GameEnum';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
@@ -8,7 +10,8 @@ import { PBgumu } from './PBgumu';
 import { GumuOverViewUI } from './tomb.ui';
 
 const LIGHT = 4001063;
-const CELL = { w: 116, h: 116, spaceX: 20, center: true } as const;
+const CELL = { w: 116, h: 116, spaceX: 20, spaceY: 20, center: true } as const;
+const IN_ROW = 4;
 
 /** How far a run has come, and what was found. */
 export class GumuOverView extends view(GumuOverViewUI) {
@@ -20,8 +23,12 @@ export class GumuOverView extends view(GumuOverViewUI) {
     EffectMng.addEffect(LIGHT, ui.sp_effect);
     ui.lb_now.text = text('wave', now);
     ui.lb_max.text = text('maxlog', max);
-    ui.lb_none.visible = !rew;
-    if (rew) GoodsItemMng.CreateAndUpdate(ui.sp_rewards, rew, CELL);
+    const rewards = ItemCreateHelp.itemsIn(rew);
+    ui.lb_none.visible = rewards.length === 0;
+    if (rewards.length > 0) {
+      const cells = GoodsItemMng.CreateGoodsNum(ui.sp_rewards, GoodsPrefab.noname, rewards.length, CELL, IN_ROW);
+      GoodsItemMng.UpdateGoodsItems(cells, rewards);
+    }
     UIHelp.AddClick(ui.box_di, this, this.close, [], true);
   }
 }
