@@ -1,6 +1,9 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { clock } from '../../../engine';
 import type { PowerFollow } from '../../../proto';
+import { PBsaiji } from '../../../state/season/PBsaiji';
+import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { feature } from '../../../ui/framework/feature';
 import { whenFetched } from '../../../ui/framework/whenFetched';
 import { PBchanye } from './industry/PBchanye';
@@ -22,11 +25,25 @@ import { addSeasonSigns } from './signs';
 import { inviteToTask } from './task/inviteToTask';
 import { PBjianghuplustask } from './task/PBjianghuplustask';
 
+const SECOND_SEASON = 2;
+
+const recount = (): void => ClientRedMng.updateSysReds([SysId.SAIJI2_INDUSTRIES]);
+
+/** No message tells that an hour is full: it is counted again then. */
+function countReady(): number {
+  const seconds = PBchanye.nextReady;
+  if (seconds > 0) clock.once(seconds * 1000, PBchanye, recount, [], true);
+  return PBchanye.readyCount;
+}
+
 feature({
   stores: [PBjianghuplus, PBchanye, PBjianghuplustask],
   snapshot: () => PBjianghuplus.forgetEvents(),
+  entered: () => {
+    if (PBsaiji.season.id === SECOND_SEASON) PBchanye.askEnter();
+  },
   dots: {
-    [SysId.SAIJI2_INDUSTRIES]: { after: [5831, 5833, 5834, 5835, 5836, 5837], count: () => PBchanye.readyCount },
+    [SysId.SAIJI2_INDUSTRIES]: { after: [4801, 5831, 5833, 5834, 5835, 5836, 5837], count: countReady },
   },
 });
 addSeasonSigns();

@@ -145,6 +145,16 @@ export const PBchanye = new (class PBchanye extends Store {
     return levies.length + this.normalOccupy.filter(({ id }) => this.hasOutput(id)).length;
   }
 
+  /** Seconds until the next harvest or hero is ready; 0 when nobody waits for any. */
+  get nextReady(): number {
+    const ends = [
+      ...this.zhenShouCity.map(({ endTime }) => endTime),
+      ...this.normalOccupy.map(({ start, cur }) => (start > 0 ? cur + HOUR : 0)),
+    ];
+    const ahead = ends.map((end) => end - ServerTime.GetServerTimeSec()).filter((seconds) => seconds > 0);
+    return ahead.length > 0 ? Math.min(...ahead) : 0;
+  }
+
   /** A tap on an industry collects what is there, or opens it. */
   openChanyeInfo(id: number): void {
     const levy = this.getZhengShou(id);
