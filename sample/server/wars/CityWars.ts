@@ -15,7 +15,7 @@ import { seasonOf } from '../season';
 import { aidLeft } from './aid';
 import { bannerOf, holderOf, holds, isPowerWar, shownTo, sidesWith } from './citySides';
 import { fieldOf } from './firstWar';
-import { GUARDS, isSectCity, SECT_CITY, townsmenOf } from './garrison';
+import { GREAT_SECT, GUARDS, isSectCity, SECT_CITY, townsmenOf } from './garrison';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import { machinesOf } from './machines';
 import type { Troop } from './queue';
@@ -156,7 +156,8 @@ export class CityWars {
   private endAt(place: number, first: Player): number {
     const { server } = this;
     const isPower = isPowerWar(first);
-    if (server.row(isPower ? 's2lingdi' : 'lingdi', place)?.type !== SECT_CITY) return 0;
+    const type = server.row(isPower ? 's2lingdi' : 'lingdi', place)?.type;
+    if (type !== SECT_CITY && !(isPower && type === GREAT_SECT)) return 0;
     const now = server.seconds();
     const hours = this.hoursFor(first)
       .split(',')

@@ -1,6 +1,8 @@
 import type { GameServer } from '../GameServer';
 
 export const SECT_CITY = '2';
+/** On the map of the powers only. */
+export const GREAT_SECT = '3';
 /** Rows of table `battleout`. */
 export const GUARDS = [495_011, 495_012, 495_013, 495_014];
 

@@ -86,8 +86,10 @@ export class JiangHuTables {
     return TableMng.v_n('lingdi', cityId, 'qianzhild');
   }
 
+  /** The powers fight for the great sect by the same hours. */
   static isMenpaiCity(cityId: number): boolean {
-    return JiangHuTables.getCityType(cityId) === CityType.MenPai;
+    const type = JiangHuTables.getCityType(cityId);
+    return type === CityType.MenPai || (type === CityType.QingLuoFeng && JiangHuTables.isJiangHuPlus());
   }
 
   static getCityTypeColor(type: number, onScene = true): string {
