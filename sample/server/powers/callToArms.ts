@@ -77,7 +77,11 @@ export function callToArms(server: GameServer): void {
     const isCity = server.row('s2lingdi', cityId) !== undefined;
     const price = Number(server.row('s2jianghuconst', PRICE)?.args);
     const isTime = seasonDay(player) >= Number(server.row('s2jianghuconst', FIRST_DAY)?.args);
-    if (!power || office?.haozl !== '1' || !isCity || !isTime) return;
+    if (!power || office?.haozl !== '1' || !isCity) return;
+    if (!isTime) {
+      tell(player, '人还没到齐，过两天再喊。');
+      return;
+    }
     if (callRest(player) > 0) {
       tell(player, '嗓子还哑着，过会儿再喊。');
       return;
