@@ -82,11 +82,17 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
   }
 
   /** Why the list is empty, and what helps. Without a power there is no land on either side. */
-  private whyEmpty(isNarrow: boolean): readonly [words: string, lead: Lead] {
+  private whyEmpty(isNarrow: boolean, hasNone: boolean): readonly [words: string, lead: Lead] {
     if (!hasPower()) return ['先入一家势力，才有田可种', { label: '去择势力', press: () => this.choosePower() }];
     if (isNarrow) return ['这样的农庄，这边一处也没有', { label: '不挑了', press: () => this.forgetFilter() }];
+    if (hasNone) return ['本势力城外还没有农庄，先去打一座城', { label: '去江湖', press: () => this.lookAtMap() }];
     const words = this.showsOwn ? '还没有占下农庄，去“未占领”里挑一处' : '本势力城外的农庄都在你手里了';
     return [words, { label: '看看别处', press: () => this.choose(!this.showsOwn) }];
+  }
+
+  private lookAtMap(): void {
+    this.close();
+    UIOpen.JiangHuSysShow?.();
   }
 
   private choosePower(): void {
@@ -110,9 +116,9 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     this.show();
   }
 
-  private showEmpty(isEmpty: boolean, isNarrow: boolean): void {
+  private showEmpty(isEmpty: boolean, isNarrow: boolean, hasNone: boolean): void {
     const { img_list_no } = this.ui;
-    const [words, lead] = this.whyEmpty(isNarrow);
+    const [words, lead] = this.whyEmpty(isNarrow, hasNone);
     img_list_no.visible = isEmpty;
     // News come while the button is touched.
     if (words === img_list_no.text) return;
@@ -128,7 +134,7 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     ui.btn_yet.selected = showsOwn;
     ui.btn_no.selected = !showsOwn;
     UIHelp.fillList(ui.list_item, SaijiChanyeItem2, rows);
-    this.showEmpty(rows.length === 0, fitting !== undefined);
+    this.showEmpty(rows.length === 0, fitting !== undefined, own.length + others.length === 0);
     ui.img_onekey.visible = PBchanye.normalOccupy.length > 0;
     const count = HtmlText.font(`${own.length}/${mostIndustries()}`, INK.count);
     ui.lbl_produ.html = sayIndustry('chanye_tip10', count);
