@@ -1,10 +1,9 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
 import { tellRules } from '../../../ui/widgets/tellRules';
-import { BIG_CITY } from './bigWarTables';
 import { JiangHuBigUI } from './bigwar.ui';
+import { visitBigCity } from './visitBigCity';
 
 /** Row of table `shuoming`. */
 const RULES = 90;
@@ -15,7 +14,7 @@ export class JiangHuBig extends view(JiangHuBigUI) {
     super.init();
     const rules = TableMng.getTB('qinglfjj');
     this.ui.lb_msg.html = rules.aIds.map((id) => rules.v_s(id, 'miaos')).join('<br/><br/>');
-    UIHelp.AddClick(this.ui.btn_ok, this, () => UIOpen.JiangHuSysShow?.(BIG_CITY));
+    UIHelp.AddClick(this.ui.btn_ok, this, visitBigCity);
     tellRules(this.ui.btn_sm, RULES);
   }
 }

@@ -1,4 +1,3 @@
-import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
@@ -6,10 +5,11 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { BigWarStatus } from '../../../defs/JiangHuConst';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { view } from '../../../ui/framework/view';
-import { BIG_CITY, bigWarSetting } from './bigWarTables';
+import { bigWarSetting } from './bigWarTables';
 import { JiangHuBigWarTipUI } from './bigwar.ui';
 import { openTimes } from './openTimes';
 import { PBjianghubigwar } from './PBjianghubigwar';
+import { visitBigCity } from './visitBigCity';
 
 const ENOUGH = '#27693c';
 const LACK = '#a62e24';
@@ -44,6 +44,6 @@ export class JiangHuBigWarTip extends view(JiangHuBigWarTipUI) {
   private go(): void {
     this.close();
     if (PBjianghubigwar.getBigWarStatus() === BigWarStatus.Run) PBjianghubigwar.reqGoScene();
-    else UIOpen.JiangHuSysShow?.(BIG_CITY);
+    else visitBigCity();
   }
 }
