@@ -11,6 +11,7 @@ export function inviteToTask(): void {
     text: JiangHuPlusHelp.getLangStr('msg_8'),
     countdown: JiangHuPlusHelp.getLangStr('msg_9'),
     isOn: () => PBjianghuplustask.getIcon().status,
+    place: 'JiangHuPlusTask',
     enter: () => {
       PBjianghuplus.watch.openSysId = SysId.JIANGHU_PLUS_TASK;
       UIOpen.JiangHuSysShow?.();
