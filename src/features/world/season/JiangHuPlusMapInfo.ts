@@ -4,7 +4,7 @@ import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';
 import { PBjianghuplus } from './PBjianghuplus';
-import { JiangHuPlusMapInfoUI } from './windows.ui';
+import { JiangHuPlusMapInfoUI, NEIGHBOURS_END } from './windows.ui';
 
 const NOBODY = '#787878';
 
@@ -14,7 +14,7 @@ export class JiangHuPlusMapInfo extends view(JiangHuPlusMapInfoUI) {
     super.init();
     const city = PBjianghuplus.cityInfo?.cityInfo;
     if (!city) return;
-    const { lb_title, img_city, lb_name, lb_power, lb_lv, lb_num, lb_near, lb_sight, sp_good } = this.ui;
+    const { lb_title, img_city, lb_name, lb_power, lb_lv, lb_num, lb_near, lb_sight, box_yield, sp_good } = this.ui;
     const { cityId, npcLv, npcNum } = city;
     const power = JiangHuPlusHelp.getPowerModel(Number(city.powerId));
     lb_title.text = '城池';
@@ -28,6 +28,7 @@ export class JiangHuPlusMapInfo extends view(JiangHuPlusMapInfoUI) {
     JiangHuPlusHelp.setCityFace(img_city, cityId);
     const near = JiangHuPlusHelp.getCityModel(cityId)?.nearCityIds ?? [];
     lb_near.html = near.map((id) => JiangHuPlusHelp.getCityNameHtml(id, false)).join('，');
+    box_yield.y = Math.max(NEIGHBOURS_END, lb_near.y + lb_near.height);
     const items = JiangHuPlusHelp.getManorCityAwardItemList(cityId);
     const cells = GoodsItemMng.CreateGoodsNum(sp_good, GoodsPrefab.noname, items.length, { center: true });
     GoodsItemMng.UpdateGoodsItems(cells, items);

@@ -1,4 +1,4 @@
-import { htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
+import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
 import {
   body,
   divider,
@@ -20,6 +20,9 @@ const caption = (text: string, y: number) => body(text, { x: 320, y, width: 120,
 /* @__NO_SIDE_EFFECTS__ */
 const value = (y: number) => name('', { x: 450, y, width: 230, height: 44, valign: 'middle', overflow: 'shrink' });
 
+/** Two lines of neighbours end there. */
+export const NEIGHBOURS_END = 530;
+
 const city = layout('uilayer/jianghuplus/map/JiangHuPlusMapInfo.scene', WIDTH, 860, {
   root: popupFrame(
     '',
@@ -36,10 +39,15 @@ const city = layout('uilayer/jianghuplus/map/JiangHuPlusMapInfo.scene', WIDTH, 8
       lb_sight: body('', { ...CENTRE, x: 60, width: 600, y: 356, height: 70, valign: 'middle', wordWrap: true }),
       _near: name('相邻', { x: 60, y: 442, width: 90, fontSize: 26 }),
       lb_near: htmlLabel('', { x: 150, y: 444, width: 510, fontSize: 26, leading: 8, color: '#2b3538' }),
-      _line: divider({ x: 80, y: 530 }),
-      _yield: name('每日产出', { ...CENTRE, y: 560 }),
-      _ground: innerPanel({ x: 40, y: 612, width: 640, height: 200 }),
-      sp_good: sprite({ x: WIDTH / 2, y: 712 }),
+      box_yield: box(
+        { y: NEIGHBOURS_END, width: WIDTH, height: 260 },
+        {
+          _line: divider({ x: 80 }),
+          _yield: name('每日产出', { ...CENTRE, y: 30 }),
+          _ground: innerPanel({ x: 40, y: 80, width: 640, height: 180 }),
+          sp_good: sprite({ x: WIDTH / 2, y: 170 }),
+        },
+      ),
     },
   ),
 });
