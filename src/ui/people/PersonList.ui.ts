@@ -11,7 +11,7 @@ const row = layout('uilayer/people/PersonRow.scene', ROW.width, ROW.height, {
   _row: listRow({ width: ROW.width, height: 155 }),
   img_head: box({ x: 16, y: 14, width: 126, height: 126 }),
   lb_name: htmlLabel('', { x: 160, y: 20, width: 280, font: 'serif', bold: true, fontSize: 28, color: '#2b3538' }),
-  lb_level: hint('', { x: 160, y: 66, width: 124, overflow: 'shrink' }),
+  lb_level: hint('', { x: 160, y: 66 }),
   lb_lv: body('', { x: 214, y: 64 }),
   lb_status: body('', { x: 290, y: 64, width: 150, overflow: 'shrink' }),
   lb_power: hint('战力', { x: 160, y: 104 }),
