@@ -18,9 +18,10 @@ export const PBtiaozhan = new (class PBtiaozhan extends Store {
   readonly chanlleDic = new Map<number, number | TheOneInfo>();
   msg: GC_4381 | null = null;
 
+  /** What has hours of its own is counted with the challenges. */
   reqChallenge(tab?: TiaozhanTabType): void {
     if (tab === TiaozhanTabType.Leitai) request(4382, {});
-    else if (tab === TiaozhanTabType.Tiaozhan) request(4381, {});
+    else if (tab !== undefined) request(4381, {});
   }
 
   NDGC_4381(message: GC_4381): void {
