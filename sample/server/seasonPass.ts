@@ -3,8 +3,10 @@ import type { MissionVo } from '../../src/proto/gen/types';
 import { give, times } from './bag';
 import { DAY, nextWeek, perDay, thisWeek, today, tomorrow } from './days';
 import { atEachEnd } from './ends';
+import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
+import { leavesWithEach } from './left';
 import { postLeft } from './mail';
 import { isClaimable, newMission } from './missions';
 import { atDawn } from './newDay';
@@ -142,6 +144,7 @@ export function seasonCards(server: GameServer): void {
   const cardOf = (player: Player, id: number) => cardsOf(player).get(id) ?? { end: 0, day: 0 };
   const isTaken = (player: Player, id: number) => cardOf(player, id).day === today(server);
   const isValid = (player: Player, id: number) => cardOf(player, id).end > server.seconds();
+  const waiting = (player: Player) => CARDS.filter((id) => isValid(player, id) && !isTaken(player, id));
 
   const show = (player: Player) => {
     const [week, month] = CARDS;
@@ -151,8 +154,7 @@ export function seasonCards(server: GameServer): void {
       monthCardTime: cardOf(player, month).end,
       monthCardRew: isTaken(player, month),
     });
-    const waiting = CARDS.filter((id) => isValid(player, id) && !isTaken(player, id)).length;
-    player.send(1010, { updateIcon: [{ id: SysId.SAIJI_TEQUAN, cnt: waiting, leftTime: 0 }] });
+    player.send(1010, { updateIcon: [{ id: SysId.SAIJI_TEQUAN, cnt: waiting(player).length, leftTime: 0 }] });
   };
   const showOwner = (player: Player) => {
     if (seasonOf(player) > 0) show(player);
@@ -163,6 +165,10 @@ export function seasonCards(server: GameServer): void {
 
   const ofDay = (player: Player, id: number) =>
     parseThings(server.row('sjteqka', id)?.[seasonOf(player) === 1 ? 'jiangl' : 'S2jiangl'] ?? '');
+  // Each day is paid for, also the one on which he didn't come.
+  leavesWithEach(server, tomorrow, titleOf(server, SysId.SAIJI_TEQUAN), (player) =>
+    waiting(player).flatMap((id) => ofDay(player, id)),
+  );
 
   server.on(5597, (player, { type }) => {
     if (!isValid(player, type) || isTaken(player, type)) return;
