@@ -3,6 +3,8 @@ import { DAY, perDay } from './days';
 import type { GameServer } from './GameServer';
 import { hasSystem } from './offerDots';
 import { type Player, perPlayer } from './Player';
+import { hasPresentOf } from './platform';
+import { hasTakenPart } from './questionnaire';
 import { hasMissions } from './seasonGoals';
 import { trialsEnd } from './trials';
 import { isWeekOver } from './welfare';
@@ -36,7 +38,6 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.XUANSHANG_TASK, 20 * 60],
   [SysId.FACTION_LUNCH, 0],
 ];
-const RED_DOTS: readonly SysId[] = [SysId.YOU_XI_QUAN];
 
 /** What lasts for days runs from the first login on; the rest calls anew at each one. */
 const firstSeen = perPlayer(({ server }) => ({ at: server.seconds() }));
@@ -45,6 +46,7 @@ function iconsOf(player: Player): [id: SysId, leftTime: number][] {
   const passed = player.server.seconds() - firstSeen(player).at;
   const icons = ICONS.flatMap(([id, lasts]): [SysId, number][] => {
     if (id === SysId.QI_RI_DL && isWeekOver(player)) return [];
+    if (hasPresentOf(player, id) || (id === SysId.WENJUAN_PINGTAI && hasTakenPart(player))) return [];
     if (lasts < DAY) return [[id, lasts]];
     return lasts > passed ? [[id, lasts - passed]] : [];
   });
@@ -65,7 +67,6 @@ export function mainIcons(server: GameServer): void {
   server.atLogin((player) => ({
     newOpenIds: [...entered(player)],
     todayOpenIds: [...enteredToday(player)],
-    redDot: { iconList: RED_DOTS.map((id) => ({ id, cnt: 1, leftTime: 0 })) },
     dynamicIconList: { rightIconList: iconsOf(player).map(([id, leftTime]) => ({ id, cnt: 1, leftTime })) },
   }));
 
@@ -73,6 +74,5 @@ export function mainIcons(server: GameServer): void {
   server.on(1038, (player, { openId }) => {
     entered(player).add(openId);
     enteredToday(player).add(openId);
-    if (RED_DOTS.includes(openId)) player.send(1010, { updateIcon: [{ id: openId, cnt: 0, leftTime: 0 }] });
   });
 }

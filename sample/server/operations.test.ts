@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import { countOf } from './bag';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
@@ -80,4 +81,18 @@ test('who is told of the game comes, one a day, and opens the next box', () => {
   for (const gmStr of ['friend', 'friend']) client.send(1, { gmStr });
   for (const id of [1, 1, 2]) client.send(1705, { id });
   expect([client.last(1704)?.inviteList.length, held() - before]).toEqual([1, 50]);
+});
+
+test('all subscriptions together bring the present of their common row, and what is given once is offered once', () => {
+  const { server, client, money } = enter();
+  const iconsOf = (one: LocalClient) => one.last(1001)?.dynamicIconList?.rightIconList.map(({ id }) => id);
+  expect(iconsOf(client)).toContain(SysId.YOU_XI_QUAN);
+  const before = money();
+  client.send(1718, { id: [2, 3, 4] });
+  expect(money() - before).toBe(50);
+  client.send(1721, {});
+  client.send(1700, {});
+  const icons = iconsOf(LocalClient.enter(server, 'achi'));
+  expect(icons).not.toContain(SysId.YOU_XI_QUAN);
+  expect(icons).not.toContain(SysId.WENJUAN_PINGTAI);
 });

@@ -1,14 +1,18 @@
+import { SysId } from '../../src/defs/SysId';
 import { give } from './bag';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { post } from './mail';
-import { perPlayer } from './Player';
+import { type Player, perPlayer } from './Player';
 
 /** Rows of the tables `const` and `mail`. */
 const THANKS = 762;
 const LETTER = 22;
 
 const stateOf = perPlayer(() => ({ isRewarded: false, hasAnswered: false }));
+
+/** Whoever has been rewarded for the page outside isn't asked to it again. */
+export const hasTakenPart = (player: Player): boolean => stateOf(player).isRewarded;
 
 /** The answers of a role have come to the login server: its thanks come by mail, once. */
 export function thankFor(server: GameServer, rid: string): void {
@@ -28,5 +32,6 @@ export function questionnaire(server: GameServer): void {
     state.isRewarded = true;
     const [id = 0] = server.idsOf('channel');
     give(player, parseThings(server.row('channel', id)?.reward ?? ''));
+    player.send(1012, { delIconId: SysId.WENJUAN_PINGTAI });
   });
 }
