@@ -9,6 +9,7 @@ import { guildOf } from './guilds';
 import { gives, grown } from './heroes';
 import { parseThings } from './items';
 import { atDawn } from './newDay';
+import { keepOfferDot } from './offerDots';
 import { type Player, perPlayer } from './Player';
 import { recoversTo } from './recovery';
 
@@ -123,12 +124,15 @@ export function guildPractice(server: GameServer): void {
     return next < 0 ? `${today(server) + 1} 0` : `${today(server)} ${next}`;
   };
   const hasMeal = (player: Player) => practiceOf(player).meal !== mealNow();
+  const isServed = (player: Player) =>
+    guildOf(server, player.rid) !== undefined && hasMeal(player) && isWithin(server, server.setting(MEALS));
+  keepOfferDot(server, SysId.FACTION_LUNCH, (player) => Number(isServed(player)));
   server.on(3933, (player) => {
     const state = !guildOf(server, player.rid) ? LOCKED : hasMeal(player) ? READY : TAKEN;
     player.send(3933, { ...LUNCH, state });
   });
   server.on(3934, (player) => {
-    if (!guildOf(server, player.rid) || !hasMeal(player) || !isWithin(server, server.setting(MEALS))) return;
+    if (!isServed(player)) return;
     practiceOf(player).meal = mealNow();
     const { tili, jingli, jianghuling } = LUNCH;
     const things = `${AttrId.TiLi}_0_${tili},${AttrId.Travel}_0_${jingli},${AttrId.JiangHuLing}_0_${jianghuling}`;

@@ -19,6 +19,7 @@ export class Lunch extends ActivityChildBase<LunchUI> {
   override smId = 140;
   override titleSkin = 'res/activityfuli/lunch/title_hhwc.png';
   override tabSkin = 'res/activityfuli/tab_hhwc.png';
+  private wasServed = false;
 
   constructor() {
     super(LunchUI);
@@ -53,9 +54,12 @@ export class Lunch extends ActivityChildBase<LunchUI> {
     ui.img_done.visible = state === TAKEN;
   }
 
-  /** Between the meals the button looks closed; a press says why. */
+  /** Between the meals the button looks closed; a press says why. With each meal there is something new. */
   override updateTime(): void {
-    if (this.scene) this.ui.btn_get.gray = !isServed();
+    const served = isServed();
+    if (served && !this.wasServed) this.updateInfo();
+    this.wasServed = served;
+    if (this.scene) this.ui.btn_get.gray = !served;
   }
 
   private eat(): void {
