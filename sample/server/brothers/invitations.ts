@@ -2,7 +2,7 @@ import { SysId } from '../../../src/defs/SysId';
 import { circleOf } from '../circle';
 import type { GameServer } from '../GameServer';
 import { type Player, perPlayer } from '../Player';
-import { personOf, reach, travellersOf } from '../people';
+import { personOf, reach, tell, travellersOf } from '../people';
 import {
   type Brotherhood,
   brotherhoodOf,
@@ -94,6 +94,12 @@ export function brotherInvitations(server: GameServer): void {
   };
 
   server.on(5393, (player, { state, rid }) => {
+    // Whoever rests finds the invitation again another day.
+    if (state === Accepted.yes && isResting(player)) {
+      tell(player, '断义还没满一天，这一碗先温着。');
+      player.send(5393, { state: Accepted.no });
+      return;
+    }
     if (!invitationsOf(player).delete(rid)) return;
     const answer = state === Accepted.yes ? answerTo(player, rid) : Accepted.no;
     player.send(5393, { state: answer });

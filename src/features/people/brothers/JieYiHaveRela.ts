@@ -18,10 +18,22 @@ export class JieYiHaveRela extends view(JieYiHaveRelaUI) {
       if (state === DURING_CEREMONY) fly('yisjxzbndy');
       else this.close();
     });
-    const { ui } = this;
-    CommonBtnHelp.close(ui);
-    ui.lb_jyname.text = PBjieyi.msg_GC_5395?.titleName ?? '';
-    placeCards(ui.spr_places, JieYiHaveRelaUnit, PBjieyi.getJieYiNum());
-    tellRules(ui.btn_sm, RULES);
+    this.hear(5395, () => this.draw());
+    CommonBtnHelp.close(this.ui);
+    tellRules(this.ui.btn_sm, RULES);
+    this.draw();
+  }
+
+  /** One of them may leave while the player looks, and nobody is a brother alone. */
+  private draw(): void {
+    const { lb_jyname, spr_places } = this.ui;
+    const members = PBjieyi.getJieYiNum();
+    if (members === 0) {
+      this.close();
+      return;
+    }
+    lb_jyname.text = PBjieyi.msg_GC_5395?.titleName ?? '';
+    spr_places.destroyChildren();
+    placeCards(spr_places, JieYiHaveRelaUnit, members);
   }
 }
