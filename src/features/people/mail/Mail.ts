@@ -65,6 +65,6 @@ export class Mail extends TopAdapLayer<MailUI> {
   private showMails(): void {
     this.mails = MailHelp.getMails();
     this.ui.list_mail.array = this.mails;
-    this.ui.img_none.visible = this.mails.length === 0;
+    this.ui.img_none.visible = PBmail.isKnown && this.mails.length === 0;
   }
 }

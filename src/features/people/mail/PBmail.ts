@@ -11,6 +11,8 @@ export const PBmail = new (class PBmail extends Store {
   mails: MailInfo[] = [];
   page = 0;
   totalPage = 1;
+  /** The server has told what there is. */
+  isKnown = false;
 
   /** Fetches the next page; after the last one, that one again. */
   lookMails(): void {
@@ -38,8 +40,7 @@ export const PBmail = new (class PBmail extends Store {
   }
 
   NDGC_1301({ page, totalPage, mailList }: GC_1301): void {
-    this.page = page;
-    this.totalPage = totalPage;
+    Object.assign(this, { page, totalPage, isKnown: true });
     const known = page === 1 ? [] : this.mails.filter(({ id }) => !mailList.some((mail) => mail.id === id));
     this.mails = [...known, ...mailList];
   }

@@ -40,6 +40,11 @@ export const PBtiaozhan = new (class PBtiaozhan extends Store {
     if (theOne) this.chanlleDic.set(SysId.THEONE, theOne);
   }
 
+  /** The server has told the counters of a tab. */
+  knows(tab: TiaozhanTabType): boolean {
+    return tab === TiaozhanTabType.Leitai ? this.chanlleDic.has(SysId.ARENA_FIGHT) : this.msg !== null;
+  }
+
   /** The counter of a system; 0 as long as the server hasn't told it. */
   countOf(sysId: number): number {
     const value = this.chanlleDic.get(sysId);

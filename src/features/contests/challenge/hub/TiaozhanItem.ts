@@ -62,7 +62,7 @@ export class TiaozhanItem extends TiaozhanItemUI {
   }
 
   setData(entry: TiaozhanEntry): void {
-    const { tbname, tbid, funcId } = entry;
+    const { tbname, tbid, funcId, btnType } = entry;
     this.entry = entry;
     this.phase = undefined;
     this.img_art.skin = `${PICTURES}${TableMng.v_s(tbname, tbid, 'fontTitle')}.png`;
@@ -72,7 +72,9 @@ export class TiaozhanItem extends TiaozhanItemUI {
     this.img_lock.visible = isLocked;
     this.lb_lock.text = isLocked ? SysOpenMng.gInst().getOpenDes(funcId) : '';
     const text = this.isOpen ? TableMng.v_s(tbname, tbid, 'describe') : '';
-    this.lb_desc.text = text && describe(funcId, text);
+    // A number that nobody has told isn't 0.
+    const waits = text.includes('{0}') && !PBtiaozhan.knows(btnType);
+    this.lb_desc.text = text && !waits ? describe(funcId, text) : '';
     this.lb_time.text = '';
     this.limitTimeShow();
     this.showRewards(this.isOpen ? TableMng.v_s(tbname, tbid, 'exhibition') : '');
