@@ -31,8 +31,6 @@ const IN_RINGS: readonly string[] = [
   'features/world/bandits/PBjianghudaozei.ts',
   'features/world/classic/JiangHuHelp.ts',
   'features/world/classic/PBjianghu.ts',
-  'gfx/effect/EffectRes.ts',
-  'gfx/effect/EffectResMng.ts',
   'login/LoginMng.ts',
   'login/PBroleSys.ts',
   'login/session/GameMain.ts',

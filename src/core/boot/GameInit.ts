@@ -19,7 +19,7 @@ export class GameInit {
     ScreenInfo.init();
     StageLayers.Init();
     StageLayers.resizeCallback = GameInit.FrameChange;
-    use('EffectRes')?.start();
+    use('EffectResMng')?.start();
     VexGlobal.checkMobileWeb();
   }
 

@@ -1,4 +1,3 @@
-import { VexGlobal } from '../../core/host/VexGlobal';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import {
   askAgain,
@@ -13,9 +12,7 @@ import {
 import { ByteReader } from '../file/ByteReader';
 import { fitsPicture } from '../file/fitsPicture';
 import { type EffectFile, readEffectFile } from './EffectFile';
-import { EffectResMng } from './EffectResMng';
 
-const CHECK_EVERY = 10_000;
 const USUAL_PRIORITY = 2;
 const BLANK = -1;
 
@@ -49,11 +46,6 @@ export class EffectRes {
 
   /** `url` is the path of both files without their extensions. */
   constructor(readonly url: string) {}
-
-  /** Frees pictures that nobody has shown for a while, from now on. */
-  static start(): void {
-    if (!VexGlobal.IsSimulator()) clock.loop(CHECK_EVERY, EffectResMng, EffectResMng.checkRes);
-  }
 
   get state(): number {
     // The cache may have let the picture go.

@@ -3,6 +3,7 @@ import { clock, type DataCallback, loader } from '../../engine';
 import { EffectRes } from './EffectRes';
 
 const MEGABYTE = 1024 * 1024;
+const CHECK_EVERY = 10_000;
 /** Milliseconds for which a picture that nobody shows is kept. */
 const KEPT = { usually: 120_000, onIos: 60_000, withoutMemory: 30_000 };
 
@@ -11,6 +12,11 @@ export class EffectResMng {
   static readonly map = new Map<string, EffectRes>();
   /** Pictures are freed only when memory runs short, for example during a fight. */
   static notCheckRes = false;
+
+  /** Frees pictures that nobody has shown for a while, from now on. */
+  static start(): void {
+    if (!VexGlobal.IsSimulator()) clock.loop(CHECK_EVERY, EffectResMng, EffectResMng.checkRes);
+  }
 
   /** Loads "<url>.cfg" once and hands the resource over, also when the file is missing. */
   static load(url: string, done: DataCallback<EffectRes> | null = null, priority = 2): void {
