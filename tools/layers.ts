@@ -27,8 +27,6 @@ const LAYOUT_IMPORTS = /^(engine\/index\.ts|defs\/.*|ui\/widgets\/look(\/.*)?\.t
 const IN_RINGS: readonly string[] = [
   'features/role/secret/SecretInfoPop.ts',
   'features/role/secret/SecretWearPop.ts',
-  'features/world/bandits/JiangHuDZBoss.ts',
-  'features/world/bandits/PBjianghudaozei.ts',
   'features/world/classic/JiangHuHelp.ts',
   'features/world/classic/PBjianghu.ts',
   'login/LoginMng.ts',

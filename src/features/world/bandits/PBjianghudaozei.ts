@@ -12,7 +12,6 @@ import {
   type GC_5368,
   type JHDZEnemy,
 } from '../../../proto';
-import { JiangHuDZBoss } from './JiangHuDZBoss';
 
 /** Bandits on the world map, and the tree that grows while they are hunted. */
 export const PBjianghudaozei = new (class PBjianghudaozei extends Store {
@@ -72,7 +71,6 @@ export const PBjianghudaozei = new (class PBjianghudaozei extends Store {
     this.daozeiUnits.set(enemy.uid, enemy);
     this.cdTimeDic.set(enemy.uid, availableTs);
     this.usedFreeCnt = usedFreeCnt;
-    JiangHuDZBoss.create(enemy.uid);
   }
 
   private beginTree(): void {

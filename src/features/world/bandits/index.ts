@@ -1,10 +1,12 @@
 // Bandits on the world map, and the tree that is watered with what they leave.
 import { addOpeners } from '../../../core/data/registry/openers';
+import { whenAnswered } from '../../../core/net/then';
 import { feature } from '../../../ui/framework/feature';
 import { JiangHuNpcAu } from '../../../ui/map/JiangHuNpcAu';
 import { addMarkers } from '../../../ui/map/MarkerSet';
 import { JiangHuDaoZei } from './JiangHuDaoZei';
 import { type Bandit, JiangHuDaoZeiHelp } from './JiangHuDaoZeiHelp';
+import { JiangHuDZBoss } from './JiangHuDZBoss';
 import { PBjianghudaozei } from './PBjianghudaozei';
 
 feature({ stores: [PBjianghudaozei] });
@@ -21,7 +23,10 @@ addMarkers<Bandit>(['classic', 'season'], {
 const openers = {
   DaoZeiShow: JiangHuDaoZei.create,
   /** Asks for a bandit; the answer shows him. */
-  DaoZeiBossShow: (unitId: string) => PBjianghudaozei.reqLookUnit(unitId),
+  DaoZeiBossShow(unitId: string): void {
+    whenAnswered(5368, ({ enemy }) => enemy && JiangHuDZBoss.create(enemy.uid));
+    PBjianghudaozei.reqLookUnit(unitId);
+  },
 };
 
 declare module '../../../core/data/registry/openers' {
