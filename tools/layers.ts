@@ -25,8 +25,6 @@ const LAYOUT_IMPORTS = /^(engine\/index\.ts|defs\/.*|ui\/widgets\/look(\/.*)?\.t
 
 /** Files that import each other in a ring: which one loads first may matter. The list may only become shorter. */
 const IN_RINGS: readonly string[] = [
-  'features/role/secret/SecretInfoPop.ts',
-  'features/role/secret/SecretWearPop.ts',
   'features/world/classic/JiangHuHelp.ts',
   'features/world/classic/PBjianghu.ts',
   'login/LoginMng.ts',

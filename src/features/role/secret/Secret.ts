@@ -125,8 +125,9 @@ export class Secret extends UILayer<SecretUI> {
     const pos = SecretHelp.getClickPart(x, y, WHEEL.size);
     if (pos === undefined) return;
     const worn = SecretHelp.getSecretMapById(this.heroId).get(pos);
-    if (worn) SecretInfoPop.create(worn.sid, this.heroId);
-    else if (SecretHelp.getWearSecretsByPos(pos).length > 0) SecretWearPop.create(this.heroId, pos);
+    const choose = () => SecretWearPop.create(this.heroId, pos);
+    if (worn) SecretInfoPop.create(worn.sid, this.heroId, choose);
+    else if (SecretHelp.getWearSecretsByPos(pos).length > 0) choose();
     else UIOpen.ToolsGetLocalShow?.(create('Item', { type: AttrId.Secret }));
   }
 

@@ -14,7 +14,6 @@ import { SecretHelp, type SecretSuitItemVo } from './SecretHelp';
 import { SecretInfoAttrItem } from './SecretInfoAttrItem';
 import { SecretIntensifyPop } from './SecretIntensifyPop';
 import { SecretInfoPopUI, SecretInfoSuitItemUI } from './SecretPops.ui';
-import { SecretWearPop } from './SecretWearPop';
 import { takeOn } from './secretWearers';
 
 const INACTIVE = '#6f6858';
@@ -34,13 +33,15 @@ export class SecretInfoPop extends UILayer<SecretInfoPopUI> {
   private constructor(
     private vo: Secret,
     private readonly gid: string,
+    private readonly change: () => void,
   ) {
     super(SecretInfoPopUI);
   }
 
-  static create(sid: string, heroId: string): void {
+  /** `change` offers others for the place of a piece that the hero wears. */
+  static create(sid: string, heroId: string, change: () => void = () => undefined): void {
     const secret = SecretHelp.getSecretData(sid);
-    if (secret) new SecretInfoPop(secret, heroId).open();
+    if (secret) new SecretInfoPop(secret, heroId, change).open();
   }
 
   override init(): void {
@@ -48,16 +49,13 @@ export class SecretInfoPop extends UILayer<SecretInfoPopUI> {
     this.hear(3833, () => this.close());
     const { ui } = this;
     UIHelp.AddClick(ui.btn_take_off, this, () => PBsecret.changeById(this.gid, SecretOperation.takeOff, this.vo.sid));
-    UIHelp.AddClick(ui.btn_change, this, this.change);
+    UIHelp.AddClick(ui.btn_change, this, () => {
+      this.close();
+      this.change();
+    });
     UIHelp.AddClick(ui.btn_intensify, this, () => SecretIntensifyPop.create(this.vo));
     UIHelp.AddClick(ui.btn_take_on, this, () => takeOn(this.vo, this.gid));
     this.shows(() => this.draw());
-  }
-
-  private change(): void {
-    const pos = TableMng.v_n('secret_parts', this.vo.partId, 'pos');
-    this.close();
-    SecretWearPop.create(this.gid, pos);
   }
 
   private draw(): void {
