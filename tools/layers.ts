@@ -38,12 +38,9 @@ const IN_RINGS: readonly string[] = [
   'state/manuals/GongFaHelp.ts',
   'state/manuals/PBgongfa.ts',
   'state/manuals/manualRules.ts',
-  'ui/framework/ClientRedMng.ts',
   'ui/framework/MainSceneHelp.ts',
   'ui/framework/ReachTarget.ts',
-  'ui/framework/RedTipMng.ts',
   'ui/framework/SceneMng.ts',
-  'ui/framework/SysOpenMng.ts',
 ];
 
 function layerOf(path: string): number {

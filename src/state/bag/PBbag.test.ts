@@ -3,10 +3,10 @@ import { fillTables } from '../../core/data/testing';
 import { NetSocket } from '../../core/net/NetSocket';
 import { AttrId, ShowBagType } from '../../defs/GameEnum';
 import { create, encode, type Item } from '../../proto';
-import { ClientRedMng } from '../../ui/framework/ClientRedMng';
+import { SceneMng } from '../../ui/framework/SceneMng';
 import { PBbag } from './PBbag';
 
-const refreshed = vi.spyOn(ClientRedMng, 'refreshRedTip').mockReturnValue(undefined);
+const refreshed = vi.spyOn(SceneMng.gInst(), 'updateRedTips').mockReturnValue(undefined);
 
 const unit = (unitId: string, id: number, num = 1, more: Partial<Item> = {}) =>
   create('Item', { unitId, id, num, type: AttrId.Tool, ...more });

@@ -6,7 +6,6 @@ import { request } from '../../core/net/request';
 import { AttrId, ShowBagType } from '../../defs/GameEnum';
 import { SysId } from '../../defs/SysId';
 import { create, type EquipVo, type GC_1201, type GC_1204, type Item, type SimpleItem } from '../../proto';
-import { ClientRedMng } from '../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { SceneMng } from '../../ui/framework/SceneMng';
 import { PBxiake } from '../heroes/PBxiake';
@@ -153,7 +152,7 @@ export const PBbag = new (class PBbag extends Store {
     const mark = this.markOf((item) => item.type === AttrId.Tool);
     this.red_status = mark === BagMark.red;
     this.red_xing = mark === BagMark.fresh;
-    if (force || before[0] !== this.red_status || before[1] !== this.red_xing) ClientRedMng.refreshRedTip();
+    if (force || before[0] !== this.red_status || before[1] !== this.red_xing) SceneMng.gInst().updateRedTips();
   }
 
   /** The mark on an item's own cell. */

@@ -4,6 +4,7 @@ import { create } from '../../proto';
 import { ClientRedMng } from '../framework/ClientRedMng';
 import { enterFeatures } from '../framework/feature';
 import { RedTipMng } from '../framework/RedTipMng';
+import { SceneMng } from '../framework/SceneMng';
 import { EventWindow } from './EventWindow';
 import { event } from './event';
 import { showEvent } from './openEvent';
@@ -17,7 +18,7 @@ const fair = event({
 
 it('takes the dot off its icon with the last present; the server marks it until the window has been open, also when the line breaks', () => {
   vi.spyOn(EventWindow, 'show').mockImplementation(() => {});
-  vi.spyOn(ClientRedMng, 'refreshRedTip').mockImplementation(() => {});
+  vi.spyOn(SceneMng.gInst(), 'updateRedTips').mockImplementation(() => {});
   const dot = () => {
     ClientRedMng.updateSysReds([SYSTEM]);
     return RedTipMng.redStatusCnt(SYSTEM);

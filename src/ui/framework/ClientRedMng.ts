@@ -1,8 +1,6 @@
-import { letLook } from '../../core/data/changes';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { RedTipMng } from './RedTipMng';
 import { SceneMng } from './SceneMng';
-import { UILayerMng } from './UILayerMng';
 
 const RECOUNT_AFTER = 1000;
 /** Heartbeat, system lines and chat come often and never change a count. */
@@ -59,18 +57,11 @@ export class ClientRedMng {
       changed ||= count !== RedTipMng.redStatusCnt(sysId);
       RedTipMng.setRedStatu(sysId, count);
     }
-    if (changed) ClientRedMng.refreshRedTip();
+    if (changed) SceneMng.gInst().updateRedTips();
   }
 
   static updataSomeSys(sysId: number, count: number): void {
     RedTipMng.setRedStatu(sysId, count);
-    ClientRedMng.refreshRedTip();
-  }
-
-  static refreshRedTip(): void {
-    letLook(() => {
-      UILayerMng.gInst().refreshRedTip();
-      SceneMng.gInst().refreshRedTip();
-    });
+    SceneMng.gInst().updateRedTips();
   }
 }

@@ -1,8 +1,9 @@
 import { Changing } from '../../core/data/changes';
+import { EventMng } from '../../core/data/registry/EventMng';
 import { TableMng } from '../../core/data/TableMng';
 import { report } from '../../core/net/request';
 import type { GC_1009, GC_1010, IconInfo } from '../../proto';
-import { ClientRedMng } from './ClientRedMng';
+import { SceneMng } from './SceneMng';
 import { SysOpenMng } from './SysOpenMng';
 
 type IconCount = Pick<IconInfo, 'id' | 'cnt' | 'leftTime'>;
@@ -50,7 +51,7 @@ export class RedTipMng {
     report(1038, { openId: id });
     if (isNew) RedTipMng.enter(RedTipMng.dictEnterRed, RedTipMng.newOpenIds, id);
     if (isFirstToday) RedTipMng.enter(RedTipMng.dictFirstRed, RedTipMng.todayOpenIds, id);
-    ClientRedMng.refreshRedTip();
+    SceneMng.gInst().updateRedTips();
   }
 
   static getRedStatus(id: number): boolean {
@@ -108,19 +109,19 @@ export class RedTipMng {
 
   static addRedStatusList(ids: readonly number[]): void {
     for (const id of ids) if (RedTipMng.redStatusCnt(id) === 0) RedTipMng.setRedStatu(id, 1);
-    ClientRedMng.refreshRedTip();
+    SceneMng.gInst().updateRedTips();
   }
 
   static deleteRedStatus(id: number, refresh = true): void {
     RedTipMng.told.delete(id);
     if (!RedTipMng.dictRp.delete(id)) return;
     RedTipMng.dots.changed();
-    if (refresh) ClientRedMng.refreshRedTip();
+    if (refresh) SceneMng.gInst().updateRedTips();
   }
 
   static deleteRedStatusAndChild(id: number): void {
     for (const other of [id, ...SysOpenMng.gInst().getChildOpenId(id)]) RedTipMng.deleteRedStatus(other, false);
-    ClientRedMng.refreshRedTip();
+    SceneMng.gInst().updateRedTips();
   }
 
   static clearData(): void {
@@ -138,7 +139,7 @@ export class RedTipMng {
       RedTipMng.told.set(icon.id, icon.cnt);
     }
     RedTipMng.dots.changed();
-    ClientRedMng.refreshRedTip();
+    SceneMng.gInst().updateRedTips();
   }
 
   private static enter(marks: EnterMarks, entered: number[], id: number): void {
@@ -147,3 +148,5 @@ export class RedTipMng {
     RedTipMng.dots.changed();
   }
 }
+
+EventMng.instance.on(EventMng.SystemEntered, RedTipMng, RedTipMng.sendNewRed);

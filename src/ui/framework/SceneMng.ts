@@ -1,4 +1,5 @@
 import { LoadingBig } from '../../core/boot/loading/LoadingBig';
+import { letLook } from '../../core/data/changes';
 import { PBrole } from '../../core/data/PBrole';
 import { EventMng } from '../../core/data/registry/EventMng';
 import { provide, use } from '../../core/data/registry/helpers';
@@ -207,6 +208,14 @@ export class SceneMng {
       const scene = this.dictScene.get(type);
       if (scene?.loaded) clock.guard(() => scene.netResponse(cmd));
     }
+  }
+
+  /** Red dots have changed: all open views and the scene look at theirs. */
+  updateRedTips(): void {
+    letLook(() => {
+      UILayerMng.gInst().refreshRedTip();
+      this.refreshRedTip();
+    });
   }
 
   refreshRedTip(): void {

@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
 import { PBrole } from '../../core/data/PBrole';
+import { EventMng } from '../../core/data/registry/EventMng';
 import { provide } from '../../core/data/registry/helpers';
 import { findOpener, UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
@@ -10,7 +11,6 @@ import { sayOf } from '../../core/text/sayOf';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/SysId';
 import type { FieldOf } from '../../defs/Tables';
-import { RedTipMng } from './RedTipMng';
 
 type OpenColumn = FieldOf<'open' | 'openchild'>;
 
@@ -42,7 +42,7 @@ export class SysOpenMng {
     }
     console.log('将要打开系统==》', name, '=>', id);
     opener(isChild ? id : argument);
-    RedTipMng.sendNewRed(id);
+    EventMng.instance.event(EventMng.SystemEntered, id);
   }
 
   /** Whether there is anything to open; otherwise a touch only tells that the place is closed. */

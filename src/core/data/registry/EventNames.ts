@@ -6,6 +6,7 @@ export const EventNames = {
   ShowBottomUI: 'ShowBottomUI',
   FullLayerHideScene: 'FullLayerHideScene',
   LEVELUP: 'LEVELUP',
+  SystemEntered: 'SystemEntered',
   PopAniQueue: 'PopAniQueue',
   ActivityUnitListClose: 'ActivityUnitListClose',
   SHARE_COMP: 'SHARE_COMP',
@@ -108,6 +109,7 @@ export interface EventArgs {
   PageCommSelect: [sysId: number];
   PlayerInfoClickBtn: [button: unknown];
   ShopPageSelect: [sysId: number];
+  SystemEntered: [sysId: number];
   NewbieOnExit: [uiName: string];
   NewbieOnDispose: [uiName: string];
   NewbieNet: [cmd: number];

@@ -22,8 +22,8 @@ import {
 } from '../../../proto';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { RoleHelp } from '../../../state/role/RoleHelp';
-import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
+import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 /** The story row in which a new player makes the role. */
@@ -158,7 +158,7 @@ export const PBfuben = new (class PBfuben extends Store {
     }
     NewbieTask.checkClientGuide();
     NewbieTask.checkPetGuide(pass);
-    ClientRedMng.refreshRedTip();
+    SceneMng.gInst().updateRedTips();
     this.oldGKID = pass;
   }
 
@@ -171,7 +171,7 @@ export const PBfuben = new (class PBfuben extends Store {
   NDGC_3745({ rewards }: GC_3745): void {
     if (!this.msg_GC_3741) return;
     this.msg_GC_3741.rewards = rewards;
-    ClientRedMng.refreshRedTip();
+    SceneMng.gInst().updateRedTips();
   }
 
   NDGC_4291({ sweepData }: GC_4291): void {

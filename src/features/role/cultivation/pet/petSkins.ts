@@ -4,7 +4,7 @@ import type { GC_1204 } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
-import { ClientRedMng } from '../../../../ui/framework/ClientRedMng';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 
 export enum SkinStatus {
@@ -49,7 +49,7 @@ export const skinRed = {
     skinRed.actSkinStatus = pets.some(({ id }) =>
       getPetSkinList(id).some(({ status }) => status === SkinStatus.canActivate),
     );
-    if (refresh && before !== skinRed.actSkinStatus) ClientRedMng.refreshRedTip();
+    if (refresh && before !== skinRed.actSkinStatus) SceneMng.gInst().updateRedTips();
   },
 
   checkRedBuy1204({ addList, delList, updateList }: GC_1204): void {

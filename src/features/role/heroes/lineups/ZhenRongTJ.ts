@@ -2,8 +2,8 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { SysId } from '../../../../defs/SysId';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { ClientRedMng } from '../../../../ui/framework/ClientRedMng';
 import { RedTipMng } from '../../../../ui/framework/RedTipMng';
+import { SceneMng } from '../../../../ui/framework/SceneMng';
 import { view } from '../../../../ui/framework/view';
 import { ZhenRongTJItemUI, ZhenRongTJUI } from './ZhenRongTJ.ui';
 import { type LineUpGroup, ZhenRongTJHelp } from './ZhenRongTJHelp';
@@ -41,7 +41,7 @@ export class ZhenRongTJ extends view(ZhenRongTJUI) {
   override dispose(): void {
     ZhenRongTJHelp.clearData();
     super.dispose();
-    ClientRedMng.refreshRedTip();
+    SceneMng.gInst().updateRedTips();
   }
 
   private fill(): void {
