@@ -38,9 +38,6 @@ const IN_RINGS: readonly string[] = [
   'state/manuals/GongFaHelp.ts',
   'state/manuals/PBgongfa.ts',
   'state/manuals/manualRules.ts',
-  'ui/framework/MainSceneHelp.ts',
-  'ui/framework/ReachTarget.ts',
-  'ui/framework/SceneMng.ts',
 ];
 
 function layerOf(path: string): number {

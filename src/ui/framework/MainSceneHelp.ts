@@ -1,9 +1,9 @@
 import { SceneType } from '../../defs/GameEnum';
 import type { LayoutView, Point } from '../../engine';
+import { hasMainBars } from './MainBars';
 import type { SceneBase } from './SceneBase';
 import { SceneMng } from './SceneMng';
 import { UILayerMng } from './UILayerMng';
-import { BottomShowType } from './UIType';
 
 /** What the main city offers to other screens; the city's scene class implements it. */
 export interface MainCity {
@@ -20,22 +20,8 @@ function isMainCity(scene: SceneBase | null): scene is SceneBase & MainCity {
   return scene?.sceneType === SceneType.Manor && 'forceToPosX' in scene;
 }
 
-/** The main view of a home scene, as far as other screens ask for it. */
-export interface MainBars {
-  showTopAndBot(): void;
-  chatRedTip(): void;
-  animateToMainBtn(sysId: number, kind?: number): void;
-}
-
-export function hasMainBars(view: object | null | undefined): view is MainBars {
-  return Boolean(view && 'showTopAndBot' in view);
-}
-
 /** Answers questions about the scenes for other screens. */
 export class MainSceneHelp {
-  /** While set, the scenes ignore changes of the view stack: a story hides the city's contents. */
-  static unCheckLayerC = false;
-
   static isMainScene(): boolean {
     const type = SceneMng.gInst().activityScene?.sceneType;
     return type === SceneType.Manor || type === SceneType.JiangHu;
@@ -47,17 +33,6 @@ export class MainSceneHelp {
 
   static getJiangHuScene(): SceneBase | null {
     return MainSceneHelp.topmost(SceneType.JiangHu);
-  }
-
-  /** Whether an open view covers the scene, and whether one of those wants the main view's bottom bar. */
-  static haveFullUIOrShowBot(): { covered: boolean; showBottom: boolean } {
-    const covering = UILayerMng.gInst()
-      .getAllLayer()
-      .filter((view) => !view.isdelete && view.replacesBelow);
-    return {
-      covered: covering.length > 0,
-      showBottom: covering.some((view) => view.mainBottomShow === BottomShowType.Show),
-    };
   }
 
   static showTopAndBot(): void {

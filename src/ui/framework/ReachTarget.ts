@@ -5,9 +5,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { StageLayers } from '../../core/host/StageLayers';
 import { Errand } from '../../core/net/Errand';
 import { TimerMgr } from '../../core/time/TimerMgr';
-import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { storage } from '../../engine';
-import { SceneMng } from './SceneMng';
 import type { UILayer } from './UILayer';
 import { UILayerMng } from './UILayerMng';
 
@@ -71,6 +69,8 @@ function isCampaignUnlock(funcName: string, args: unknown): boolean {
 
 /** Pop-ups that come unasked wait here, and show one at a time when nothing is in the way. */
 export class ReachTarget {
+  /** Whether a scene stands that pop-ups may cover: no fight, and none that still loads. The scenes know. */
+  static hasGround: () => boolean = () => false;
   static listTars: ReachTargetInfo[] = [];
   /** A waiting pop-up is on screen, or being opened. */
   static isShowTarg = false;
@@ -117,9 +117,7 @@ export class ReachTarget {
       return false;
     }
     if (ReachTarget.waits || UILayerMng.gInst().gCLayer()?.holdsNews) return false;
-    const scenes = SceneMng.gInst();
-    const scene = scenes.activityScene;
-    if (!scene || scene.sceneType === SceneType.Battle || scenes.loadType === SceneLoadType.loading_) return false;
+    if (!ReachTarget.hasGround()) return false;
     const info = ReachTarget.getCanCall(moment);
     if (!info) return false;
     if (info.funcName === 'KeZhanNewXiaKeTipShow' && use('NewbieTask')?.isHasTask()) {

@@ -5,7 +5,6 @@ import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneType, ViewType } from '../../defs/GameEnum';
 import { clock, type Node } from '../../engine';
 import { Hearer } from './Hearer';
-import { MainSceneHelp } from './MainSceneHelp';
 import { SceneMng } from './SceneMng';
 import type { UILayer } from './UILayer';
 import { UILayerMng } from './UILayerMng';
@@ -145,7 +144,7 @@ export abstract class SceneBase extends Hearer {
 
   private HideByTimer(): void {
     console.log('HideByTimer', this.configureName, this.isactive);
-    if (this.isdelete || !this.isactive || !MainSceneHelp.haveFullUIOrShowBot().covered) return;
+    if (this.isdelete || !this.isactive || !UILayerMng.gInst().haveFullUIOrShowBot().covered) return;
     if (this.sceneView) this.sceneView.visible = false;
     this.uiLayer?.visibleByUIChange(false);
   }

@@ -8,7 +8,7 @@ import { Errand } from '../../core/net/Errand';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { clock } from '../../engine';
-import { hasMainBars, MainSceneHelp } from './MainSceneHelp';
+import { hasMainBars } from './MainBars';
 import { ReachCallTime, ReachTarget } from './ReachTarget';
 import type { SceneBase } from './SceneBase';
 import { UILayerMng } from './UILayerMng';
@@ -28,6 +28,8 @@ export function registerScene(name: string, factory: SceneFactory): void {
 
 /** The scenes under the views: one for each type, the active one on top of a stack. */
 export class SceneMng {
+  /** While set, the scenes ignore changes of the view stack: a story hides the city's contents. */
+  static unCheckLayerC = false;
   private static inst: SceneMng | null = null;
 
   activityScene: SceneBase | null = null;
@@ -337,7 +339,7 @@ export class SceneMng {
   }
 
   private hideUnderUI(scene: SceneBase): void {
-    const { covered, showBottom } = MainSceneHelp.haveFullUIOrShowBot();
+    const { covered, showBottom } = UILayerMng.gInst().haveFullUIOrShowBot();
     if (covered) scene.HideByUIChange();
     if (!showBottom) return;
     scene.uiLayer?.setSceneVisible(true);
@@ -363,10 +365,10 @@ export class SceneMng {
 
   private LayerCountCh(added: boolean): void {
     const scene = this.activityScene;
-    if (MainSceneHelp.unCheckLayerC || !scene) return;
+    if (SceneMng.unCheckLayerC || !scene) return;
     scene.LayerCountCh();
     if (added) return;
-    if (!MainSceneHelp.haveFullUIOrShowBot().covered) scene.ShowByUIChange();
+    if (!UILayerMng.gInst().haveFullUIOrShowBot().covered) scene.ShowByUIChange();
     UILayerMng.gInst().gCLayer()?.HalfUIOpenEvent();
   }
 
@@ -388,4 +390,9 @@ Errand.whereabouts = () => {
   // In a fight the windows below only wait for its end.
   const window = scenes.isInBattle() ? undefined : views.find(({ uiType }) => uiType !== UIType.PopUI);
   return { ground: window ?? scenes.activityScene, views };
+};
+
+ReachTarget.hasGround = () => {
+  const { activityScene, loadType } = SceneMng.gInst();
+  return activityScene !== null && activityScene.sceneType !== SceneType.Battle && loadType !== SceneLoadType.loading_;
 };

@@ -7,7 +7,7 @@ import { SafeHandler } from '../../core/time/SafeHandler';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { Box, clock, Image, type Node, type Point, tweens } from '../../engine';
 import type { UILayer } from './UILayer';
-import { UICountChange, UIType } from './UIType';
+import { BottomShowType, UICountChange, UIType } from './UIType';
 
 const FIRST_ORDER = 100;
 const ORDER_STEP = 3;
@@ -223,6 +223,15 @@ export class UILayerMng {
 
   getAllLayer(): readonly UILayer[] {
     return this.arrLayer;
+  }
+
+  /** Whether an open view covers the scene, and whether one of those wants the main view's bottom bar. */
+  haveFullUIOrShowBot(): { covered: boolean; showBottom: boolean } {
+    const covering = this.arrLayer.filter((view) => !view.isdelete && view.replacesBelow);
+    return {
+      covered: covering.length > 0,
+      showBottom: covering.some((view) => view.mainBottomShow === BottomShowType.Show),
+    };
   }
 
   /** Where the player has gone: no signs or stories over the screen, and no news. The top one first. */

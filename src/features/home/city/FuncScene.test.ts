@@ -157,7 +157,7 @@ it('leaves nothing of a story that a log-out cuts off to the next city', () => {
   enter();
   arrive('day');
   EventMng.instance.event(EventMng.StoryEventMain);
-  expect(MainSceneHelp.unCheckLayerC).toBe(true);
+  expect(SceneMng.unCheckLayerC).toBe(true);
   SceneMng.gInst().Clear();
-  expect(MainSceneHelp.unCheckLayerC).toBe(false);
+  expect(SceneMng.unCheckLayerC).toBe(false);
 });

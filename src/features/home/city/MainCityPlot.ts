@@ -1,8 +1,8 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { type Point, tweens } from '../../../engine';
-import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
 import { ReachTarget } from '../../../ui/framework/ReachTarget';
+import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BottomShowType, StoryLayerType, TopShowType, UICountChange } from '../../../ui/framework/UIType';
 import type { MainView } from '../main/MainView';
@@ -25,7 +25,7 @@ export class MainCityPlot {
   /** A story that is cut off, by a log-out for example, leaves neither its rules nor its rest to the next city. */
   dispose(): void {
     EventMng.instance.offAllCaller(this);
-    MainSceneHelp.unCheckLayerC = false;
+    SceneMng.unCheckLayerC = false;
     const stories = use('StoryMng')?.gInst();
     if (stories?.uiLayer === this.mainLayer) stories.clearAndDispose();
     use('ChurujhSceneMng')?.gInst().stop();
@@ -94,6 +94,6 @@ export class MainCityPlot {
   private showCity(shown: boolean): void {
     const { playRoot, buildRoot, redRoot } = this.ui;
     for (const root of [playRoot, buildRoot, redRoot]) root.visible = shown;
-    MainSceneHelp.unCheckLayerC = !shown;
+    SceneMng.unCheckLayerC = !shown;
   }
 }

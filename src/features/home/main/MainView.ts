@@ -17,7 +17,7 @@ import { TaskHelp } from '../../../state/task/TaskHelp';
 import { MainTopActivityBar } from '../../../ui/activity/MainTopActivityBar';
 import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
 import { isMarked } from '../../../ui/framework/feature';
-import { type MainBars, MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
+import type { MainBars } from '../../../ui/framework/MainBars';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { UILayer } from '../../../ui/framework/UILayer';
@@ -116,7 +116,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     this.updateInfo();
     this.refreshRedTip();
     this.LocationRightBtns();
-    if (UILayerMng.gInst().getLayerCount() === 0 && !MainSceneHelp.unCheckLayerC) this.showTopAndBot();
+    if (UILayerMng.gInst().getLayerCount() === 0 && !SceneMng.unCheckLayerC) this.showTopAndBot();
     this.updateTasks();
     console.log('Main onEnter');
   }

@@ -9,7 +9,7 @@ import type { ChatMsgData } from '../../../proto';
 import { ChatHelp } from '../../../state/chat/ChatHelp';
 import { PBchat } from '../../../state/chat/PBchat';
 import { RoleHelp } from '../../../state/role/RoleHelp';
-import { hasMainBars } from '../../../ui/framework/MainSceneHelp';
+import { hasMainBars } from '../../../ui/framework/MainBars';
 import { SceneMng } from '../../../ui/framework/SceneMng';
 import { UIHelp } from '../../../ui/framework/UIHelp';
 import { UILayer } from '../../../ui/framework/UILayer';
