@@ -27,17 +27,11 @@ const LAYOUT_IMPORTS = /^(engine\/index\.ts|defs\/.*|ui\/widgets\/look(\/.*)?\.t
 const IN_RINGS: readonly string[] = [
   'features/world/classic/JiangHuHelp.ts',
   'features/world/classic/PBjianghu.ts',
-  'login/LoginMng.ts',
   'login/PBroleSys.ts',
   'login/session/GameMain.ts',
-  'login/session/HostBridge.ts',
   'login/session/ReConnectMng.ts',
   'state/bag/PBbag.ts',
-  'state/heroes/XiakeHelp.ts',
-  'state/heroes/heroGrowth.ts',
-  'state/manuals/GongFaHelp.ts',
   'state/manuals/PBgongfa.ts',
-  'state/manuals/manualRules.ts',
 ];
 
 function layerOf(path: string): number {

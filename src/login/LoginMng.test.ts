@@ -10,6 +10,7 @@ import { clock, headlessPlatform, usePlatform } from '../engine';
 import { AccountHelp } from './AccountHelp';
 import { LoginMng } from './LoginMng';
 import { ServerHelp } from './ServerHelp';
+import './session/HostBridge';
 
 const servers = (status = 1) => JSON.stringify({ list: [{ id: 1, sid: 's1', ip: 'game:1', status }] });
 const LoginShow = vi.fn();

@@ -1,13 +1,12 @@
-import { DadianStep } from '../core/host/DadianStep';
-import { DebugPanel } from '../core/host/DebugPanel';
-import { callHost } from '../core/host/Host';
-import './session/HostBridge';
 import { BigImgPreload } from '../core/boot/loading/BigImgPreload';
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { SecondPart } from '../core/boot/SecondPart';
 import { PBrole } from '../core/data/PBrole';
 import { UIOpen } from '../core/data/registry/openers';
 import { say } from '../core/data/registry/prompts';
+import { DadianStep } from '../core/host/DadianStep';
+import { DebugPanel } from '../core/host/DebugPanel';
+import { callHost } from '../core/host/Host';
 import { SoundMng } from '../core/host/SoundMng';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { NetResend } from '../core/net/NetResend';

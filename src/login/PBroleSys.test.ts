@@ -18,6 +18,7 @@ import '../features/role/player/index';
 import { PBrole } from '../core/data/PBrole';
 import { AccountHelp } from './AccountHelp';
 import { PBroleSys } from './PBroleSys';
+import './session/HostBridge';
 
 const NOW = 1_700_000_000;
 const city = vi.spyOn(SceneMng, 'OpenFuncScene').mockImplementation(() => {});

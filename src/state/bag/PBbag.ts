@@ -8,8 +8,8 @@ import { SysId } from '../../defs/SysId';
 import { create, type EquipVo, type GC_1201, type GC_1204, type Item, type SimpleItem } from '../../proto';
 import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { SceneMng } from '../../ui/framework/SceneMng';
+import { getSkinNum } from '../heroes/heroKinds';
 import { PBxiake } from '../heroes/PBxiake';
-import { XiakeHelp } from '../heroes/XiakeHelp';
 import { PBgongfa } from '../manuals/PBgongfa';
 import { BagMark } from './BagMark';
 
@@ -93,7 +93,7 @@ export const PBbag = new (class PBbag extends Store {
       case AttrId.General:
         return PBxiake.getNumById(id);
       case AttrId.GenSkin:
-        return XiakeHelp.getSkinNum(id);
+        return getSkinNum(id);
       case AttrId.ShenBing:
         return use('PBshenbing')?.getShenBingInitNumById(id) ?? 0;
       case AttrId.ShenbDuanzMoney:
