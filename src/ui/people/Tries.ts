@@ -11,6 +11,8 @@ export interface Tries {
   /** Purchases made, and allowed. */
   bought?(): number;
   limit?(): number;
+  /** Whether the server has told how many were bought: the price depends on it. */
+  isKnown?(): boolean;
   /** When the next free one comes, in server time; 0 when all are there. */
   returns?(): number;
   /** Sent once when that time has passed. */
@@ -27,8 +29,9 @@ export interface SaleWords {
 
 const isSoldOut = ({ bought, limit }: Tries): boolean => (bought?.() ?? 0) >= (limit?.() ?? Number.POSITIVE_INFINITY);
 
-/** Sells one more after a question, or says why not. */
+/** Sells one more after a question, or says why not. Nothing is offered before its price is certain. */
 export function sell(tries: Tries, go: () => void, words: SaleWords): void {
+  if (tries.isKnown?.() === false) return;
   if (isSoldOut(tries)) {
     say(words.none);
     return;

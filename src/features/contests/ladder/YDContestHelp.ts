@@ -96,6 +96,7 @@ const tries: Tries = {
   left: () => detail()?.leftCnt ?? 0,
   price: () => YDContestHelp.getBuyTBLine(detail()?.buyCnt ?? 0).price,
   bought: () => detail()?.buyCnt ?? 0,
+  isKnown: () => detail() !== null,
   returns: () => detail()?.recoverTime ?? 0,
   ask: () => PBydcontest.lookYDContest(),
 };

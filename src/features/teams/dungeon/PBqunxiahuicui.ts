@@ -57,7 +57,8 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   curState = 0;
   cnt = 0;
   passIds: number[] = [];
-  hasBuyCnt = 0;
+  /** Attempts bought today; null until the server has told it. */
+  hasBuyCnt: number | null = null;
   /** A link of the chat may lead into a room, with no window of it open. */
   private isJoining = false;
   /** An open window wants to know where the player is, and leads him nowhere. */

@@ -20,12 +20,13 @@ export const mapScale = (): number => ConstHelp.getConstNumber(FIGURE_SIZE) / 10
 
 /** "type_price" of each attempt that can be bought. */
 const prices = () => TableMng.v_s('fubencl', Row.prices, 'args').split(',').filter(Boolean);
-const nextPrice = () => Number(prices()[PBqunxiahuicui.hasBuyCnt]?.split('_')[1] ?? 0);
+const nextPrice = () => Number(prices()[PBqunxiahuicui.hasBuyCnt ?? 0]?.split('_')[1] ?? 0);
 
 export const dungeonTries: Tries = {
   left: () => PBqunxiahuicui.cnt,
   price: () => `${AttrId.YuanBao}_0_${nextPrice()}`,
-  bought: () => PBqunxiahuicui.hasBuyCnt,
+  bought: () => PBqunxiahuicui.hasBuyCnt ?? 0,
+  isKnown: () => PBqunxiahuicui.hasBuyCnt !== null,
   limit: () => prices().length,
 };
 

@@ -24,7 +24,9 @@ beforeEach(() => {
   UIOpen.ConfirmShow = vi.fn();
 });
 
-it('sells attempts by their ladder, as long as there is one', () => {
+it('sells attempts by their ladder, as long as there is one, and none before it knows the price', () => {
+  buyTry();
+  PBqunxiahuicui.hasBuyCnt = 0;
   buyTry();
   PBqunxiahuicui.hasBuyCnt = 1;
   buyTry();
