@@ -10,7 +10,7 @@ import { testServer } from './testServer';
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 const [SEASON, LEFT, RING, EVENT, ESCORT] = [5, 194, 185, 193, 195];
-const [STAIRS, STAGE, CONTEST, WAR_DAY] = [172, 23, 197, 190];
+const [STAIRS, STAGE, CONTEST, WAR_DAY, CART] = [172, 23, 197, 190, 16];
 
 /** The letters that have come, as number and words; those from the start aren't counted. */
 function lettersOf(client: LocalClient): string[] {
@@ -41,6 +41,21 @@ test('a month passes with nobody there: contests have paid, and their next seaso
   expect(letters.filter((text) => text.startsWith(`${RING}: `))).toHaveLength(7);
   again.send(4551, {});
   expect(again.last(4551)).toMatchObject({ partId: 1, star: 0 });
+});
+
+test('who comes back after ten days finds what his cart has brought', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(4401, {});
+  const cart = client.last(4401)!.cartList.find(({ ownNum }) => ownNum === 0)!;
+  client.send(4407, { who: cart.who, id: cart.id, num: 2 });
+  client.close();
+  const friend = LocalClient.enter(server, 'guest');
+  server.turnClock(DAY);
+  friend.send(4401, {});
+  server.turnClock(9 * DAY);
+  const letters = lettersOf(LocalClient.enter(server, 'achi'));
+  expect(letters.filter((text) => text.startsWith(`${CART}: `))).toHaveLength(1);
 });
 
 test("chests that the day's arrows have opened come by letter, without those that were taken", () => {

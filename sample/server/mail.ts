@@ -65,7 +65,10 @@ function letter(
   return { id, mailSysId, sendTime, overTime: sendTime + lasts, status, params: [...params], fujian, title: '' };
 }
 
-/** Puts a letter into a player's mailbox and tells him, whether he is there or not. Letters of every day last a week. */
+/**
+ * Puts a letter into a player's mailbox and tells him, whether he is there or not. What comes every day without his doing
+ * anything lasts a week; what he has earned waits for him.
+ */
 export function post(
   player: Player,
   mailSysId: number,

@@ -2,7 +2,7 @@ import { give } from './bag';
 import { isFirstToday } from './days';
 import type { GameServer } from './GameServer';
 import type { Thing } from './items';
-import { post, WEEK } from './mail';
+import { post } from './mail';
 import type { Player } from './Player';
 import { everybody, type Person, tell } from './people';
 
@@ -43,16 +43,14 @@ interface Prizes {
   /** What the letter says; without it the number of the place. */
   readonly says?: (place: Place) => readonly string[];
   readonly prize: (place: Place) => Thing[];
-  /** For letters of every day: a week. */
-  readonly lasts?: number;
 }
 
 /** Pays a ranking: each player by letter, whether he is there or not. */
-export function payPlaces(places: readonly Place[], { letter, says, prize, lasts }: Prizes): void {
+export function payPlaces(places: readonly Place[], { letter, says, prize }: Prizes): void {
   for (const place of places) {
     const { player } = place.person;
     const things = player ? prize(place) : [];
-    if (player && things.length > 0) post(player, letter, says?.(place) ?? [String(place.rank)], things, lasts);
+    if (player && things.length > 0) post(player, letter, says?.(place) ?? [String(place.rank)], things);
   }
 }
 
@@ -71,5 +69,5 @@ export function award(player: Player, contest: string, { things, isThere, letter
   if (!isFirstToday(player, contest)) {
     if (isWatching) tell(player, '今天的赏钱领过了，这一场打个痛快。');
   } else if (isWatching) give(player, things, null);
-  else post(player, letter, says, things, WEEK);
+  else post(player, letter, says, things);
 }

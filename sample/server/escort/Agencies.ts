@@ -7,7 +7,7 @@ import { give } from '../bag';
 import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { parseThings } from '../items';
-import { bring, post, WEEK } from '../mail';
+import { bring, post } from '../mail';
 import type { Player } from '../Player';
 import { everybody, type Person, personOf } from '../people';
 
@@ -350,7 +350,7 @@ export class Agencies {
     const reward = parseThings(this.rewardText(cart));
     agency.tired = Math.min(100, agency.tired + TIRES);
     if (owner?.connection) give(owner, reward);
-    else if (owner) post(owner, LETTER, [], reward, WEEK);
+    else if (owner) post(owner, LETTER, [], reward);
     owner?.send(4415, { finishId: [cart.kind], free: Number(this.canSend(agency.rid)), beRob: 0, add: [] });
     if (owner) did(owner, 'escort');
   }

@@ -53,7 +53,7 @@ export function payEachDay(server: GameServer): void {
     for (const player of [...server.players.values()].filter((one) => hasSystem(one, SysId.FISH))) {
       const [rank, guild] = [placeOf(all, player.rid)?.rank ?? 0, guildRank(player.rid)];
       const things = [...rankPrize(server, 'fishrank', rank), ...rankPrize(server, 'fishrank2', guild)];
-      if (things.length > 0) post(player, LETTER, [placesText(rank, guild)], things, WEEK);
+      if (things.length > 0) post(player, LETTER, [placesText(rank, guild)], things, rank > 0 ? undefined : WEEK);
     }
     strangersOf(server).clear();
   });

@@ -3,7 +3,7 @@ import type { BossPlayerModel, BossRankInfo } from '../../../src/proto/gen/types
 import { atEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { guildOf, guildsOf } from '../guilds';
-import { post, WEEK } from '../mail';
+import { post } from '../mail';
 import type { Player } from '../Player';
 import { type Person, personOf, personOfPlayer, strengthOf, travellersOf } from '../people';
 import { rankPrize } from '../rankPrize';
@@ -156,8 +156,8 @@ export class Stage {
       const { myRank, myScore, myArmyRank } = this.ranksFor(player, ...lists);
       const prize = rankPrize(server, 'banghuibossjifen', myRank);
       const share = rankPrize(server, 'jtbossjifen2', myArmyRank);
-      if (myScore > 0 && prize.length > 0) post(player, OWN_LETTER, [String(myRank)], prize, WEEK);
-      if (myScore > 0 && share.length > 0) post(player, GUILD_LETTER, [String(myArmyRank)], share, WEEK);
+      if (myScore > 0 && prize.length > 0) post(player, OWN_LETTER, [String(myRank)], prize);
+      if (myScore > 0 && share.length > 0) post(player, GUILD_LETTER, [String(myArmyRank)], share);
     }
   }
 

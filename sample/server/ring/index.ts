@@ -57,8 +57,9 @@ function payPlaces(server: GameServer): void {
       if (!isPlayer(holder) || !hasSystem(holder, SysId.ARENA_FIGHT)) continue;
       const place = rankPrize(server, 'contest_paimjl', index + 1, { reward: 'reward_day' });
       // What his wins have brought and he hasn't fetched comes along.
-      const prize = [...place, ...waiting(holder).flatMap((id) => prizeOf(server, id))];
-      if (prize.length > 0) post(holder, LETTER, [String(index + 1)], prize, WEEK);
+      const won = waiting(holder).flatMap((id) => prizeOf(server, id));
+      const prize = [...place, ...won];
+      if (prize.length > 0) post(holder, LETTER, [String(index + 1)], prize, won.length > 0 ? undefined : WEEK);
     }
   });
 }

@@ -7,7 +7,6 @@ import type { GameServer } from '../GameServer';
 import { parseThings, type Thing } from '../items';
 import { onMap } from '../jianghu';
 import { onSeasonMap } from '../lands/onSeasonMap';
-import { WEEK } from '../mail';
 import { atDawn } from '../newDay';
 import type { Player } from '../Player';
 import { doneToday, type Person } from '../people';
@@ -54,7 +53,6 @@ export function warScore(server: GameServer): void {
       placesBy(server, (person) => scoreOf(server, person)),
       {
         letter: LETTER,
-        lasts: WEEK,
         says: ({ rank }) => [placeText(rank)],
         prize: ({ rank, person }) => {
           const player = person.player!;
