@@ -6,15 +6,15 @@ import type { GC_5141, GC_5142, GC_5143 } from '../../proto';
 export const PBvip = new (class PBvip extends Store {
   /** Recharge products bought before. */
   czids: readonly number[] = [];
-  /** VIP levels whose gift was bought. */
-  vipGifts: readonly number[] = [];
+  /** VIP levels whose gift was bought; null until the server has told it. */
+  vipGifts: readonly number[] | null = null;
 
   readonly reqRecharget = request(5143);
   readonly reqGifts = request(5142);
   readonly buyGift = request(5141, 'vipLv');
 
   NDGC_5141({ vipLv }: GC_5141): void {
-    this.vipGifts = [...this.vipGifts, vipLv];
+    this.vipGifts = [...(this.vipGifts ?? []), vipLv];
   }
 
   NDGC_5142({ vipLv }: GC_5142): void {

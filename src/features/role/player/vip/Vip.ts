@@ -107,8 +107,8 @@ export class Vip extends UILayer<VipUI> {
 
   private showGift(): void {
     const { ui, level, price } = this;
-    const isBought = PBvip.vipGifts.includes(level);
-    ui.btn_buy.visible = !isBought;
+    const isBought = PBvip.vipGifts?.includes(level) ?? false;
+    ui.btn_buy.visible = PBvip.vipGifts !== null && !isBought;
     ui.btn_buy.disabled = PBrole.getVipLv() < level;
     ui.btn_buy.label = text(price === 0 ? 'lingqu' : 'goumai');
     ui.lb_bought.text = isBought ? text('yilingqu') : '';
