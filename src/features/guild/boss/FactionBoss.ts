@@ -336,7 +336,7 @@ export class FactionBoss extends view(FactionBossUI) {
 
 function whenOpen(act: () => void): void {
   if (isRunning()) act();
-  else fly('pop_no_open');
+  else if (PBfactionboss.detailData) fly('pop_no_open');
 }
 
 /** Shows either what is left or how long to wait. */

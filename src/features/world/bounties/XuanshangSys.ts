@@ -140,7 +140,9 @@ export class XuanshangSys extends view(XuanshangSysUI) {
   }
 
   private addOne(): void {
-    if ((PBxuanshang.ownXuanShang?.ownBuyNum ?? 0) > 0) buyAgain();
+    const own = PBxuanshang.ownXuanShang;
+    if (!own) return;
+    if (own.ownBuyNum > 0) buyAgain();
     else say(text('Tip18'));
   }
 

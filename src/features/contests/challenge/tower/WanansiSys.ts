@@ -193,6 +193,7 @@ export class WanansiSys extends view(WanansiSysUI) {
   }
 
   private onClickSpeed(): void {
+    if (PBwanansi.isFirstEnter) return;
     if (PBwanansi.topId <= 1) say(text('tip14'));
     else if (VipHelp.getWanansSeep() <= 0) say(text('tip13'));
     else WanansiSpeed.create();
