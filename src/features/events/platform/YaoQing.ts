@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { sdk_share } from '../../../core/host/ShareBridge';
-import { LOGIN } from '../../../core/net/commands';
+import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -80,7 +80,7 @@ export class YaoQing extends view(YaoQingUI) {
     });
     UIHelp.AddClick(ui.btn_invite, this, () => sdk_share(), [], true);
     tellRules(ui.btn_sm, RULES);
-    this.hear(LOGIN, () => store.openAsk());
+    this.hear(RENEWALS, () => store.openAsk());
     this.every(TICK, () => this.showTime());
     this.shows(() => this.show());
     store.openAsk();
