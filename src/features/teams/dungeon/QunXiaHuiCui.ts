@@ -84,7 +84,7 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
     const left = (seconds: number) => GameUtil.format(Lang.v('fish', 'jsdjs'), ServerTime.toClockHMS(seconds));
     this.countDown(ui.lbl_time, expireTs_fb, left, () => this.leave());
     this.listen();
-    this.draw();
+    this.shows(() => this.draw());
     const mapId = TableMng.v_n('fubengk', fbId_fb, 'ditid');
     MapDataMng.gInst().Decode6bian(mapId, SafeHandler.create(this, this.mapLoaded), true);
   }
@@ -104,10 +104,8 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
     this.hear(5436, () => {
       this.map?.setHorsePos();
       this.map?.showEvents();
-      this.draw();
       if (this.layerActive) this.goOn();
     });
-    this.hear(5437, () => this.draw());
     this.hear(5443, () => {
       if (this.layerActive && !PBqunxiahuicui.isFighting) this.goOn();
     });

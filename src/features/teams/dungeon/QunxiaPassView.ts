@@ -65,7 +65,7 @@ export class QunxiaPassView extends view(QunxiaPassViewUI) {
     UIHelp.AddClick(ui.btn_res, this, buyTry, [], true);
     this.hear(RENEWALS, () => PBqunxiahuicui.askFubenList());
     this.hear(5421, () => this.draw());
-    this.hear([5421, 5422], () => {
+    this.shows(() => {
       ui.lb_res.text = String(PBqunxiahuicui.cnt);
     });
   }

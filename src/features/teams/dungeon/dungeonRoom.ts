@@ -28,7 +28,6 @@ export const dungeonRoom: RoomKind = {
   least: 3,
   rules: RULES,
   about: QunxiaAbout,
-  changes: [5421, 5422, 5423, 5425, 5427, 5432, 5433, 5434, 5435, 5446, 5449],
   holds: true,
   tries: dungeonTries,
   buy: buyTry,

@@ -28,8 +28,8 @@ export class InviteView extends RoomView<InviteUI> {
     for (const tab of TABS) UIHelp.AddClick(this.buttonOf(tab), this, this.choose, [tab]);
     UIHelp.AddClick(this.ui.btn_fresh, this, this.choose, [0], true);
     this.hear(LOGIN, () => this.kind.ask.guests(this.tab));
-    this.hear(this.kind.changes, () => this.draw());
     this.choose(0);
+    this.shows(() => this.draw());
   }
 
   private buttonOf(tab: number): Button {

@@ -1,5 +1,4 @@
 import type { Node } from '../../../engine';
-import type { Responses } from '../../../proto';
 import type { Person } from '../../../ui/people/Person';
 import type { Tries } from '../../../ui/people/Tries';
 
@@ -65,8 +64,6 @@ export interface RoomKind {
   /** A row of table `shuoming`. */
   readonly rules?: number;
   readonly about: new () => RoomAbout;
-  /** After these commands a room may look different. */
-  readonly changes: readonly (keyof Responses)[];
   /** One leaves a room only with its own buttons. */
   readonly holds?: boolean;
   readonly tries: Tries;

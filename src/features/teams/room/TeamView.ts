@@ -66,14 +66,17 @@ export class TeamView extends RoomView<TeamUI> {
     new CommentBar(ui.txt_input, ui.img_sendChat, { send: ask.say });
     this.hear(LOGIN, () => ask.status());
     this.hear(NEW_DAY, () => ask.rooms());
-    this.hear(kind.changes, () => this.draw());
-    this.draw();
+    this.shows(() => this.draw());
   }
 
   override onEnter(): void {
     super.onEnter();
     this.kind.ask.rooms();
     this.kind.news?.();
+  }
+
+  override refByNetData(): void {
+    if (this.layerActive) this.kind.news?.();
   }
 
   /** The talk takes what the paper gains on tall screens. */
@@ -127,7 +130,6 @@ export class TeamView extends RoomView<TeamUI> {
     this.drawSeats(seats ?? []);
     this.drawCommands(seats ?? []);
     if (isInside) this.drawLines();
-    if (this.layerActive) kind.news?.();
   }
 
   private drawSeats(seats: readonly (Seat | null)[]): void {

@@ -24,7 +24,6 @@ export const tombRoom: RoomKind = {
   scenes: 'gumu/Gumu',
   least: 2,
   about: GumuAbout,
-  changes: [1204, 4621, 4623, 4624, 4626, 4628, 4629, 4630, 4631, 4632, 4634, 4635, 4636, 4637, 4640, 4642, 4645],
   tries: { left: () => triesOf(store.use), price: () => '' },
   figure: () => Number(XiakeHelp.getRoleModelID()),
   rooms: () =>
