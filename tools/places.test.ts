@@ -11,7 +11,6 @@ it.each([
       'src/proto/fish.proto',
       'Takes fish out of the net.',
       'src/state/fishing/PBfish.ts',
-      'src/features/contests/fishing/Fish.ts',
       'sample/server/fish/index.ts',
     ],
   ],

@@ -103,7 +103,7 @@ export abstract class WalkHud<UI extends WalkHudUI> extends UILayer<UI> {
     this.every(SECOND, () => this.showTime());
     this.every(1, () => this.pointToOwn());
     tellReports(this, () => this.nextReport());
-    this.showTop();
+    this.shows(() => this.showTop());
   }
 
   protected leave(): void {

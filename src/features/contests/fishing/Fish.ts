@@ -79,8 +79,11 @@ export class Fish extends UILayer<FishUI> {
     this.showEndTime();
     this.eff_stand = EffectMng.addEffect(IDLE, ui.spr_eff, { loop: true });
     EffectSprite.preloadRes(PULL.effect);
-    this.btnDM();
-    this.showTop(RankType.personal);
+    this.shows(() => this.btnDM());
+    this.shows(() => this.showTop(this.choiceRankType));
+    this.shows(() => {
+      for (const basket of this.listBox) basket.refresh();
+    });
     ui.red_log.visible = false;
     this.playSoonAgain();
     SoundMng.playBgMusic(SoundMng.MUSIC_FISH);
@@ -89,14 +92,9 @@ export class Fish extends UILayer<FishUI> {
   private listen(): void {
     // A new day brings new loots.
     this.hear([1001, 1021], () => PBfish.enterFish(false));
-    this.hear([3321, 3323, 3326, 3331], () => {
-      for (const basket of this.listBox) basket.refresh();
-    });
-    this.hear([3321, 3323, 3326, 3327, 3331], () => this.showTop(this.choiceRankType));
     this.hear(3330, () => {
       this.ui.red_log.visible = true;
     });
-    this.hear(3333, () => this.btnDM());
     this.hear(3332, (message) => {
       if (PBfish.msg_GC_3321?.show === 0) this.playComment(message);
     });

@@ -64,7 +64,6 @@ export class DaTi extends UILayer<DaTiUI> {
     this.hear(5108, (message) => {
       if (this.danMuOpen) this.playComment(message);
     });
-    this.hear(5109, () => this.showRanks(this.showsGuilds));
     const { ui } = this;
     this.hall = new Hall(
       ui.box_au,
@@ -85,7 +84,7 @@ export class DaTi extends UILayer<DaTiUI> {
     this.every(1000, () => this.showClock());
     this.hall.update(PBdati.roleList);
     this.shows(() => this.showPhase());
-    this.showRanks(true);
+    this.shows(() => this.showRanks(this.showsGuilds));
   }
 
   protected override missed(): void {

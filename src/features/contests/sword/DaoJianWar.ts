@@ -108,9 +108,9 @@ export class DaoJianWar extends view(DaoJianWarUI) {
     TopResShow.create(this, [AttrId.YuanBao], ResPos.Right_down).moveTo(IN_TITLE.right, IN_TITLE.y);
     this.addMasters();
     this.hear([1001, 1021], () => PBdaojianwar.reqData());
-    this.hear([5601, 5602, 5603, 5604, 5610, 5613], () => this.draw());
     this.every(SECOND, () => this.tick());
     this.choose(Kind.masters);
+    this.shows(() => this.draw());
   }
 
   override dispose(): void {

@@ -32,7 +32,6 @@ export class Archery extends ArcheryView {
   override init(): void {
     super.init();
     this.numbers.arrows = ARROWS;
-    this.hear(4818, () => this.refresh());
     this.turn();
   }
 

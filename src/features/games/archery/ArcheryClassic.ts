@@ -35,7 +35,6 @@ export class ArcheryClassic extends ArcheryView {
       if (this.last) this.report(this.last);
       this.last = null;
     });
-    this.hear(4003, () => this.refresh());
     // With a new day there are new arrows.
     this.hear(RENEWALS, PBarchery.askInfo);
     PBarchery.askInfo();

@@ -51,6 +51,7 @@ export abstract class ArcheryView extends UILayer<ArcheryViewUI> {
     });
     ui.sp_range.addChild(this.range);
     this.refresh();
+    this.shows(() => this.steps.update());
   }
 
   /** An arrow has come down. */

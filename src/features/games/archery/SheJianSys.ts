@@ -1,5 +1,4 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { NEW_DAY } from '../../../core/net/commands';
 import { platform } from '../../../engine';
 import type { Shot } from '../../../ui/games/archery/ShotReport';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
@@ -38,7 +37,6 @@ export class SheJianSys extends ArcheryView {
   override init(): void {
     super.init();
     this.hear(5493, () => this.begin());
-    this.hear([5494, NEW_DAY], () => this.refresh());
     EventMng.instance.on(EventMng.Close_SJ, this, this.close);
     PBsgame.reqsjInfo();
   }

@@ -78,6 +78,7 @@ export class BattleLight extends UILayer<BattleLightUI> {
     this.listen();
     this.dragField();
     this.beginBattle();
+    this.shows(() => this.showRanks());
     SoundMng.playBgMusic(MUSIC);
     clock.everyFrames(1, this, this.frame);
     this.every(DEPTH_EVERY, () => this.units.setMasterZOrder());
@@ -130,7 +131,6 @@ export class BattleLight extends UILayer<BattleLightUI> {
     this.hear(1454, (message) => this.units.parseGC_1454(message));
     this.hear(1455, (message) => this.units.parseGC_1455(message));
     this.hear(1456, () => this.command?.updateInfo());
-    this.hear(1457, () => this.showRanks());
     this.hear(1459, () => this.endBattle());
   }
 

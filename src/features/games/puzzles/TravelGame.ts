@@ -48,8 +48,7 @@ export class TravelGame extends view(TravelGameUI) {
 
   override init(): void {
     super.init();
-    this.hear(3941, () => this.show());
-    this.hear(3950, () => this.show());
+    this.shows(() => this.show());
   }
 
   override onEnter(): void {

@@ -133,10 +133,7 @@ export class TravelGameMain extends UILayer<TravelGameMainUI> {
     UIHelp.AddClick(ui.btn_rank, this, () => TravelGameRankPop.create(region), [], true);
     UIHelp.AddClick(ui.btn_open_message, this, this.openOwn, [], true);
     new CommentBar(ui.input_message, ui.btn_message, { send: (text) => PBtravel.message(region, text) });
-    this.hear(3942, () => this.show());
-    this.hear(3950, () => this.show());
-    for (const command of [3943, 3944, 3946] as const) this.hear(command, () => this.showMessages());
-    this.hear(3949, () => this.showRewards());
+    this.shows(() => this.show());
     PBtravel.lookTravelGameDetail(region);
     this.after(START_HINT.after, () => this.hint());
   }
@@ -150,7 +147,9 @@ export class TravelGameMain extends UILayer<TravelGameMainUI> {
   }
 
   private show(): void {
-    const { myTime, bestTime } = PBtravel.gameDetail ?? {};
+    const { gameDetail } = PBtravel;
+    if (gameDetail?.id !== this.region) return;
+    const { myTime, bestTime } = gameDetail;
     this.ui.lb_score_my.text = scoreText('lb_score_my', this.region, myTime);
     this.ui.lb_score_best.text = scoreText('lb_score_best', this.region, bestTime);
     this.showRewards();

@@ -60,20 +60,18 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     UIHelp.AddClick(ui.btn_award, this, this.claim, [], true);
     this.hear(5221, () => this.beginCycle());
     this.hear(5222, () => {
-      this.showBetRed();
       if (FlyRaceHelp.isBetting()) this.lineUp();
       FlySupportSys.create();
     });
     this.hear(5223, () => {
-      this.showBetRed();
       if (FlyRaceHelp.isBetting()) this.lineUp();
     });
     this.hear(5224, () => this.beginRace());
-    this.hear(5226, () => this.updateAwardStatus());
-    this.hear(1204, () => this.showBetRed());
     // After a break the server has forgotten who watches.
     this.hear(LOGIN, () => PBflyrace.enterFlyrace());
     this.beginCycle();
+    this.shows(() => this.showBetRed());
+    this.shows(() => this.updateAwardStatus());
     if (PBflyrace.dataStr) this.beginRace();
   }
 
@@ -106,7 +104,6 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     if (ServerTime.GetServerTimeSec() >= PBflyrace.endTime) this.showArrived();
     this.tick();
     if (FlyRaceHelp.isBetting()) PBflyrace.askBets();
-    this.showBetRed();
   }
 
   private tick(): void {

@@ -84,6 +84,8 @@ export class FactionBoss extends view(FactionBossUI) {
     this.every(SECOND, () => this.showTimes());
     this.updateView();
     this.choiceRank(BossRankTab.players);
+    this.shows(() => this.showRanks());
+    this.shows(() => this.showTimes());
     PBfactionboss.lookFactionBoss();
   }
 
@@ -103,12 +105,9 @@ export class FactionBoss extends view(FactionBossUI) {
     this.hear(RENEWALS, () => PBfactionboss.lookFactionBoss());
     this.hear(3911, () => {
       this.updateView();
-      this.showRanks();
       if (!isRunning()) fly('pop_no_open');
     });
     this.hear(3913, () => this.playEntrances());
-    this.hear([3916, 3917], () => this.showTimes());
-    this.hear(3919, () => this.showRanks());
     this.hear(3920, () => {
       this.updateView();
       fly('pop_start');

@@ -109,14 +109,9 @@ export class WenDingJH extends WalkHud<WenDingJHUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    this.hear(5051, () => {
-      this.showTop();
-      this.showTasks();
-    });
     this.hear([5051, 5052], () => this.showGoods());
     this.hear(5056, () => UIOpen.WenDingJHRankShow?.(this.isGuilds));
-    this.hear(5061, () => this.showTop());
-    this.hear(5067, () => this.showTasks());
+    this.hear([5051, 5067], () => this.showTasks());
     UIHelp.AddClick(ui.btn_player, this, this.rank, [false]);
     UIHelp.AddClick(ui.btn_country, this, this.rank, [true]);
     UIHelp.AddClick(ui.btn_ld, this, () => this.field.watchCamp());

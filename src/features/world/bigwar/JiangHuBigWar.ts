@@ -61,7 +61,6 @@ export class JiangHuBigWar extends WalkHud<JiangHuBigWarUI> {
 
   override init(): void {
     super.init();
-    this.hear([5503, 5504], () => this.showTop());
     UIHelp.AddClick(this.ui.btn_award, this, () => JiangHuBigAward.create());
     UIHelp.AddClick(this.ui.btn_own, this, () => this.field.watchOwn());
     this.shows(() => this.showGuards());

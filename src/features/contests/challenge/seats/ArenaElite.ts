@@ -21,10 +21,10 @@ export class ArenaElite extends view(ArenaEliteUI) {
 
   override init(): void {
     super.init();
-    this.hear(3781, () => this.showSeats());
     this.hear(3782, () => this.showDetail());
     tellRules(this.ui.btn_sm, RULES);
     this.queuePowerChanges(true);
+    this.shows(() => this.showSeats());
     PBrank.reqWorldLv();
     PBarenaelite.reqElites();
   }

@@ -25,7 +25,6 @@ const SECOND = 1000;
 const STAGES = 83;
 const BAR_LENGTH = 536;
 const BOX_STEP = 110;
-const NEW_STATE = [3793, 3794, 3797] as const;
 
 /** The way to the summit: three opponents at each stage, and what their stars bring. */
 export class TopLight extends view(TopLightUI) {
@@ -37,7 +36,6 @@ export class TopLight extends view(TopLightUI) {
     super.init();
     this.hear(3791, () => this.showFirst());
     this.hear([1001, 1021], () => this.takeUp());
-    this.hear([...NEW_STATE, 3792], () => this.showOpponents());
     const { ui } = this;
     const whenKnown = (action: () => void) => () => PBtoplight.msg_GC_3791 && action();
     UIHelp.AddClick(
@@ -64,6 +62,7 @@ export class TopLight extends view(TopLightUI) {
     UIHelp.AddClick(ui.btn_tq, this, () => SysOpenMng.gInst().OpenSys(SysId.TOP_LIGHT_PRIVPRIV), [], true);
     ui.spr_opponents.visible = ui.img_passed.visible = false;
     this.shows(() => this.draw());
+    this.shows(() => this.showOpponents());
     this.every(SECOND, () => this.showPrivilege());
     PBtoplight.askInfo();
   }
@@ -76,7 +75,6 @@ export class TopLight extends view(TopLightUI) {
 
   private showFirst(): void {
     if (this.boxes.length === 0) this.createBoxes();
-    this.showOpponents();
     const comesAfterFight = ReachTarget.checkExist('TopLightSelectShow');
     if (PBtoplight.msg_GC_3791?.wait.length && !comesAfterFight) UIOpen.TopLightSelectShow?.();
     EventMng.instance.event(EventMng.NewbieWaitLoaded, NewbieLoadUIType.TopLightList);

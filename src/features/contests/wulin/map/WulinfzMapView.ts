@@ -32,7 +32,6 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     super.init();
     const { ui } = this;
     const { groupId, mapId } = PBwulinfenzheng;
-    this.hear([1670, 1676], () => this.showRanks(this.showsGroups));
     this.hear([1670, 1671], () => this.thumb?.update());
     // After a broken line another war may have begun.
     this.hear(1679, () => this.showEnd());
@@ -54,7 +53,7 @@ export class WulinfzMapView extends view(WulinfzMapViewUI) {
     ui.img_flag.skin = WulinfzHelp.getGroupFlag(groupId);
     const mapVo = MapDataMng.instance.GetMapVo(mapId);
     if (mapVo) this.thumb = new MapThumb(ui.img_thumb, mapVo, thumbCities(36));
-    this.showRanks(false);
+    this.shows(() => this.showRanks(this.showsGroups));
     this.shows(() => this.showTeam());
     this.shows(() => this.showTime());
   }
