@@ -126,7 +126,6 @@ class FlowerRecord extends FlowerRecordUI {
 }
 
 const FRIENDS = 0;
-const BAG = 1204;
 
 /** To whom the player may give flowers, and from whom he got some. */
 class FlowerWindow extends UILayer<FlowersUI> {
@@ -139,11 +138,11 @@ class FlowerWindow extends UILayer<FlowersUI> {
   override init(): void {
     super.init();
     const { ui, flowers } = this;
-    this.hear([...flowers.answers, BAG], () => this.draw());
     UIHelp.AddClick(ui.btn_add, this, () => UIOpen.FriendShow?.(SysId.FRIEND_ADD), [], true);
     ui.tab_view.labels = flowers.tabs?.() ?? `${Lang.v('act2308', 'lb_hylb')},${Lang.v('act2308', 'lb_lhjl')}`;
     ui.tab_view.selectHandler = (index) => this.choose(index);
     this.choose(FRIENDS);
+    this.shows(() => this.draw());
   }
 
   /** A gift or a visit may have changed what the server knows of friends. */

@@ -51,14 +51,13 @@ export class TujianSys extends UILayer<TujianSysUI> {
     super.init();
     this.hear(LOGIN, () => PBtujian.reqList(this.type));
     this.hear(1221, ({ type }) => type === this.type && this.showAll());
-    this.hear([1222, 1180, 1002], () => this.refresh());
     UIHelp.AddClick(this.ui.btn_xyUp, this, this.onBtnClick, ['btn_xyUp'], true);
     this.bar = SecondBtnBar.create(this.ui.root)
       .setCallFunc(this, this.chooseTab)
       .setBtnNameType(BtnTextType.system, PBtujian.funcIdList, this.firstTab)
       .setOffY(TABS_Y);
     this.bar.build();
-    this.showXiayi();
+    this.shows(() => this.refresh());
     this.refreshRedTip();
   }
 

@@ -80,12 +80,10 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
   override init(): void {
     super.init();
     const { ui } = this;
-    this.hear([3822, 3824], () => this.showBack());
     this.hear([1155, 1156, 1204, 3823, 3825, 3830, 4361], () => this.recount());
     UIHelp.AddClick(ui.btn_quality, this, this.askQuality, [], true);
     UIHelp.AddClick(ui.btn_ok, this, this.perform, [], true);
     ui.list_item.repeatX = COLUMNS;
-    this.hear(1002, () => this.showCost());
     const bar = SecondBtnBar.create(ui.root)
       .setBtnWidth(TABS.width)
       .setBtnOffx(TABS.gap)
@@ -98,6 +96,8 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
       .setOffY(TABS.y);
     bar.build();
     bar.refreshRedTip(this.pages.map(({ sysId }) => RedTipMng.getRedStatus(sysId)));
+    this.shows(() => this.showCost());
+    this.shows(() => this.showBack());
     EventMng.instance.on(EventMng.FuseRecyclePageSelect, this, (sysId: SysId) => {
       if (sysId === this.page.sysId) return;
       bar.setSelectIndex(this.pages.findIndex((page) => page.sysId === sysId));

@@ -56,9 +56,8 @@ export class XianShiLiBaoList extends GridMenu<XianShiLiBaoListUI> {
 
   override init(): void {
     super.init();
-    this.hear([5271, 5272], () => this.refresh());
     this.every(SECOND, () => this.updateTime());
-    this.showTabs();
+    this.shows(() => this.refresh());
   }
 
   private updateTime(): void {

@@ -17,17 +17,22 @@ const lookAt = (mine: number) => mine > 0 && UIOpen.JiangHuSysShow?.(mine, true)
 export class JiangHuPlusGoldTip extends view(JiangHuPlusGoldTipUI) {
   override init(): void {
     super.init();
-    const { lb_time, lb_tip, btn_ok, sp_good } = this.ui;
+    const { lb_tip, btn_ok } = this.ui;
+    lb_tip.on('link', this, (address: string) => lookAt(Number(ADDRESS.exec(address)?.[1] ?? 0)));
+    UIHelp.AddClick(btn_ok, this, () => {
+      this.close();
+      lookAt(PBchanye.getGoldList()[0]?.cityId ?? 0);
+    });
+    this.shows(() => this.show());
+  }
+
+  private show(): void {
+    const { lb_time, lb_tip, sp_good } = this.ui;
     const mines = PBchanye.getGoldList().map(({ cityId }) => cityId);
     const nameOf = (mine: number) => JiangHuPlusHelp.getCityName(gateOf(mine));
     const links = mines.map((mine) => HtmlText.font(nameOf(mine), LINK, 0, false, `cityId:${mine}`, LINK, 1));
     lb_time.html = goldTimeText();
     lb_tip.html = JiangHuPlusHelp.getLangStr('gold_1', links.join('、'));
-    lb_tip.on('link', this, (address: string) => lookAt(Number(ADDRESS.exec(address)?.[1] ?? 0)));
     GoodsItemMng.CreateAndUpdate(sp_good, goldModel().awardStr, { center: true, w: 120 });
-    UIHelp.AddClick(btn_ok, this, () => {
-      this.close();
-      lookAt(mines[0] ?? 0);
-    });
   }
 }

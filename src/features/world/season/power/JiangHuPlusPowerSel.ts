@@ -30,7 +30,6 @@ export class JiangHuPlusPowerSel extends view(JiangHuPlusPowerSelUI) {
     super.init();
     SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), this.ui.sp_model, 0, 0, FIGURE);
     UIHelp.AddClick(this.ui.btn_ok, this, () => PBjianghuplus.reqPowerSel(this.chosen), [], true);
-    this.hear(4815, () => this.redraw());
     this.hear(4802, () => this.close());
     this.hear(LOGIN, () => this.lookAgain());
     for (const [i, { id, maxflag }] of JiangHuPlusHelp.getPlayerPowerList().entries()) {
