@@ -21,8 +21,8 @@ const entryOf = (war: JiangHu2WarInfo): WarEntry => ({
 /** Where powers fight at the moment. */
 export class JiangHuPlusHot extends askList(JiangHuWarHotUI, {
   ask: () => PBjianghuplus.reqHot(),
-  // A city has been attacked, or its war is over.
-  asksAfter: [4805],
+  // A city has been attacked, its war is over, or the event has gone to another one.
+  asksAfter: [4805, 5351],
   ticks: true,
   cell: WarRow,
   rows: () => [...PBjianghuplus.hotList].sort((a, b) => ORDER.indexOf(a.type) - ORDER.indexOf(b.type)).map(entryOf),
