@@ -5,6 +5,7 @@ import { SysId } from '../../../defs/SysId';
 import type { Image, Node } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { PBsaiji } from '../../../state/season/PBsaiji';
 import type { Saiji2Help } from '../../../state/season/SaijiHelp';
 import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
@@ -28,6 +29,8 @@ const hasNews = (system: number) =>
 /** Where a season begins: its hero, the time left, and ways to all that it offers. */
 export class SeasonHub extends UILayer<SaijiSysUI | SaijiSys2UI> {
   private readonly dots = new Map<number, Image>();
+  /** The phase whose hero and ways stand there. */
+  private shownPhase = '';
 
   constructor(
     layout: LayoutClass<SaijiSysUI | SaijiSys2UI>,
@@ -38,18 +41,10 @@ export class SeasonHub extends UILayer<SaijiSysUI | SaijiSys2UI> {
 
   override init(): void {
     super.init();
-    const { ui, help } = this;
-    const [title = '', bottom = ''] = help.ld_maintitle().split(';');
-    ui.img_title.skin = `res/saiji/${title}.png`;
-    ui.img_bottom.skin = `res/saiji/${bottom}.jpg`;
-    ui.img_rest.skin = ui.img_bottom.skin;
-    this.showHero(ui.sp_model);
+    const { ui } = this;
     for (const [index, holder] of [ui.sp_flag1, ui.sp_flag2].entries()) {
       EffectMng.addEffect(FLAGS[index]!, holder, { loop: true });
     }
-    this.addWays(ui.sp_left, help.ld_weizhi1());
-    this.addWays(ui.sp_right, help.ld_weizhi2());
-    tellRules(ui.btn_sm, help.ld_shuom());
     this.updateTime();
     this.every(SECOND, () => this.updateTime());
   }
@@ -60,6 +55,21 @@ export class SeasonHub extends UILayer<SaijiSysUI | SaijiSys2UI> {
   }
 
   override refreshRedTip(): void {
+    this.updateRed();
+  }
+
+  private showPhase(): void {
+    const { ui, help } = this;
+    const [title = '', bottom = ''] = help.ld_maintitle().split(';');
+    ui.img_title.skin = `res/saiji/${title}.png`;
+    ui.img_bottom.skin = `res/saiji/${bottom}.jpg`;
+    ui.img_rest.skin = ui.img_bottom.skin;
+    for (const part of [ui.sp_model, ui.sp_left, ui.sp_right]) part.destroyChildren();
+    this.dots.clear();
+    this.showHero(ui.sp_model);
+    this.addWays(ui.sp_left, help.ld_weizhi1());
+    this.addWays(ui.sp_right, help.ld_weizhi2());
+    tellRules(ui.btn_sm, help.ld_shuom());
     this.updateRed();
   }
 
@@ -94,6 +104,11 @@ export class SeasonHub extends UILayer<SaijiSysUI | SaijiSys2UI> {
 
   private updateTime(): void {
     const { help, ui } = this;
+    const { phase } = PBsaiji.season;
+    if (phase !== this.shownPhase) {
+      this.shownPhase = phase;
+      this.showPhase();
+    }
     ui.lb_time.text = help.isSaijiRuning()
       ? GameUtil.format(Lang.v('saiji', 'endtime'), ServerTime.toClockDH(help.getSaijiLeftTime()))
       : Lang.v('saiji', 'saijiOver');
