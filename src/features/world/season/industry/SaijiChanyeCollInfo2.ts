@@ -34,7 +34,6 @@ export class SaijiChanyeCollInfo2 extends UILayer<SaijiChanyeCollInfo2UI> {
     ui.img_icon.skin = picture;
     ui.lb_city.html = JiangHuPlusHelp.getCityNameHtml(cityId, false);
     ui.lb_output.html = yieldText(output, sayIndustry('chanye_tip11', '{0}'));
-    ui.lb_power.html = powerNeeded(id);
     ui.lb_text.text = TableMng.v_s('s2chanye', id, 'miaos');
     ui.lb_cost.html = sayIndustry('chanye_travel', yieldText(TableMng.v_s('s2chanye', id, 'zhensxh'), '{0}'));
     GoodsItemMng.CreateAndUpdate(ui.sp_good, levy, CELLS);
@@ -57,6 +56,7 @@ export class SaijiChanyeCollInfo2 extends UILayer<SaijiChanyeCollInfo2UI> {
     ui.box_yet.visible = isOwn;
     ui.box_no.visible = !isOwn;
     ui.btn_pk.gray = this.isFull;
+    ui.lb_power.html = powerNeeded(id);
     ui.lb_count.html = sayIndustry('chanye_held', PBchanye.normalOccupy.length, mostIndustries());
     ui.lbl_collNum.text = levyCount(id);
     ui.btn_go.gray = wasLevied(id) || isLimited;
