@@ -16,7 +16,8 @@ const PARTS = 30;
 /** All views take three minutes, on a busy machine ten. */
 const LONGEST = 3_600_000;
 const asked = process.env.STALE ?? '';
-const part = Math.floor(Date.now() / DAY) % PARTS;
+const today = Math.floor(Date.now() / DAY);
+const part = today % PARTS;
 
 /**
  * What opens without a view of its own, ends the game, or shows what has just happened; rankings, which stay as they were
@@ -28,11 +29,39 @@ const OTHERS =
 /** Without what comes back by itself. */
 const MONEY = [104, 105, 106, 110, 113, 114, 115, 120, 125, 131, 140, 150, 163, 166, 174, 187];
 const LEVEL = 68;
+
+/**
+ * What goes on by itself: the ways to its windows, how it begins, and its steps, each a line of the testers' console or
+ * some minutes. A run looks at one of them, `STALE=all` at all.
+ */
+interface GoingOn {
+  readonly ways: readonly string[];
+  readonly begins: readonly string[];
+  readonly steps: readonly (string | number)[];
+}
+const DAYS = 1440;
+const GOING_ON: readonly GoingOn[] = [
+  { ways: ['TheOneShow', 'TheOneShow btn_saic'], begins: ['tournament 4'], steps: [5, 5, 5, 5] },
+  { ways: ['TheOneShow btn_cai'], begins: ['tournament 19'], steps: [5, 5, 3] },
+  { ways: ['BangHuiYunBiaoAsk'], begins: ['escort'], steps: ['escort guards', 'escort run', 15] },
+  {
+    ways: ['JiangHuWarHotShow', 'JiangHuManorShow'],
+    begins: ['season 1 day 20', 'hour 19'],
+    steps: ['war city 15', 'cityevent 3', 'city 16'],
+  },
+  { ways: ['JiangHuPlusHotShow'], begins: ['season 2 day 20', 'hour 19'], steps: ['cityevent 3', 'cityevent 4'] },
+  { ways: ['SaijiSysShow'], begins: ['season 1 day 59'], steps: [2 * DAYS] },
+  { ways: ['SaijiSys2Show'], begins: ['season 2 day 59'], steps: [2 * DAYS] },
+  { ways: ['JiangHuBigShow'], begins: ['war big end'], steps: ['war big', 2, 'war big end'] },
+  { ways: ['BiaoJuShow'], begins: ['cart'], steps: ['cart rob', 'cart home'] },
+];
+const [SECOND, MINUTE] = [1000, 60_000];
 const NEWS = ': !';
 const TIMES = /\d+[天时分秒]/g;
 
 let player: Player;
-let openers: Readonly<Record<string, () => void>>;
+let openers: Readonly<Record<string, (...given: readonly unknown[]) => void>>;
+const given: Readonly<Record<string, readonly unknown[]>> = argumentsOf();
 let isRich = true;
 
 beforeAll(async () => {
@@ -71,11 +100,24 @@ async function goHome(): Promise<void> {
   client.stage.getChildByName('comfireLayer')?.destroyChildren();
 }
 
-async function look(opener: string): Promise<string[]> {
+/** Opens a view, and touches the buttons that lead on from there. */
+async function look(way: string): Promise<string[]> {
   await goHome();
-  openers[opener]!();
+  const [opener = '', ...buttons] = way.split(' ');
+  openers[opener]!(...(given[opener] ?? []));
   await player.run(1500);
+  for (const button of buttons) {
+    await player.touch(button);
+    await player.run(1500);
+  }
   return seen();
+}
+
+async function goOn(step: string | number): Promise<void> {
+  if (typeof step === 'string') player.client.VexGlobal.sendMsg(1, { gmStr: step });
+  else if (step < DAYS) await player.world.run(step * MINUTE, SECOND);
+  else player.server.turnClock(step * MINUTE);
+  await player.run(2500);
 }
 
 /** Texts with their colours, signs of news and grey buttons of the view in front. */
@@ -109,13 +151,13 @@ function without(lines: readonly string[], others: readonly string[]): string[] 
 
 const differences = (a: readonly string[], b: readonly string[]) => [...without(a, b), ...without(b, a)];
 
-async function staleIn(opener: string): Promise<string[]> {
+async function staleIn(opener: string, pass = change): Promise<string[]> {
   player.role!.set([AttrId.Lv, LEVEL]);
   await look(opener);
   const views = player.use('UILayerMng')!.gInst();
   const view = views.gCLayer();
   if (!view) return [];
-  await change();
+  await pass();
   // The change may have closed it, or brought something that lies over it.
   if (views.gCLayer() !== view) return [];
   const shown = seen();
@@ -140,7 +182,7 @@ const placeOf = (line: string) => line.slice(0, line.indexOf(':'));
 test(
   `views show what is so, ${asked || `part ${part} of ${PARTS}`}`,
   async () => {
-    const needy = new Set(Object.keys(argumentsOf()));
+    const needy = new Set(Object.keys(given));
     const all = Object.keys(openers).filter((name) => !needy.has(name) && !OTHERS.test(name));
     const named = asked.split(',').filter((name) => name !== 'all');
     const chosen = asked
@@ -149,6 +191,26 @@ test(
     const stale: string[] = [];
     for (const opener of chosen) {
       stale.push(...(await staleIn(opener)));
+    }
+    expect(stale).toEqual([]);
+  },
+  LONGEST,
+);
+
+test(
+  'views follow what goes on',
+  async () => {
+    const stale: string[] = [];
+    const chosen = GOING_ON.filter(
+      ({ ways }, i) => asked === 'all' || (asked ? ways.includes(asked) : i === today % GOING_ON.length),
+    );
+    for (const { ways, begins, steps } of chosen) {
+      for (const way of ways) {
+        for (const line of begins) await goOn(line);
+        for (const step of steps) {
+          for (const one of await staleIn(way, () => goOn(step))) stale.push(`${step}: ${one}`);
+        }
+      }
     }
     expect(stale).toEqual([]);
   },
