@@ -13,6 +13,8 @@ import { tell } from './people';
 import { recoversTo } from './recovery';
 
 const FASTEST = 3;
+/** A notice tells of it. */
+const NEW_TITLE = 1;
 const RENAME_CARD = 3000031;
 const RENAME_PRICE = 200;
 /** Gift codes and what they bring, once for each role. */
@@ -83,6 +85,7 @@ export function awardTitle(player: Player, id: number, isWon: boolean): void {
   else if (looks.title === id) looks.title = looks.titles[0]?.id ?? 0;
   TOLD.titles(player);
   player.send(1029, { titleId: looks.title, change: true });
+  if (isWon) player.send(1035, { type: NEW_TITLE, id });
   grown(player);
 }
 

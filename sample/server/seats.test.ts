@@ -33,6 +33,7 @@ it('a seat gives its title, which makes stronger, as long as one sits there', ()
   expect(sitDown(6)).toEqual([46]);
   expect(player.get(AttrId.Power)).toBeGreaterThan(before);
   expect(sitDown(5)).toEqual([45]);
+  expect(client.last(1035)).toMatchObject({ type: 1, id: 45 });
 
   const rival = LocalClient.enter(server, '1-achi');
   // Whoever still sees the one before him is shown who sits there now.
