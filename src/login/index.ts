@@ -28,6 +28,7 @@ feature({
     const popups = PBrole.rBInfo?.popupWindows;
     if (popups && isFresh) PBroleSys.NDGC_1032(popups);
   },
+  newDay: RedTipMng.newDay,
 });
 
 const openers = {

@@ -43,6 +43,14 @@ export class RedTipMng {
     }
   }
 
+  /** What calls once a day calls anew. */
+  static newDay(): void {
+    RedTipMng.todayOpenIds = [];
+    for (const id of RedTipMng.dictFirstRed.keys()) RedTipMng.dictFirstRed.set(id, 0);
+    RedTipMng.dots.changed();
+    SceneMng.gInst().updateRedTips();
+  }
+
   /** The player entered a system: its marks go, and the server hears it once. */
   static sendNewRed(id: number): void {
     const isNew = RedTipMng.dictEnterRed.get(id) === 0;

@@ -20,7 +20,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   fillTables({
-    open: [head, '5 BagShow 30 7   1 0 0', '6 Missing 0 0   0 0 5', '7 BagShow 0 0  6,7|20:00_21:00 0 0 0'],
+    open: [head, '5 BagShow 30 7   1 0 0', '6 Missing 0 0   0 0 5', '7 BagShow 0 0  6,7|20:00_21:00 0 1 0'],
     openchild: [head, '10001  0 0   0 0  5'],
     shopbiaoq: ['id gnkf systemRed', '1 88 5,9'],
   });
@@ -64,6 +64,13 @@ describe('OpenSys', () => {
     systems.OpenSys(5);
     expect(sent.mock.calls).toEqual([[1038, { openId: 5 }]]);
     expect(RedTipMng.getRedStatus(5)).toBe(false);
+  });
+
+  it('lets a system call once a day, also when the player stays over midnight', () => {
+    RedTipMng.initEnterRedInfo([5, 7], [7]);
+    expect(RedTipMng.getRedStatus(7)).toBe(false);
+    RedTipMng.newDay();
+    expect([5, 7].map(RedTipMng.getRedStatus)).toEqual([false, true]);
   });
 });
 
