@@ -65,11 +65,15 @@ export function openCities(player: Player): number[] {
   return [...cities.keys()].filter((id) => !isEventCity(player.server, id) && !isInMist(player, id) && !isOrdered(id));
 }
 
-/** Whether a guild is large enough to hold another city of this kind: halls are counted by themselves. */
-export function mayHoldMore(server: GameServer, guild: Guild, cityId: number): boolean {
+/**
+ * Whether a guild is large enough to hold another city of this kind: halls are counted by themselves, and only those that
+ * the player can see.
+ */
+export function mayHoldMore(player: Player, guild: Guild, cityId: number): boolean {
+  const { server } = player;
   const isHall = (id: number) => server.row('lingdi', id)?.type === HALL;
   const held = [...citiesOf(server).values()].filter(
-    ({ id, holder }) => holder === guild && isHall(id) === isHall(cityId),
+    ({ id, holder }) => holder === guild && isHall(id) === isHall(cityId) && !isInMist(player, id),
   );
   return held.length < server.number('jtshengji', guild.level, isHall(cityId) ? 'fenduozhanl' : 'menpzhanl');
 }

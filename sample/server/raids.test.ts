@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
-import { openCities } from './jianghu';
+import { guildsOf } from './guilds';
+import { mayHoldMore, openCities } from './jianghu';
 import { LocalClient } from './LocalClient';
 import { driveOff, raidOf } from './raids';
 import { testServer } from './testServer';
@@ -34,4 +35,17 @@ it('raiders who have been beaten before a city go from there, and only from ther
   expect(client.last(1115)).toMatchObject({ cityIds: others, del: false });
   for (const city of others) driveOff(player, city);
   expect(client.last(1115)?.del).toBe(true);
+});
+
+it('whose guild holds cities beyond the mist can drive raiders away, too', () => {
+  const server = testServer();
+  for (const guild of guildsOf(server)) {
+    const client = LocalClient.enter(server, `1-${guild.name}`, guild.name);
+    const player = server.players.get(`1-${guild.name}`)!;
+    guild.members.push({ rid: player.rid, position: 0, activity: 0 });
+    client.send(1, { gmStr: 'raid' });
+    const { cityIds = [] } = raidOf(player) ?? {};
+    expect(cityIds, guild.name).toHaveLength(3);
+    expect(cityIds.filter((city) => mayHoldMore(player, guild, city))).toEqual(cityIds);
+  }
 });

@@ -2,7 +2,8 @@ import type { GC_1115 } from '../../src/proto/gen/types';
 import { midnight, secondsOf } from './days';
 import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
-import { openCities } from './jianghu';
+import type { Guild } from './guilds';
+import { mayHoldMore, openCities } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { frontOf } from './powers/lands';
 import { powerOf } from './powers/powers';
@@ -35,9 +36,10 @@ function staysOf(server: GameServer): Stay[] {
   return [called.get(server) ?? [], ...hours].flat();
 }
 
-/** Whoever stands behind his own walls meets nobody, so they come to cities that the player can attack. */
-function stormedBy(player: Player): number[] {
-  if (!isPowerWar(player)) return openCities(player).filter((id) => id <= LAST_CITY && !holds(player, id));
+/** Whoever stands behind his own walls meets nobody, so they come to cities that the player's guild can attack. */
+function stormedBy(player: Player, own: Guild): number[] {
+  const isOpen = (id: number) => id <= LAST_CITY && !holds(player, id) && mayHoldMore(player, own, id);
+  if (!isPowerWar(player)) return openCities(player).filter(isOpen);
   const power = powerOf(player);
   return power ? frontOf(player.server, power) : [];
 }
@@ -58,10 +60,11 @@ export function raidOf(player: Player): GC_1115 | undefined {
   const now = server.seconds();
   const stay = staysOf(server).find(({ begin, end }) => now >= begin - AHEAD && now < end);
   // Cities are fought for in somebody's name: who has none can't drive anybody away.
-  if (!stay || !bannerOf(player)) return undefined;
+  const own = bannerOf(player);
+  if (!stay || !own) return undefined;
   const { begin } = stay;
   const raid = lastRaid(player);
-  if (raid.begin !== begin) Object.assign(raid, { begin, cities: choose(stormedBy(player), begin) });
+  if (raid.begin !== begin) Object.assign(raid, { begin, cities: choose(stormedBy(player, own), begin) });
   const { cities } = raid;
   if (cities.length === 0) return undefined;
   const areThere = now >= begin;

@@ -65,7 +65,7 @@ export class CityWars {
       if (!this.attackers.has(war) && this.isTruce(player)) return '这会儿免战，城门上了闩。';
       // The city will belong to those who have begun.
       if (this.attackers.has(war) && this.isCalledTo(player, war.place)) return true;
-      const isFull = !isPowerWar(player) && !mayHoldMore(this.server, own, war.place);
+      const isFull = !isPowerWar(player) && !mayHoldMore(player, own, war.place);
       if (isFull) return '帮会看不住更多的城了，先升一级，或者让出一座。';
       return sidesWith(player, this.attackers.get(war) ?? own) || '别家帮会先到，正在排队。';
     },
@@ -122,7 +122,7 @@ export class CityWars {
     const city = held.find((one) => (wanted ? one.id === wanted && !one.inFight : isQuiet(one)));
     if (!city) return;
     const isEnemy = (guild: Guild) => !sidesWith(player, guild);
-    const mayHold = (guild: Guild) => isPowerWar(player) || mayHoldMore(server, guild, city.id);
+    const mayHold = (guild: Guild) => isPowerWar(player) || mayHoldMore(player, guild, city.id);
     const enemy = server.oneOf(guildsOf(server).filter((guild) => isEnemy(guild) && mayHold(guild)));
     if (!enemy) return;
     changeCity(server, city.id, { declaredBy: enemy, comesAt: server.seconds() + warning / 1000 });
