@@ -11,6 +11,7 @@ import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { pointAt } from '../../../../state/newbie/pointAt';
 import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { UIHelp } from '../../../../ui/framework/UIHelp';
+import type { TopResShow } from '../../../../ui/widgets/TopResShow';
 import { FuBenHelp } from '../FuBenHelp';
 import { FuBenMapHelp } from '../map/FuBenMapHelp';
 import { PBfuben } from '../PBfuben';
@@ -24,6 +25,8 @@ const PICTURES = 'res/fuben/';
 const r_btn_y1 = 353;
 const r_btn_y2 = 553;
 const TITLE = { hidden: 313, top: 72, time: 200 };
+/** Where a bar with one resource ends below the title, where no status bar pushes it down. */
+const BELOW_TITLE = { right: 545, top: 128 };
 const GUIDE = { after: 50, size: 150, talk: '1039' };
 const FRAMES: Readonly<Record<number, string>> = { 4: 'jxyg_purple', 5: 'jxyg_orange', 6: 'jxyg_red2' };
 const OWN_HERO = 1;
@@ -103,6 +106,12 @@ export class FuBenComBtn extends FuBenComBtnUI {
     tweens.clearAll(spr_title);
     spr_title.y = shown ? away : 0;
     tweens.to(spr_title, { y: shown ? 0 : away }, TITLE.time, null, null, delay);
+  }
+
+  /** The bar goes down with the title on tall screens. Some hosts have a place of their own for it. */
+  hangBelowTitle(bar: TopResShow): void {
+    if (VexGlobal.adaptui_weixin) return;
+    bar.moveTo(BELOW_TITLE.right, BELOW_TITLE.top + ScreenAdapt.getTopBarH());
   }
 
   visibleTitle(shown: boolean): void {
