@@ -99,3 +99,15 @@ test('tasks of the day that ask for lessons are done for who has nobody left to 
   for (const hero of companyOf(player).heroes) Object.assign(hero, { lv: player.level, jingmai: last });
   expect(lessons()).toEqual([1, 1]);
 });
+
+test('what heroes practised meanwhile is told only to who can spend it', () => {
+  const server = testServer();
+  const comesBack = () => {
+    server.turnClock(3_600_000);
+    return LocalClient.enter(server, '1-xinren').last(1030);
+  };
+  LocalClient.enter(server, '1-xinren').send(1101, {});
+  expect(comesBack()).toBeUndefined();
+  server.players.get('1-xinren')!.set([AttrId.Lv, 10]);
+  expect(comesBack()?.currXiuWei).toBeGreaterThan(0);
+});

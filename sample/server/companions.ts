@@ -1,4 +1,5 @@
 import { AttrId } from '../../src/defs/GameEnum';
+import { SysId } from '../../src/defs/SysId';
 import type { AssistXiaKe, LineUpLikeInfo, XiaKeInfo } from '../../src/proto/gen/types';
 import { effectsOf, type Pairs, pairsOf } from './attributes';
 import { passedStage } from './campaign';
@@ -7,6 +8,7 @@ import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf, gives, grown } from './heroes';
 import { atDawn } from './newDay';
+import { hasSystem } from './offerDots';
 import { type Player, perPlayer } from './Player';
 
 const MINUTE = 60;
@@ -57,7 +59,8 @@ export function companions(server: GameServer): void {
     const add = Math.min(Math.floor(away / MINUTE) * A_MINUTE, Math.max(0, STORE - held));
     if (away < LONG * MINUTE) return;
     if (add > 0) player.set([AttrId.Xiuwei, held + add]);
-    player.send(1030, { add, currXiuWei: held + add, maxXiuWei: STORE });
+    // Who can't spend it yet would be sent to a closed door.
+    if (hasSystem(player, SysId.GEN_ZIZHI)) player.send(1030, { add, currXiuWei: held + add, maxXiuWei: STORE });
   });
 
   /** Kinds of conditions: 1 the role's level, 2 a stage, 3 the level of fame. */
