@@ -5,9 +5,12 @@ import { brotliCompress } from 'node:zlib';
 import type { Plugin } from 'vite';
 
 const pack = promisify(brotliCompress);
-const TEXTS = /\.(js|json|html)$/;
+const TEXTS = /\.(js|json)$/;
 
-/** Writes a packed copy beside every script and layout file of the production build, for web servers that send such. */
+/**
+ * Writes a packed copy beside every script and layout file of the production build, for web servers that send such. The page
+ * has none: its name stays the same, and an old copy beside a new page would be sent for it.
+ */
 export function packedFiles(): Plugin {
   return {
     name: 'packed-files',
