@@ -45,6 +45,15 @@ it('asks again for what is missing or empty until all is there', () => {
   expect(requests).toEqual(['a.json', 'a.txt', 'a.bin', 'a.json', 'a.bin']);
 });
 
+it('has only what has come damaged fetched anew', () => {
+  const renew = vi.fn();
+  usePlatform({ renew });
+  answers = { 'b.json': [{}, { b: 1 }], 'b.txt': ['b'] };
+  ResLoader.loadSuc(['b.json', 'b.txt'], caller, done);
+  seconds(2);
+  expect(renew.mock.calls).toEqual([['b.json']]);
+});
+
 it('asks again for a missing file that has a test', () => {
   answers = {};
   ResLoader.test('tables.txt', (tables: string) => tables.length > 1);

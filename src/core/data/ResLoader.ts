@@ -1,4 +1,4 @@
-import { clock, type FileRequest, isGone, Label, loader, type Method, stage } from '../../engine';
+import { clock, type FileRequest, isGone, Label, loader, type Method, platform, stage } from '../../engine';
 import { DebugPanel } from '../host/DebugPanel';
 import { SafeHandler } from '../time/SafeHandler';
 
@@ -80,6 +80,8 @@ export class ResLoader {
 
   private static retry(load: Load): void {
     DebugPanel.write(`加载失败，重新加载===》${[load.files].flat().map(urlOf).join(' ')}`);
+    const lacking = [load.files].flat().filter((file) => !loader.get(urlOf(file)));
+    for (const file of lacking) platform.renew(loader.fullUrl(urlOf(file)));
     clock.once(RETRY_AFTER, load, () => ResLoader.load(load));
     load.tries++;
     if (load.tries >= TRIES_UNTIL_NOTICE || clock.now - load.start >= NOTICE_AFTER) load.notice ??= showNotice();

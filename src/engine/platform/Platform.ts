@@ -88,6 +88,8 @@ export interface Platform {
   startInterval(ms: number, callback: () => void): () => void;
   /** Answers exactly once; after a refusal `data` is its status. */
   http(request: HttpRequest, done: (ok: boolean, data: unknown) => void): void;
+  /** Has a file fetched past the device's memory, which may hold a damaged one; `http` gives it once it has come. */
+  renew(url: string): void;
   openSocket(url: string, events: SocketEvents): SocketConnection;
   storage: TextStorage;
   device: Device;

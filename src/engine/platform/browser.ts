@@ -1,6 +1,6 @@
 import { cssFont } from '../text/cssFont';
 import { readDevice } from './device';
-import { browserHttp } from './http';
+import { browserHttp, renewFile } from './http';
 import type { Picture, Platform } from './Platform';
 import { pageAudio } from './pageAudio';
 import { addFont, isReadable, onFontsLoaded } from './pageFonts';
@@ -67,6 +67,7 @@ export function browserPlatform(): Platform {
       return () => clearInterval(id);
     },
     http: browserHttp,
+    renew: renewFile,
     openSocket: openWebSocket,
     storage: {
       // Reading the property alone can throw where the storage is blocked.
