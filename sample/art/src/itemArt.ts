@@ -19,6 +19,8 @@ export class ItemArt {
     readonly letter: string,
     /** The colour in which one kind of object comes in many versions. */
     readonly body: string,
+    /** How thick its ink lines are, compared to those of an icon. */
+    readonly ink = 1,
   ) {}
 
   /** The body colour from light to dark. */
@@ -54,7 +56,7 @@ export class ItemArt {
   private part(shape: string, paint: CanvasGradient, line: number): void {
     const path = outline(shape);
     fill(this.pen, paint, path);
-    if (line) stroke(this.pen, OUTLINE, line, path);
+    if (line) stroke(this.pen, OUTLINE, line * this.ink, path);
   }
 
   /** Colour without an ink line. */
@@ -63,7 +65,9 @@ export class ItemArt {
   }
 
   line(shape: string, colour: string = OUTLINE, width = 2): void {
-    stroke(this.pen, colour, width, outline(shape));
+    // A wide one is a rod or a strap, not an edge.
+    const isInk = colour === OUTLINE && width <= INK_LINE;
+    stroke(this.pen, colour, isInk ? width * this.ink : width, outline(shape));
   }
 
   /** Takes a piece off what is drawn so far and lines the edge that is left. */

@@ -27,7 +27,7 @@ function ear(a: ItemArt, turn: number): void {
   );
 }
 
-const unlabelled = (a: ItemArt) => new ItemArt(a.pen, '', a.body);
+const unlabelled = (a: ItemArt) => new ItemArt(a.pen, '', a.body, a.ink);
 
 export const MARKET_ITEMS = {
   // Food
