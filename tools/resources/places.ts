@@ -5,7 +5,7 @@ const SIZED = /^(.+_\d+x)(\d+)(\.\w+)$/;
 const ROOM = /^(res\/room\/[a-z_]+_)\d(_.+)$/;
 const HOURS = [1, 2, 3];
 /** Before the near end of a room stand those who are at home, others on each of three days. */
-const NEAR = /^res\/room\/near_([a-z]+)_.+$/;
+const NEAR = /^res\/room\/(?:near|edge)_([a-z]+)_.+$/;
 const HOSTS = [1, 2, 3];
 /** It is as high as the rows above leave room for, on any screen. */
 const NEAR_HEIGHTS = { least: 713, most: 1895 };

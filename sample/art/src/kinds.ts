@@ -1409,6 +1409,7 @@ const RULES: readonly Rule[] = [
   rule(/^room\/hosts_([a-z]+)/, 'roomHosts'),
   rule(/^room\/whole_([a-z]+)/, 'wholeHall'),
   rule(/^room\/near_([a-z]+)/, 'nearRoom'),
+  rule(/^room\/edge_([a-z]+)/, 'roomEdge'),
   rule(/^room\/([a-z]+)/, 'room'),
 
   // Whole folders of one kind

@@ -12,6 +12,9 @@ const TOP = 520;
 /** Less isn't worth a picture. */
 const LEAST = 100;
 
+/** Things on the floor need so much room. Below a longer paper smaller ones stand at the lower edge. */
+const THINGS = 480;
+
 /** Whoever is at home stands there when so much of the room is free below the paper. */
 const HOSTS = { name: 'hosts', height: 780, free: 780, casts: 3 };
 
@@ -32,7 +35,7 @@ export function showNearRoom(first: Node, room: Image | undefined, free: number)
   const { x, y } = parent.globalToLocal({ x: 0, y: ScreenInfo.height - height });
   near.size(WIDTH, height).pos(x, y);
   const [, kind = 'yard'] = ROOM.exec(room?.skin ?? '') ?? [];
-  near.skin = roomPicture(`near_${kind as RoomKind}`, WIDTH, height);
+  near.skin = roomPicture(`${free < THINGS ? 'edge' : 'near'}_${kind as RoomKind}`, WIDTH, height);
   showHosts(near, kind, free);
   return near;
 }

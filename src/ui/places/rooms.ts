@@ -44,7 +44,7 @@ function keep(picture: string): void {
 }
 
 /** The picture of a room, or of its near end, for its box and for the hour of the server. */
-export function roomPicture(kind: RoomKind | `near_${RoomKind}`, width: number, height: number): string {
+export function roomPicture(kind: RoomKind | `${'near' | 'edge'}_${RoomKind}`, width: number, height: number): string {
   const picture = `res/room/${kind}_${skyNow()}_${Math.round(width)}x${placeHeight(height)}.jpg`;
   keep(picture);
   return picture;

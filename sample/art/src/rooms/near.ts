@@ -15,10 +15,15 @@ import { foreground } from './outside';
 import type { RoomKind } from './room';
 import { carpet, ground, HOUR_NAMES, HOURS, lit, put, rug, SHADE, type Stage } from './stage';
 
+interface Floor extends Stage {
+  /** A paper lies over all but the lower edge. */
+  readonly isCovered: boolean;
+}
+
 /** What stands closest to the viewer: `near` counts upwards from the lower edge. */
 interface NearPlan {
   readonly ground: readonly [kind: 'boards' | 'stones' | 'earth', far: string, near: string];
-  readonly draw: (stage: Stage, near: Place) => void;
+  readonly draw: (stage: Floor, near: Place) => void;
 }
 
 type Place = (x: number, above: number, size: number, draw: () => void) => void;
@@ -28,12 +33,14 @@ type Laid = readonly [kind: ItemKind, x: number, size: number, letter?: string];
 const WALL = -260;
 /** Rooms higher than this show ground behind whoever is at home. */
 const TALL = 1400;
+/** Below a long paper things are small and stand so close to the lower edge that it covers none of them. */
+const AT_EDGE = { above: 0.25, size: 0.62 };
 const TABLE = { above: 250, size: 300 };
 
-const isTall = ({ height, unit }: Stage) => height > TALL * unit;
+const isTall = ({ height, unit, isCovered }: Floor) => !isCovered && height > TALL * unit;
 
 /** A round carpet under what stands in the middle; in a tall picture a runner leads to it. */
-function carpetBelow(stage: Stage, colour: string): void {
+function carpetBelow(stage: Floor, colour: string): void {
   if (isTall(stage)) carpet(stage, 46, colour);
   rug({ ...stage, floor: stage.height - 640 * stage.unit }, colour);
 }
@@ -46,7 +53,7 @@ const LIGHTS = [
   [0.375, 770, 190],
 ] as const;
 
-function lightsAlong({ pen, height, unit }: Stage, near: Place, lamp: () => void): void {
+function lightsAlong({ pen, height, unit }: Floor, near: Place, lamp: () => void): void {
   for (const [out, above, size] of LIGHTS)
     for (const x of above * unit < height - 90 * unit ? [0.5 - out, 0.5 + out] : [])
       near(x, above, size, () => {
@@ -267,11 +274,11 @@ const NEAR: Record<RoomKind, NearPlan> = {
 };
 
 /** The near end of a room: floor from edge to edge, and what stands on it at the lower edge. Hours are those of the room. */
-export function nearRoom(pen: Pen, width: number, height: number, kind: RoomKind, seed = 0): void {
+export function nearRoom(pen: Pen, width: number, height: number, kind: RoomKind, seed = 0, isCovered = false): void {
   const hour = HOUR_NAMES[seed % HOUR_NAMES.length] ?? 'day';
   const unit = width / 900;
   const floor = WALL * unit;
-  const stage: Stage = {
+  const stage: Floor = {
     pen,
     width,
     height,
@@ -281,6 +288,7 @@ export function nearRoom(pen: Pen, width: number, height: number, kind: RoomKind
     next: chance(seed * 977 + 57),
     hour: HOURS[hour],
     dark: hour === 'night',
+    isCovered,
   };
   const plan = NEAR[kind];
   pen.save();
@@ -289,7 +297,8 @@ export function nearRoom(pen: Pen, width: number, height: number, kind: RoomKind
   pen.clip();
   ground(stage, ...plan.ground);
   const atEdge = { ...stage, floor: height };
-  const near: Place = (x, above, size, draw) => put(atEdge, x, -above, size, draw);
+  const part = isCovered ? AT_EDGE : { above: 1, size: 1 };
+  const near: Place = (x, above, size, draw) => put(atEdge, x, -above * part.above, size * part.size, draw);
   plan.draw(stage, near);
   const isOutside = plan.ground[0] === 'earth' || kind === 'oath';
   if (isTall(stage)) lightsAlong(stage, near, () => (isOutside ? stoneLamp(pen, 0, 0, 100) : candleStand(pen)));
