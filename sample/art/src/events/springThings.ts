@@ -178,11 +178,12 @@ const flying =
     pen.restore();
   };
 
-/** The hills on which kites are let go, without the guests of the banner. */
+/** The village, the tower and the sea over which kites fly, without the guests of the banner. */
 const sky: Draw = (pen, width, height, theme) => {
   const stands: EventTheme['scene']['stands'] = [
     ['tree', 90, 10, 110, '#8FBF7A'],
-    ['tower', 800, 0, 250],
+    ['tower', 450, 0, 190],
+    ['junk', 800, 0, 150],
   ];
   const hangs: EventTheme['scene']['hangs'] = [
     ['cloud', 180, 90, 260],
