@@ -128,8 +128,10 @@ const place = layout('uilayer/dati/DaTiMaxRankItem.scene', 210, 360, {
   img_list: listRow({ width: 210, height: 350 }),
   _plate: plaque({ x: 20, y: 14, width: 170, height: 56 }),
   img_title: image('', { x: 5, y: 22, width: 200, height: 40 }),
-  sp_head: sprite({ x: 41, y: 84 }),
-  lb_name: name('', { x: 6, y: 226, width: 198, align: 'center', fontSize: 26, overflow: 'shrink' }),
+  sp_head: sprite({ x: 30, y: 72 }),
+  // The colours of the three places are light.
+  _name: plaque({ x: 20, y: 224, width: 170, height: 42 }),
+  lb_name: name('', { x: 28, y: 226, width: 154, align: 'center', fontSize: 26, overflow: 'shrink' }),
   lb_num: body('', { y: 268, width: 210, align: 'center', fontSize: 26 }),
   lb_time: body('', { y: 302, width: 210, align: 'center', fontSize: 26 }),
 });
@@ -144,7 +146,7 @@ const ranks = layout('uilayer/dati/DaTiMaxRank.scene', 760, 640, {
       sp_rank_1: sprite({ x: 380, y: 96 }),
       sp_rank_3: sprite({ x: 615, y: 120 }),
       _own: hbox(
-        { x: 150, y: 538, width: 560, height: 42, space: 36 },
+        { x: 230, y: 538, width: 480, height: 42, space: 36 },
         {
           _caption: hint('我的成绩', { y: 2, fontSize: 26 }),
           lb_num: htmlLabel('', { fontSize: 27, color: '#2b3538' }),
