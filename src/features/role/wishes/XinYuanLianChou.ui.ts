@@ -48,7 +48,8 @@ const result = layout('uilayer/xinyuan/XinYuanLianChouResult.scene', 836, 980, {
     '愿见之人',
     { width: 836, height: 980 },
     {
-      list_card: sprite({ x: 418, y: 140 }),
+      // The fan is as wide as the whole paper.
+      list_card: sprite({ x: 418, y: 170, scaleX: 0.9, scaleY: 0.9 }),
       btn_again: quietButton('重新许愿', { x: 108, y: 840 }),
       btn_ok: mainButton('就是他们', { x: 448, y: 840 }),
     },
