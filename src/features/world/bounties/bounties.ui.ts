@@ -97,7 +97,7 @@ export class XuanshangDrawUI extends layoutClass<typeof draw>('uilayer/xuanshang
 const seat = layout('uilayer/xuanshang/XuanshangPlayer.scene', 320, 340, {
   _ground: innerPanel({ width: 320, height: 340 }),
   lb_seat: hint('', { ...CENTRED, y: 10, width: 320 }),
-  sp_head: sprite({ x: 100, y: 36 }),
+  sp_head: sprite({ x: 85, y: 36 }),
   box_has: sprite(
     {},
     {

@@ -20,7 +20,7 @@ const ELEMENT = 'res/common/element/';
 /** The manual to make, or something that goes into it. */
 const part = layout('uilayer/general/GenGfRHItem1.scene', 170, 220, {
   _place: plaque({ x: 12, width: 146, height: 146 }),
-  _empty: hint('？', { on: 'night', x: 12, width: 146, height: 146, align: 'center', valign: 'middle', fontSize: 60 }),
+  _empty: hint('?', { on: 'night', x: 12, width: 146, height: 146, align: 'center', valign: 'middle', fontSize: 60 }),
   spr_have: box(
     {},
     {
