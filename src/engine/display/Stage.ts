@@ -14,8 +14,11 @@ export class Stage extends Node {
   designWidth = 900;
   designHeight = 1600;
   canvas: HTMLCanvasElement | null = null;
-  /** Windows above this ratio of width to height count as wide screens. */
-  widthDivideHeightMax = 0.7;
+  /**
+   * Windows above this ratio of width to height count as wide screens: views are as wide as the design, and would stand at
+   * the left of a wider stage.
+   */
+  widthDivideHeightMax = this.designWidth / this.designHeight;
   /** Drawings in a second, at most. */
   frameRate = 60;
 
