@@ -66,8 +66,8 @@ export const PBsaiji2mubiao = new (class PBsaiji2mubiao extends Store {
   countOf(id: number, on: 'paper' | 'night'): string {
     const { lacks, enough } = on === 'paper' ? PAPER : NIGHT;
     const needed = TableMng.v_n('forcetask', id, 'num');
-    const progress = this.getForceInfo(id)?.progress ?? 0;
-    return `(${HtmlText.font(progress, progress >= needed ? enough : lacks)}/${needed})`;
+    const progress = Math.min(this.getForceInfo(id)?.progress ?? 0, needed);
+    return `(${HtmlText.font(progress, progress === needed ? enough : lacks)}/${needed})`;
   }
 
   /** The two lines of a goal over the map: one that isn't open yet only says when it will be. */

@@ -37,8 +37,8 @@ export class JianWenLuTaskItem extends JianWenLuTaskItemUI {
     const { id, task } = row;
     const status = JianWenLuHelp.getTaskStatus(task);
     const target = TableMng.v_n('task', id, 'degree');
-    const progress = Number(task?.progress ?? 0);
-    const done = HtmlText.font(progress, progress >= target ? '#45516b' : '#ce5344');
+    const progress = Math.min(Number(task?.progress ?? 0), target);
+    const done = HtmlText.font(progress, progress === target ? '#45516b' : '#ce5344');
     this.lb_name.html = `${TableMng.v_s('task', id, 'details')}（${done}/${target}）`;
     this.img_icon.skin = TableMng.v_s('task', id, 'icon');
     showThing(TableMng.v_s('task', id, 'point'), this.img_point, this.lb_point);

@@ -31,10 +31,10 @@ export class XiakezlTaskItem extends XiakezlTaskItemUI {
     if (confId !== this.card?.confId) this.showTask(confId);
     this.card = card;
     const target = TableMng.v_n('xiakezhilu', confId, 'shuliangtj');
-    const done = Number(mission?.progress ?? 0);
+    const done = Math.min(Number(mission?.progress ?? 0), target);
     const isRed = mission !== undefined && isClaimable(mission);
     const isDone = mission !== undefined && isClaimed(mission);
-    this.pn_bar.width = Math.max(1, Math.min(1, done / target) * TASK_BAR);
+    this.pn_bar.width = Math.max(1, (done / target) * TASK_BAR);
     this.progress.html = `${done < target ? HtmlText.font(done, LACK) : done}/${target}`;
     this.img_red.visible = isRed;
     this.img_isget.visible = isDone;
