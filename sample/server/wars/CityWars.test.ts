@@ -278,3 +278,20 @@ it('what was built in a city helps the players who defend it, and a guild holds 
   client.send(1820, { ...PLACE, isAtk: true });
   expect(client.last(1521)?.inFight).toBe(false);
 });
+
+it('a machine is kept while nobody waits whom it could hit', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(1521, { cityId: PLACE.cityId });
+  client.send(1820, { ...PLACE, isAtk: true });
+  vi.advanceTimersByTime(21_000);
+  const { queue } = warsOf(server)[0]!;
+  const waiting = queue.defenders.splice(1);
+  const isSpent = () => {
+    client.send(1826, { ...PLACE, type: 1 });
+    return client.last(1826) !== undefined;
+  };
+  const inVain = isSpent();
+  queue.defenders.push(...waiting);
+  expect([inVain, isSpent()]).toEqual([false, true]);
+});

@@ -43,12 +43,17 @@ export function machines(server: GameServer): void {
     const rests = (ready.get(type) ?? 0) - server.seconds();
     if (rests > 0) tell(player, `器械还烫手，${rests}秒后再用。`);
     if (!war || left < 1 || rests > 0) return;
+    const { attackers, defenders } = war.queue;
+    const others = war.kind.attacks(player, war) === true ? defenders : attackers;
+    const waiting = others.filter((troop) => !war.queue.isFighting(troop));
+    if (waiting.length === 0) {
+      tell(player, '对面没有人在排队，器械先留着。');
+      return;
+    }
     owned.set(type, left - 1);
     ready.set(type, server.seconds() + server.number('s2_machine', type, 'cd'));
-    const { attackers, defenders } = war.queue;
-    for (const troop of war.kind.attacks(player, war) === true ? defenders : attackers) {
-      if (war.queue.isFighting(troop)) continue;
-      for (const one of troop.side.fighters) one.hp = Math.max(1, Math.round(one.hp - one.hpMax * (DAMAGE[type] ?? 0)));
+    for (const one of waiting.flatMap(({ side }) => side.fighters)) {
+      one.hp = Math.max(1, Math.round(one.hp - one.hpMax * (DAMAGE[type] ?? 0)));
     }
     player.send(1826, { openId, cityId, type });
   });
