@@ -97,7 +97,7 @@ export function fightEvent(player: Player, journey: Journey, event: EventInfo): 
   const plain = plainSide(player, journey);
   const own = withScrolls(plain, scrolls, journey.victories);
   if (own.fighters.length === 0) {
-    tell(player, '大家都躺下了，先歇口气。');
+    tell(player, '上阵的人都起不来了：布阵换人，或者重来。');
     return undefined;
   }
   const enemies = enemySide(server, Number(shijiannr.split(',')[0]), plain, ENEMY_SHARE);
