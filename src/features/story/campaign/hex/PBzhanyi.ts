@@ -91,7 +91,8 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
   updateHouZhiEventList: number[] = [];
   /** A story is told, and shows by itself what follows from it. */
   isPlot = false;
-  isPking = false;
+  /** The event for which the last fight was asked. */
+  private pkEventId = 0;
   pkEndPlotType = 0;
   pkStartPlotEventId = 0;
   selCanJuanId = 0;
@@ -164,8 +165,14 @@ export const PBzhanyi = new (class PBzhanyi extends Store {
   }
 
   reqPkRun(eventId: number): void {
-    this.isPking = true;
+    this.pkEventId = eventId;
     request(5004, { id: eventId, openId: this.openId });
+  }
+
+  /** A fight is asked for, or played. A refused one holds up nothing. */
+  get isPking(): boolean {
+    const isAsked = Unanswered.has(5004, { id: this.pkEventId, openId: this.openId });
+    return isAsked || (use('BattleMng')?.gInst().isFighting ?? false);
   }
 
   reqCanJuanSel(eventId: number, scrollId: number): void {

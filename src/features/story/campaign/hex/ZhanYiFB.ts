@@ -299,7 +299,6 @@ export class ZhanYiFB extends UILayer<ZhanYiFBUI> {
   // ---- fights and scrolls ----
 
   private battleEnd(): void {
-    PBzhanyi.isPking = false;
     stories()?.disposeEndBattlePlot();
     // The choice of a scroll, which opens now, comes before the story after the fight.
     if (!this.offersScroll || PBzhanyi.isPkPlotTypeStatus(PBzhanyi.pkEndPlotType)) this.checkEvent();

@@ -374,10 +374,6 @@ export class ZhanYiHexMap extends HexMap {
     this.watchTween(x, y, true, Number(time));
   }
 
-  override onShow(): void {
-    PBzhanyi.isPking = false;
-  }
-
   override getCityItemMap(): Readonly<Record<string, Node>> {
     const tiles = this.fog ? Object.fromEntries(this.fog._maskImgDict) : {};
     return { ...Object.fromEntries(this.eventDict), ...tiles };
