@@ -56,7 +56,11 @@ export class FightRecord {
     }
     fight.isOwnDefence = defRid !== '' && defRid === PBrole.getRid();
     fight.isTurned = fight.isOwnDefence && FightType.is(fightType, 'isSelfLeft');
-    if (fight.isTurned) data.changeDirect();
+    if (fight.isTurned) {
+      data.changeDirect();
+      const sums = fight.tongjiInfo?.gInfo;
+      if (sums) [sums.att, sums.def] = [sums.def, sums.att];
+    }
     return fight;
   }
 
