@@ -25,7 +25,11 @@ export class GeneralGongfaRH extends UILayer<GeneralGongfaRHUI> {
 
   override init(): void {
     super.init();
-    this.hear(BAG_CHANGED, () => this.fusion.end());
+    // The first drawing had no manual chosen, and knows nothing of its materials.
+    this.hear(BAG_CHANGED, () => {
+      this.fusion.end();
+      this.updateSel(this.selRHgfid);
+    });
     const { list_item, btn_ronghe } = this.ui;
     UIHelp.ListCommonInit(list_item, GenGfRHItem2, {
       onRender: (cell, index) => cell.refreshData(list_item.array[index]!, this.selRHgfid, (id) => this.updateSel(id)),
