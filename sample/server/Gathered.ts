@@ -16,7 +16,12 @@ export class Gathered {
 
   take(since: readonly Thing[]): Thing[] {
     const taken = this.whole(since);
-    this.rests = merge([...this.rests, ...since, ...taken.map((thing) => ({ ...thing, num: -thing.num }))]);
+    this.add([...since, ...taken.map((thing) => ({ ...thing, num: -thing.num }))]);
     return taken;
+  }
+
+  /** Keeps what has come until somebody takes it. */
+  add(things: readonly Thing[]): void {
+    this.rests = merge([...this.rests, ...things]);
   }
 }

@@ -89,6 +89,8 @@ it("a guild's cities pay once, and an officer may give one up", () => {
   expect(client.last(1103)?.cityInfo).toMatchObject({ cityId: city!.id, ownerId: '0' });
   // In a season of powers their lands pay instead.
   client.send(1, { gmStr: 'season 1 day 10' });
+  client.send(2588, {});
+  server.turnClock(60 * 60 * 1000);
   const before = server.players.get('1-achi')!.get(AttrId.TongBi);
   client.send(2588, {});
   expect(client.last(2588)?.rewards).not.toBe('');

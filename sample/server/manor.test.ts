@@ -49,6 +49,8 @@ test('purse, drum, stable and night watch bring copper, save a token and time, a
   own.level = 10;
   for (const id of held.slice(0, 5)) changeCity(server, id, { holder: own });
   for (const id of [first, second, ...held.slice(5)]) changeCity(server, id, { holder: undefined });
+  // Each city begins with its first hour.
+  client.send(2589, {});
   const evening = 8 * HOUR;
   server.turnClock(evening);
 
@@ -98,4 +100,24 @@ test('who collects every hour gets as much as who comes once a day, and the firs
     [24 * (2 * 1300 + 3 * 600), 5],
     [24 * (2 * 1300 + 3 * 600), 5],
   ]);
+});
+
+test('what a city has brought stays when it is lost, and another one begins with its first hour', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const own = guildOf(server, server.players.get('achi')!.rid)!;
+  const copper = () => {
+    client.send(2588, {});
+    return parseThings(client.last(2588)!.rewards).find(({ type }) => type === AttrId.TongBi)?.num ?? 0;
+  };
+  const held = [...citiesOf(server).values()].filter(({ holder }) => holder === own);
+  const before = copper();
+  for (const { id } of held) changeCity(server, id, { holder: undefined });
+  expect([before > 0, copper()]).toEqual([true, before]);
+  server.turnClock(5 * HOUR);
+  expect(copper()).toBe(before);
+  for (const { id } of held) changeCity(server, id, { holder: own });
+  expect(copper()).toBe(before);
+  server.turnClock(HOUR);
+  expect(copper()).toBeGreaterThan(before);
 });

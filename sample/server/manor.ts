@@ -65,19 +65,27 @@ export function helpOfOffices(player: Player, attacks: boolean): Pairs {
 
 /** The guild's cities: what they bring, and the offices that come with them. */
 export function manor(server: GameServer): void {
-  const collected = perPlayer(() => ({ at: server.seconds() - FIRST_HOURS * HOUR, goods: new Gathered() }));
-
-  /** What full hours have brought since the player collected last. */
-  const yields = (player: Player): Thing[] => {
-    if (seasonOf(player) === POWERS_SEASON) return [];
-    const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - collected(player).at) / HOUR));
-    const purse = hasOffice(player, Office.purse) ? Number(/(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1]) : 0;
+  /** What the player's cities bring now, as their table says it. */
+  const incomeOf = (player: Player): string => {
+    if (seasonOf(player) === POWERS_SEASON) return '';
     const column = seasonOf(player) === 1 ? 'lingdisy1' : 'lingdisy';
     const own = guildOf(server, player.rid);
     const held = citiesHeldBy(server, player.rid).map(({ id }) => id);
     if (own && own === holderOfCapital(server)) held.push(CAPITAL);
-    const entries = held.flatMap((id) => server.row('lingdi', id)?.[column]?.split(','));
-    return entries.flatMap((entry = '') => {
+    return held.flatMap((id) => server.row('lingdi', id)?.[column] || []).join(',');
+  };
+  const collected = perPlayer((player) => ({
+    at: server.seconds() - FIRST_HOURS * HOUR,
+    income: incomeOf(player),
+    goods: new Gathered(),
+  }));
+
+  /** What full hours have brought since then. */
+  const yields = (player: Player): Thing[] => {
+    const { at, income } = collected(player);
+    const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - at) / HOUR));
+    const purse = hasOffice(player, Office.purse) ? Number(/(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1]) : 0;
+    return income.split(',').flatMap((entry) => {
       const share = entry.split('_').length > 3 ? hours : hours / MOST_HOURS;
       return parseThings(entry).map((thing) => {
         const more = thing.type === AttrId.TongBi ? 1 + purse / 100 : 1;
@@ -85,11 +93,28 @@ export function manor(server: GameServer): void {
       });
     });
   };
-  const waiting = (player: Player): Thing[] => collected(player).goods.whole(yields(player));
+  /** What is left of an hour counts on. */
+  const beginAnew = (player: Player): void => {
+    const own = collected(player);
+    own.at = server.seconds() - ((server.seconds() - own.at) % HOUR);
+  };
+  /** Cities come and go; what they have brought stays. */
+  const keepYields = (player: Player): void => {
+    const own = collected(player);
+    const income = incomeOf(player);
+    if (income === own.income) return;
+    own.goods.add(yields(player));
+    own.income = income;
+    beginAnew(player);
+  };
+  const waiting = (player: Player): Thing[] => {
+    keepYields(player);
+    return collected(player).goods.whole(yields(player));
+  };
 
   const written = (things: readonly Thing[]) => things.map(({ type, id, num }) => `${type}_${id}_${num}`).join(',');
 
-  keepDot(server, SysId.LING_DI, (player) => (waiting(player).length > 0 ? 1 : 0));
+  keepDot(server, SysId.LING_DI, (player) => Number(waiting(player).length > 0 && !!guildOf(server, player.rid)));
 
   onMember(server, 2588, (player) => {
     const cityIds = citiesHeldBy(server, player.rid).map(({ id }) => id);
@@ -97,11 +122,10 @@ export function manor(server: GameServer): void {
   });
 
   onMember(server, 2589, (player) => {
-    const own = collected(player);
-    const things = own.goods.take(yields(player));
+    keepYields(player);
+    const things = collected(player).goods.take(yields(player));
     if (things.length === 0) return;
-    // What is left of an hour counts on.
-    own.at = server.seconds() - ((server.seconds() - own.at) % HOUR);
+    beginAnew(player);
     give(player, things);
     player.send(2589, { rewards: '' });
   });
