@@ -37,7 +37,7 @@ class QiYuItem extends QiYuItemUI {
     this.img_icon.gray = isHidden;
     this.img_status.visible = status === QiYuStatus.done;
     this.img_red.visible = status === QiYuStatus.runs;
-    GoodsItemMng.CreateAndUpdate(this.sp_goods, TableMng.v_s('qy', id, 'reward'), { w: 90, spaceX: 13 });
+    GoodsItemMng.CreateAndUpdate(this.sp_goods, QiYuHelp.presents(id), { w: 90, spaceX: 13 });
   }
 
   /** One that hasn't come yet may say where it begins. */
