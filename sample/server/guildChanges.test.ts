@@ -218,3 +218,12 @@ test('a guild pays its leader once a day, whoever that is', () => {
   expect(second).toBeGreaterThan(0);
   expect(second).toBeLessThan(first);
 });
+
+test('who belongs to a guild hears at once that it has risen', () => {
+  const server = testServer();
+  const [giver, other] = [HEAD, MEMBER].map((account) => LocalClient.enter(server, account));
+  const own = guildOf(server, ridOf(server, HEAD))!;
+  Object.assign(own, { level: 1, experience: 999 });
+  giver!.send(2574, { type: 6 });
+  expect([giver, other].map((client) => client!.last(2586)?.armyLv)).toEqual([2, 2]);
+});

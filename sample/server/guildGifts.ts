@@ -4,7 +4,7 @@ import { give, take } from './bag';
 import { perDay, tomorrow } from './days';
 import type { GameServer } from './GameServer';
 import { addLog, capacityOf, type Guild, guildDayOf, guildOf, Log, nextExperience, onMember } from './guilds';
-import { donationsOf, membersHere } from './guildWorld';
+import { donationsOf, membersHere, sendSummary } from './guildWorld';
 import { parseThings } from './items';
 import { leavesWithEach } from './left';
 import type { Player } from './Player';
@@ -35,6 +35,8 @@ export function guildGifts(server: GameServer): void {
     own.experience -= needed;
     own.level++;
     addLog(server, own, Log.level, String(own.level));
+    // What members may practise, build and escort depends on it.
+    for (const member of membersHere(server, own)) sendSummary(member);
   };
 
   onMember(server, 2581, (player, own) => player.send(2581, { todayDonate: donationsOf(server, own) }));
