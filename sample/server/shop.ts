@@ -6,6 +6,7 @@ import { ageOf, thisWeek, today } from './days';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
 import { type Player, perPlayer } from './Player';
+import { tell } from './people';
 
 /** Kinds of shops in the column `type`. */
 const DAILY = 1;
@@ -107,7 +108,10 @@ export function shop(server: GameServer): void {
     const state = find(player, id);
     const goods = goodsOf(id, gid);
     if (!state || !goods || num < 1 || isLocked(player, goods)) return;
-    if (state.goods.length && !state.goods.some(({ tid }) => tid === gid)) return;
+    if (state.goods.length && !state.goods.some(({ tid }) => tid === gid)) {
+      tell(player, '刚换了一批货，这件收起来了。');
+      return;
+    }
     const bought = state.goodsBuy.find((other) => other.gid === gid) ?? { gid, buyNum: 0 };
     const limit = limitOf(player, goods);
     if (limit > 0 && bought.buyNum + num > limit) return;
