@@ -233,6 +233,7 @@ export function chat(server: GameServer): void {
     const line: Line = { ...lineOf(player, channel, msg), msgType, voiceLength };
     if (channel === ChatChannel.private) whisperTo(player, rid, isVoice ? { ...line, voiceData } : line);
     else if (channel === sect && !guildOf(server, player.rid)) tell(player, '先入了帮会，才有人听你说话。');
+    else if (channel === s2shili && !powerOf(player)) tell(player, '先选一方势力，才有人听你说话。');
     else if (isVoice) speak(player, line, voiceData);
     else if (utter(player, line) && (channel === sect || channel === s2shili)) answer(player, channel);
   });
@@ -251,6 +252,7 @@ export function chat(server: GameServer): void {
   server.on(1406, (player, { voiceId }) => {
     const voice = voices.get(voiceId);
     if (voice && audiencesOf(player).includes(voice.audience)) player.send(1406, { voiceId, voiceData: voice.bytes });
+    else tell(player, '话说得太久，声音已经散了。');
   });
 
   server.on(1407, (player, { rid }) => {
