@@ -10,7 +10,7 @@ import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { UILayer } from '../../../../ui/framework/UILayer';
 import { LianDanHeadUI, LianDanProTipUI } from './LianDanWindows.ui';
 import { PBliandan } from './PBliandan';
-import { type Tier, tiersOf } from './pillFacts';
+import { type Tier, tierAfter, tiersOf } from './pillFacts';
 
 const DAILY_LIMIT = 1040;
 const SLOTS = 6;
@@ -30,7 +30,7 @@ interface Taken {
 class LianDanHead extends LianDanHeadUI {
   refreshData({ hero, tiers }: Taken): void {
     const taken = PBliandan.eats.find(({ sysId }) => sysId === hero.sysId)?.value ?? 0;
-    const index = tiers.findIndex(({ until }) => until >= taken);
+    const index = tierAfter(tiers, taken);
     this.img_head.skin = XiakeHelp.getHeadSkin(hero, ROUND);
     this.lb_num.text = index < 0 ? String(taken) : `${tiers[index]?.percent}%`;
     if (index >= 0) this.lb_num.color = colorOf(index);

@@ -24,6 +24,12 @@ export const tiersOf = (pill: number): Tier[] =>
       return { until, percent };
     });
 
+/** The place of the tier to which the next pill belongs after so many; who has had more than all tiers has none. */
+export function tierAfter(tiers: readonly Tier[], taken: number): number {
+  const next = tiers.findIndex(({ until }) => until > taken);
+  return next < 0 ? tiers.findIndex(({ until }) => until === taken) : next;
+}
+
 /** What a pill does, who may take it, and how often. */
 export function factsOf(pill: number): Fact[] {
   const text = (key: string, ...values: readonly unknown[]) => GameUtil.format(Lang.v('liandan', key), ...values);

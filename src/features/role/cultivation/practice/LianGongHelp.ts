@@ -7,7 +7,7 @@ import { CommonHelp } from '../../../../state/CommonHelp';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
-import { type Tier, tiersOf } from '../alchemy/pillFacts';
+import { type Tier, tierAfter, tiersOf } from '../alchemy/pillFacts';
 import { PBliangong } from './PBliangong';
 
 const WHOLE = 10_000;
@@ -202,7 +202,7 @@ export const usablePills = (room: number, use: PillUse): LianGongDanYaoVo[] =>
 
 /** How well the next pill works, in percent. */
 export const effectOf = ({ tiers, expNum }: LianGongDanYaoVo): number =>
-  (tiers.find(({ until }) => until >= expNum) ?? tiers.at(-1))?.percent ?? 100;
+  (tiers[tierAfter(tiers, expNum)] ?? tiers.at(-1))?.percent ?? 100;
 
 /** The inner power that all pills taken so far have brought. */
 export function totalPower({ tiers, expNum, neili }: LianGongDanYaoVo): number {

@@ -72,6 +72,9 @@ it('counts pills, and lets them work less and less', () => {
   PBliangong.NDGC_2607({ itemStr: `${TIERED}_15,${LIMITED}_2` });
   const pill = getDanYao(TIERED, 1, PBliangong.danYaoList);
   expect([effectOf(pill), totalPower(pill)]).toEqual([50, 1250]);
+  // The first ten work fully, the eleventh no longer does.
+  const [last, next] = [9, 10].map((taken) => effectOf(getDanYao(TIERED, 1, new Map([[TIERED, taken]]))));
+  expect([last, next]).toEqual([100, 50]);
   expect(usablePills(1, 0).map(({ itemId }) => itemId)).toEqual([TIERED]);
   PBliangong.NDGC_2607({ itemStr: '' });
   expect(usablePills(1, 0).map(({ itemId }) => itemId)).toEqual([LIMITED, TIERED]);
