@@ -89,11 +89,12 @@ export class Stage {
     this.current.scores.set(rid, Math.max(0, this.scoreOf(rid) + gain));
   }
 
+  /** Who has earned nothing has no place, and no prize to look forward to. */
   playerRanks(): Fields<BossRankInfo>[] {
     return placed(
       [...this.current.scores].flatMap(([rid, score]) => {
         const person = personOf(this.server, rid);
-        if (!person) return [];
+        if (!person || score === 0) return [];
         const { name, quality, head, frame } = person;
         return { id: rid, name, quality, head, headBox: frame, score };
       }),
