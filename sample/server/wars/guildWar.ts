@@ -196,8 +196,13 @@ class GuildWar extends WalkingWar<Gatherer> {
     return { playerTop3: this.peopleRecords(3), armyTop3: this.armyRecords() };
   }
 
+  private hasFought(me: Gatherer): boolean {
+    return this.fighters().some(({ one }) => one === me);
+  }
+
+  /** Who has done nothing yet has no place: nobody would pay him for it. */
   tellRanks(player: Player, me: Gatherer): void {
-    const rank = ranked(this.field.walkers.values()).indexOf(me) + 1;
+    const rank = this.hasFought(me) ? ranked(this.field.walkers.values()).indexOf(me) + 1 : 0;
     player.send(5056, {
       playerRanks: this.peopleRecords(20),
       myRank: this.recordOf(me, rank),
@@ -444,7 +449,8 @@ class GuildWar extends WalkingWar<Gatherer> {
     }
     for (const player of this.here) {
       const me = this.field.walkers.get(player.rid)!;
-      player.send(5063, { myPlayerRank: people.indexOf(me) + 1, myArmyRank: armies.indexOf(this.armyOf(me)) + 1 });
+      const places = { myPlayerRank: people.indexOf(me) + 1, myArmyRank: armies.indexOf(this.armyOf(me)) + 1 };
+      player.send(5063, this.hasFought(me) ? places : { myPlayerRank: 0, myArmyRank: 0 });
     }
   }
 }

@@ -60,7 +60,10 @@ export function tellWarEnd(): void {
   }
   const { myPlayerRank, myArmyRank } = end;
   WarEnd.create({
-    text: GameUtil.format(Lang.v('wendingjh', 'final'), myPlayerRank, myArmyRank),
+    text:
+      myPlayerRank > 0
+        ? GameUtil.format(Lang.v('wendingjh', 'final'), myPlayerRank, myArmyRank)
+        : '这一场你没出手，榜上没有你的名字',
     ownRewards: WenDingJHHelp.getRewardGR(myPlayerRank),
     sideRewards: WenDingJHHelp.getRewardBH(myArmyRank),
     sideName: GUILD,
