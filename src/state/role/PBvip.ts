@@ -4,8 +4,8 @@ import type { GC_5141, GC_5142, GC_5143 } from '../../proto';
 
 /** What the player has recharged, and the VIP gifts already bought. */
 export const PBvip = new (class PBvip extends Store {
-  /** Recharge products bought before. */
-  czids: readonly number[] = [];
+  /** Recharge products bought before; null until the server has told it. */
+  czids: readonly number[] | null = null;
   /** VIP levels whose gift was bought; null until the server has told it. */
   vipGifts: readonly number[] | null = null;
 

@@ -19,7 +19,7 @@ function bonus(column: FieldOf<'vip'>): number {
 export class VipHelp {
   /** The product was recharged before, so its first-purchase bonus is gone. */
   static getFirstChongzhi(productId: number): boolean {
-    return PBvip.czids.includes(productId);
+    return PBvip.czids?.includes(productId) ?? false;
   }
 
   /** How much must be recharged for so many points. */

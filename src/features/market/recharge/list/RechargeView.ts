@@ -36,7 +36,8 @@ export class RechargeView extends ActivityChildBase<RechargeViewUI> {
 
   private updateRecharView(): void {
     this.showVip();
-    UIHelp.fillList(this.ui.lst_items, RechargeItem, listedProducts());
+    // Nobody is promised the bonus of a first purchase that he has had already.
+    UIHelp.fillList(this.ui.lst_items, RechargeItem, PBvip.czids ? listedProducts() : []);
   }
 
   private showVip(): void {
