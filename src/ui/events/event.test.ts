@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { SysId } from '../../defs/SysId';
 import { create } from '../../proto';
 import { ClientRedMng } from '../framework/ClientRedMng';
-import { enterFeatures } from '../framework/feature';
+import { enterFeatures, startNewDay } from '../framework/feature';
 import { RedTipMng } from '../framework/RedTipMng';
 import { SceneMng } from '../framework/SceneMng';
 import { EventWindow } from './EventWindow';
@@ -32,4 +32,7 @@ it('takes the dot off its icon with the last present; the server marks it until 
   expect(dot()).toBe(1);
   waits = false;
   expect(dot()).toBe(0);
+  // Yesterday's presents say nothing of today's.
+  startNewDay();
+  expect(dot()).toBe(1);
 });

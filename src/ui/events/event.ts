@@ -1,4 +1,5 @@
 import { addOpeners, type Opener } from '../../core/data/registry/openers';
+import { NEW_DAY } from '../../core/net/commands';
 import { ProtoReg } from '../../core/net/ProtoReg';
 import { ClientRedMng } from '../framework/ClientRedMng';
 import { feature } from '../framework/feature';
@@ -16,6 +17,8 @@ feature({
   snapshot: (_, isFresh) => {
     if (isFresh) forgetShown();
   },
+  // What was known is yesterday's.
+  newDay: forgetShown,
 });
 
 /**
@@ -41,7 +44,7 @@ function markIcon(record: EventRecord): void {
   const pages = record.pages.flatMap((page) => [page, ...(page.beside ?? [])]);
   if (ClientRedMng.counts(record.system) || !pages.some(({ red }) => red)) return;
   const stores = [record.store, ...pages.map(({ store }) => store)];
-  const commands = [BAG, ...stores.flatMap((store) => [...commandsOf(store)])];
+  const commands = [BAG, NEW_DAY, ...stores.flatMap((store) => [...commandsOf(store)])];
   const isMarked = () => isRunning(record) && pages.some(({ red, isListed }) => (isListed?.() ?? true) && red?.());
   const count = () => (wasShown(record) ? Number(isMarked()) : RedTipMng.toldCnt(record.system));
   ClientRedMng.register(record.system, commands, count);
