@@ -11,6 +11,8 @@ export enum Race {
 export const PBchongbang = new (class PBchongbang extends EventStore<GC_1901> {
   /** The one that was entered last. */
   CB_TYPE = Race.recruits;
+  /** What was known of the other when the player left it. */
+  private left: GC_1901 | null = null;
 
   readonly ask = () => requestLast(1901, { type: this.CB_TYPE });
   readonly ask1902 = (id: number) => request(1902, { type: this.CB_TYPE, id });
@@ -21,8 +23,18 @@ export const PBchongbang = new (class PBchongbang extends EventStore<GC_1901> {
   }
 
   enter(race: Race): void {
-    if (race !== this.CB_TYPE) this.info = null;
+    if (race !== this.CB_TYPE) [this.info, this.left] = [this.left, this.info];
     this.CB_TYPE = race;
+  }
+
+  /** Yesterday's races are over. */
+  newDay(): void {
+    this.info = this.left = null;
+  }
+
+  /** Each race has an icon, whose dot tells of that race alone. */
+  of(race: Race): GC_1901 | null {
+    return race === this.CB_TYPE ? this.info : this.left;
   }
 
   NDGC_1901(info: GC_1901): void {

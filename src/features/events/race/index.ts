@@ -25,12 +25,13 @@ interface RaceRecord {
   readonly goal: 'xxxxjfd1' | 'xxxxjfd2';
 }
 
-feature({ stores: [store] });
+feature({ stores: [store], newDay: () => store.newDay() });
 
 function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord): void {
   const places = rows(tables.places, { rank: 'mingc', reward: 'jiangl' });
   const sale = rows(tables.packs);
-  const scoreOf = () => store.info?.myScore ?? 0;
+  const info = () => store.of(kind);
+  const scoreOf = () => info()?.myScore ?? 0;
   event({
     ...record,
     texts: 'act2307',
@@ -47,12 +48,12 @@ function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord
           least: (rank) => numberOf(places, bandsOf(places).rowOf(rank) ?? 0, 'jifen'),
           ask: () => undefined,
           holders: () =>
-            (store.info?.rankList ?? []).map(({ quailty, score: charmCnt, ...holder }) => ({
+            (info()?.rankList ?? []).map(({ quailty, score: charmCnt, ...holder }) => ({
               ...holder,
               quality: quailty,
               charmCnt: Number(charmCnt),
             })),
-          own: () => ({ rank: store.info?.myRank ?? 0, name: '', charmCnt: scoreOf() }),
+          own: () => ({ rank: info()?.myRank ?? 0, name: '', charmCnt: scoreOf() }),
         },
       ),
       steps(
@@ -62,7 +63,7 @@ function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord
           text: () => Lang.v('actkaifucb', goal),
           isCapped: true,
           value: scoreOf,
-          taken: () => store.info?.chengJiuGetIds ?? [],
+          taken: () => info()?.chengJiuGetIds ?? [],
           claim: store.ask1902,
           go: () => {
             UILayerMng.gInst().removeTLy();
@@ -74,11 +75,11 @@ function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord
         { name: `${record.name}Packs`, id: 300, bar: '105_0', store },
         {
           ...sale,
-          ids: () => (store.info ? idsOf(sale) : []),
+          ids: () => (info() ? idsOf(sale) : []),
           rank: (id) => numberOf(sale, id, 'sort'),
           hasSign: true,
           record: (id) => {
-            const pack = store.find('gifts', id);
+            const pack = info()?.gifts.find((gift) => gift.id === id);
             return pack && { bought: pack.buyNum, taken: pack.getNum };
           },
           claim: store.ask1903,
