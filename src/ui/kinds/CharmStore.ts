@@ -19,6 +19,7 @@ export abstract class CharmStore<Info extends CharmInfo> extends EventStore<Info
   drawn: Drawn = { ids: [], items: '' };
   holders: readonly CharmRank[] = [];
   own: CharmRank | undefined;
+  isRanked = false;
   /** Flowers that others have given. */
   records: readonly GivenRecord[] = [];
   friends: GiveFriend[] = [];
@@ -31,6 +32,7 @@ export abstract class CharmStore<Info extends CharmInfo> extends EventStore<Info
   protected ranked(holders: readonly CharmRank[], own: CharmRank | undefined): void {
     this.holders = holders;
     this.own = own;
+    this.isRanked = true;
   }
 
   protected claimedStep(id: number): void {

@@ -8,6 +8,8 @@ export interface Ranking {
   ask(): void;
   places(): readonly EventPlace[];
   own(): EventPlace;
+  /** The server has told who holds which place; before, none is free. */
+  isKnown?(): boolean;
   /** The place that fills the paper below a short ranking, without its size. */
   readonly picture?: string;
   /** A line beside one's own place. */
@@ -57,11 +59,13 @@ export class RankPage extends PageView<RankPageUI> {
 
   draw(): void {
     this.ui.btn_func.label = this.ranking.button?.text ?? '';
-    const places = this.ranking.places();
+    const isKnown = this.ranking.isKnown?.() ?? true;
+    const places = isKnown ? this.ranking.places() : [];
     UIHelp.fillList(this.ui.lst_places, EventRankRow, places);
     const { picture } = this.ranking;
     if (picture) this.hangPainting(this.ui.img_below, this.ui.lst_places, places.length * PITCH, picture);
     this.ui.lb_note.text = this.ranking.note?.() ?? '';
+    this.mine.visible = isKnown;
     this.mine.refreshData(this.ranking.own());
     this.ui.img_red.visible = this.ranking.button?.isRed?.() ?? false;
   }

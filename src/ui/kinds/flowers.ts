@@ -130,6 +130,8 @@ const FRIENDS = 0;
 /** To whom the player may give flowers, and from whom he got some. */
 class FlowerWindow extends UILayer<FlowersUI> {
   private tab = FRIENDS;
+  /** The server has told who or what stands on the tab. */
+  private isTold = false;
 
   constructor(private readonly flowers: Flowers) {
     super(FlowersUI);
@@ -142,6 +144,10 @@ class FlowerWindow extends UILayer<FlowersUI> {
     ui.tab_view.labels = flowers.tabs?.() ?? `${Lang.v('act2308', 'lb_hylb')},${Lang.v('act2308', 'lb_lhjl')}`;
     ui.tab_view.selectHandler = (index) => this.choose(index);
     this.choose(FRIENDS);
+    this.hear(flowers.answers, () => {
+      this.isTold = true;
+      this.draw();
+    });
     this.shows(() => this.draw());
   }
 
@@ -154,6 +160,7 @@ class FlowerWindow extends UILayer<FlowersUI> {
 
   private choose(tab: number): void {
     this.tab = tab;
+    this.isTold = false;
     if (tab === FRIENDS) this.flowers.askFriends();
     else {
       this.flowers.askRecords();
@@ -177,7 +184,7 @@ class FlowerWindow extends UILayer<FlowersUI> {
     );
     ui.lb_held.text = GameUtil.format(Lang.v('act2308', 'held'), heldOf(flowers));
     const isEmpty = (isFriends ? friends : records).length === 0;
-    ui.lb_none.text = isEmpty ? Lang.v('act2308', isFriends ? 'nofriends' : 'noflowers') : '';
+    ui.lb_none.text = isEmpty && this.isTold ? Lang.v('act2308', isFriends ? 'nofriends' : 'noflowers') : '';
     ui.img_red_friends.visible = canGive(flowers);
     ui.img_red_records.visible = flowers.hasNews();
   }

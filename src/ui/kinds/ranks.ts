@@ -26,6 +26,8 @@ export interface Ranks extends Rows<'rank' | 'reward'> {
   /** What it takes to hold a free place; 0 when nobody says. */
   least(rank: number): number;
   ask(): void;
+  /** The server has told of the holders. */
+  isKnown?(): boolean;
   holders(): readonly Holder[];
   own(): Holder | null | undefined;
   /** Keys of the score's two texts in section `act2307`: held and free. */
@@ -91,6 +93,7 @@ export function ranks(page: PageOptions, options: Ranks): EventPage {
       });
     },
     own: () => ownPlace(options),
+    ...(options.isKnown ? { isKnown: options.isKnown } : {}),
     ...(options.button ? { button: options.button } : {}),
   };
   return {

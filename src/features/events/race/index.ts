@@ -47,6 +47,7 @@ function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord
           places: () => bandsOf(places).places,
           least: (rank) => numberOf(places, bandsOf(places).rowOf(rank) ?? 0, 'jifen'),
           ask: () => undefined,
+          isKnown: () => info() !== null,
           holders: () =>
             (info()?.rankList ?? []).map(({ quailty, score: charmCnt, ...holder }) => ({
               ...holder,
