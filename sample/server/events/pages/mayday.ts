@@ -2,7 +2,6 @@ import { give } from '../../bag';
 import type { GameServer } from '../../GameServer';
 import { parseThings, type Thing } from '../../items';
 import type { Player } from '../../Player';
-import { onPaid } from '../../paid';
 import { tell } from '../../people';
 import { mostPoints } from '../../runnerScore';
 import type { Part, State } from '../frame';
@@ -25,10 +24,10 @@ export const fields: Part = ({ server, stateOf }) => {
 };
 
 export const goldenCard: Part = (event) => {
-  const { server, stateOf, isOn, day, eachDay, own, leaves } = event;
+  const { server, stateOf, day, eachDay, own, leaves } = event;
   const product = () => Number(column(server, 'maycont', 13, 'args'));
   eachDay((state) => Object.assign(state, { cardTodayReward: false }));
-  /** The last day whose ration he has had, or before which he has bought the card. */
+  /** The last day whose ration he has had. Who buys the card late pays as much, so he gets the earlier ones, too. */
   const fed = own(() => ({ day: 0 }));
   const rations = (player: Player, state: State) =>
     server
@@ -36,9 +35,6 @@ export const goldenCard: Part = (event) => {
       .filter((id) => state.card && id > fed(player).day && id <= day())
       .flatMap((id) => parseThings(column(server, 'maygoldencard', id, 'displayreward')));
   leaves(rations);
-  onPaid(server, (player, paid) => {
-    if (paid === product() && isOn() && !stateOf(player).card) fed(player).day = day() - 1;
-  });
   paidOnce({
     product,
     field: 'card',
