@@ -122,8 +122,12 @@ export function fish(server: GameServer): void {
 
   server.on(3325, (player, { rid, id }) => {
     const day = dayOf(player);
+    if (day.loots === 0) {
+      tell(player, '今天抢够了，明天再来');
+      return;
+    }
     const victim = rid === player.rid ? undefined : personOf(server, rid);
-    if (!victim || day.loots === 0 || !takeFish(netOf(server, victim), id)) {
+    if (!victim || !takeFish(netOf(server, victim), id)) {
       tell(player, '手慢了，没抢着');
       sendTargets(player);
       return;
