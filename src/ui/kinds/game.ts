@@ -61,7 +61,7 @@ export function runner(page: PageOptions, options: Running): EventPage {
 }
 
 /** The bar reaches the last claimed chest, even when the score has begun anew since. */
-function filledTo(chests: Chests): number {
+export function filledTo(chests: Chests): number {
   const points = pointsOf(chests);
   const last = idsOf(chests).indexOf(Math.max(...chests.taken()));
   return Math.max(shareOf(points, chests.value(), 'equal'), (last + 1) / points.length);

@@ -9,6 +9,7 @@ import { GameCount } from '../../../ui/games/play/GameCount';
 import { GameRun, isUnderWay } from '../../../ui/games/play/GameRun';
 import { Runner } from '../../../ui/games/runner/Runner';
 import { wheatRunner } from '../../../ui/games/runner/runners';
+import { filledTo } from '../../../ui/kinds/game';
 import { isInDays } from '../../../ui/kinds/shop';
 import { Spare } from '../../../ui/places/Spare';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
@@ -32,6 +33,7 @@ export class PaokuMain extends view(PaokuMainUI) {
     value: () => this.score,
     taken: () => PBsgame.paokuIds,
     claim: (id) => PBsgame.reqPaokuGetRew([id]),
+    bar: () => filledTo(this.chests),
   };
   private steps!: StepBar;
 
