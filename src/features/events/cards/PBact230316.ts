@@ -14,6 +14,11 @@ export const PBact230316 = new (class PBact230316 extends EventStore<GC_2640> {
   readonly getBagReward = request(2644, 'id');
   readonly setBigReward = requestLast(2645, 'selectReward');
 
+  /** Who doesn't want to see the drawn cards is asked only once. */
+  protected override keep() {
+    return ['skipsShow'] as const;
+  }
+
   NDGC_2640(info: GC_2640): void {
     this.opened(info);
   }

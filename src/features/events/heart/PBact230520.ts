@@ -14,6 +14,11 @@ export const PBact230520 = new (class PBact230520 extends CharmStore<GC_5241> {
   readonly reqFriends = request(5247);
   readonly reqLiBao = request(5250, 'id');
 
+  /** Who doesn't want to see the light run is asked only once. */
+  protected override keep() {
+    return ['skipsShow'] as const;
+  }
+
   NDGC_5241(info: GC_5241): void {
     this.opened(info);
   }
