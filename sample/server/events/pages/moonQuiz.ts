@@ -34,7 +34,7 @@ const plain = (text: string) =>
 export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
   const inside = new Set<Player>();
   const evening = perDay(() => ({ isInvited: false }));
-  /** The packet that nobody has opened yet, the last round that was answered, and how many have come today. */
+  /** The packet that nobody has opened yet, the last question that was answered, and how many have come today. */
   const packets = own(
     () => ({ rewardId: 0, answered: 0, today: 0 }),
     (_, before) => ({ ...before, today: 0 }),
@@ -42,6 +42,8 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
   const thingsIn = (player: Player) => parseThings(column(server, 'gq_quesreward', packets(player).rewardId, 'reward'));
   leaves(thingsIn);
   let timer: NodeJS.Timeout | undefined;
+  /** All questions so far: rounds begin anew. */
+  let asked = 0;
   let phase = { state: 0, round: 0, id: 0, lastId: 0, stateTime: 0, people: undefined as AnswerPeople | undefined };
 
   const reset = () => {
@@ -55,7 +57,7 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
   });
 
   const here = () => [...inside].filter(({ connection }) => connection);
-  const hasAnswered = (player: Player) => packets(player).answered === phase.round;
+  const hasAnswered = (player: Player) => packets(player).answered === asked;
   const questionOf = (player: Player) => {
     const { people: _, ...question } = phase;
     return { ...question, bcd: 0, isFinish: hasAnswered(player) };
@@ -94,6 +96,7 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
 
   const askNext = () => {
     const ids = server.idsOf('gq_question');
+    asked++;
     phase.round++;
     phase.lastId = phase.id;
     phase.id = server.oneOf(ids) ?? 1;
@@ -143,12 +146,12 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
     if (!isAsked) return;
     const packet = packets(player);
     if (isRight && packet.today >= setting(server, 24)) {
-      packet.answered = phase.round;
+      packet.answered = asked;
       tell(player, '答对了。今天的红包发完了，明天再来');
       return;
     }
     if (isRight) {
-      packet.answered = phase.round;
+      packet.answered = asked;
       packet.today++;
       packet.rewardId = 1 + Math.floor(server.random() * server.idsOf('gq_quesreward').length);
     }
