@@ -94,9 +94,10 @@ export class NumberPage extends PageView<NumberPageUI> {
     ui.lb_text.text = window.text(hasTicket() ? 'lb_djtip4' : 'lb_djtip0');
     ui.lb_points.text = window.text('points', store.info?.activePoint ?? 0);
     this.gifts.update();
+    // The next prize, and what one has won, are told when the reels stand still.
+    if (this.isRolling) return;
     this.showPrize();
     this.showTicket();
-    if (this.isRolling) return;
     reels().forEach((digit, index) => {
       this.reels[index]!.show(digit);
     });
