@@ -5,9 +5,8 @@ import { addOpeners } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId, Uncheck } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
-import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { event } from '../../../ui/events/event';
-import { askEvent } from '../../../ui/events/openEvent';
+import { askEvent, isRunning } from '../../../ui/events/openEvent';
 import { boughtPack, packs } from '../../../ui/kinds/packs';
 import { ranks } from '../../../ui/kinds/ranks';
 import { seats } from '../../../ui/kinds/seats';
@@ -128,7 +127,7 @@ addOpeners({
     inviteToEvent({
       text: Lang.v('act2309', 'dati_tip0'),
       countdown: Lang.v('act2309', 'dati_tip8'),
-      isOn: () => ActivityHelp.checkBeforActVis(roof.system, 0),
+      isOn: () => isRunning(roof),
       enter: climb,
     }),
 });
