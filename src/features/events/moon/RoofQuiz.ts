@@ -133,7 +133,9 @@ export class RoofQuiz extends PageView<RoofQuizUI> {
   }
 
   private headline(left: number): string {
-    const { id = 0, lastId = 0 } = store.quiz ?? {};
+    // When it begins is known with the answer.
+    if (!store.quiz) return '';
+    const { id, lastId } = store.quiz;
     if (this.phase === Phase.answering) return escapeHtml(wordsOf('question', id));
     if (this.phase === Phase.over) return this.window.text('dati_over');
     if (this.phase === Phase.closed) return green(this.window.text('dati_tip2')) + this.window.text('dati_tip3');
