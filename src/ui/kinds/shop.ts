@@ -21,6 +21,8 @@ export interface Shop extends Rows<'reward' | 'price' | 'limit'> {
   buy(id: number, count: number): void;
   /** The commands that answer a purchase. */
   readonly answers: readonly (keyof Responses)[];
+  /** What pays, as "180_0", where a table says only how many. */
+  readonly points?: string;
   readonly isDaily?: (id: number) => boolean;
   /** Bought up, it says that the player has it, not that it is sold out. */
   readonly isKept?: (id: number) => boolean;
@@ -64,6 +66,9 @@ function refusalOf({ layers }: Shop, id: number): string {
   return layers?.isLocked(layer) ? layers.refusal(layer) : '';
 }
 
+const priceIn = ({ points }: Shop, price: string): string =>
+  points && !price.includes('_') ? `${points}_${price}` : price;
+
 function goodsOf(shop: Shop, id: number): Omit<Goods, 'ground'> {
   const { bought = 0, isOwned = false } = shop.record(id) ?? {};
   const columns = shop.columnsOf?.(id);
@@ -71,7 +76,7 @@ function goodsOf(shop: Shop, id: number): Omit<Goods, 'ground'> {
   const limit = numberOf(row, id, 'limit');
   return {
     item: textOf(row, id, 'reward'),
-    price: textOf(row, id, 'price'),
+    price: priceIn(shop, textOf(row, id, 'price')),
     limit: limit === 0 && shop.zeroIsAny ? -1 : limit,
     bought,
     isOwned,

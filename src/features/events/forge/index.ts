@@ -65,6 +65,7 @@ event({
       { name: 'ShenbingShop', id: SysId.ACTIVITY_SB_SHOP, store, tab: '铁铺', bar: purse },
       {
         ...rows('artifactactivityshop', { price: 'payID', limit: 'num' }),
+        points: POINTS,
         needsPrice: true,
         ids: () => stageList('GoodsId'),
         record: (id) => ({ bought: store.info?.goodsBuys.find(({ key }) => key === id)?.value }),

@@ -49,6 +49,7 @@ event({
       { name: 'YuanDanShop', id: SysId.ACTIVITY_YD_SHOP, store, bar: STARS, isListed: isOpen(SysId.ACTIVITY_YD_SHOP) },
       {
         ...rows('yuandsd', { price: 'payID', limit: 'num' }),
+        points: STARS,
         needsPrice: true,
         record: (id) => ({ bought: store.find('shop', id)?.num }),
         buy: store.reqBuy,
