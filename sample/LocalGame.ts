@@ -1,11 +1,11 @@
 import { PBrole } from '../src/core/data/PBrole';
 import { VexGlobal } from '../src/core/host/VexGlobal';
 import { headlessPlatform, loader, type Platform, usePlatform } from '../src/engine';
+import { ReachTarget } from '../src/framework/ReachTarget';
+import { SceneMng } from '../src/framework/SceneMng';
+import { UILayerMng } from '../src/framework/UILayerMng';
 import { writeEffectFile } from '../src/gfx/effect/writeEffectFile';
 import { exportToHost } from '../src/login/session/exportToHost';
-import { ReachTarget } from '../src/ui/framework/ReachTarget';
-import { SceneMng } from '../src/ui/framework/SceneMng';
-import { UILayerMng } from '../src/ui/framework/UILayerMng';
 import { naturalSize, stateCount } from './art/src';
 import { prompt, touch, wayOut } from './onScreen';
 import { createSampleWorld, type SampleWorld } from './server';

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import '../src/gfx';
-import '../src/ui/framework/openers';
+import '../src/framework/openers';
 import '../src/ui/widgets';
 import '../src/ui/prompts';
 import '../src/login';
@@ -11,10 +11,10 @@ import { TableRow } from '../src/core/data/TableRow';
 import { StageLayers } from '../src/core/host/StageLayers';
 import { Lang } from '../src/core/text/Lang';
 import { type Node, setLayoutTexts } from '../src/engine';
-import { ActivityLayer } from '../src/ui/activity/ActivityLayer';
-import { SceneMng } from '../src/ui/framework/SceneMng';
-import { SysOpenMng } from '../src/ui/framework/SysOpenMng';
-import { UILayerMng } from '../src/ui/framework/UILayerMng';
+import { SceneMng } from '../src/framework/SceneMng';
+import { SysOpenMng } from '../src/framework/SysOpenMng';
+import { UILayerMng } from '../src/framework/UILayerMng';
+import { ActivityLayer } from '../src/kits/activity/ActivityLayer';
 import { packTexts } from '../tools/packTexts';
 import { LocalGame } from './LocalGame';
 

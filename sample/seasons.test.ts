@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import '../src/gfx';
-import '../src/ui/framework/openers';
+import '../src/framework/openers';
 import '../src/ui/widgets';
 import '../src/ui/prompts';
 import '../src/login';
@@ -8,11 +8,11 @@ import '../src/features';
 import { findOpener } from '../src/core/data/registry/openers';
 import { ServerTime } from '../src/core/time/ServerTime';
 import { SysId } from '../src/defs/SysId';
+import { UILayerMng } from '../src/framework/UILayerMng';
+import { EventWindow } from '../src/kits/events/EventWindow';
 import { create } from '../src/proto';
 import { PBsaiji } from '../src/state/season/PBsaiji';
 import { SaijiHelp } from '../src/state/season/SaijiHelp';
-import { EventWindow } from '../src/ui/events/EventWindow';
-import { UILayerMng } from '../src/ui/framework/UILayerMng';
 import { LocalGame } from './LocalGame';
 
 const SCREENS = {

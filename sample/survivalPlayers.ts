@@ -9,7 +9,7 @@ import type { Hero } from '../src/features/games/survival/rules/Hero';
 import type { Monster } from '../src/features/games/survival/rules/Monster';
 import { Survival } from '../src/features/games/survival/rules/Survival';
 import { dataOf } from '../src/features/games/survival/tables';
-import { GameClock, STEP } from '../src/ui/games/play/GameClock';
+import { GameClock, STEP } from '../src/kits/games/play/GameClock';
 import { packTables, readTables } from './assets/tables';
 
 const LONGEST = 6 * 60 * 1000;

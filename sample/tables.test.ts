@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { beforeAll, expect, it } from 'vitest';
 import '../src/gfx';
-import '../src/ui/framework/openers';
+import '../src/framework/openers';
 import '../src/ui/widgets';
 import '../src/ui/prompts';
 import '../src/login';

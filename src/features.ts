@@ -1,6 +1,6 @@
 // All screens. Each enters the registries when it is imported.
 import './core/text/fallBack';
-import './ui/activity';
+import './kits/activity';
 import './features/home/main';
 import './features/home/city';
 import './features/events';

@@ -31,11 +31,11 @@ it.each([
 
 it('accepts imports of lower layers, neighbours, comments and texts', () => {
   const faults = faultsOf({
-    'gfx/B.ts': "import { A } from '../core/A'; import { C } from './C';\n// import { D } from '../ui/framework/D';",
-    'gfx/C.ts': "export interface C { from: '../ui/framework/D' }",
+    'gfx/B.ts': "import { A } from '../core/A'; import { C } from './C';\n// import { D } from '../framework/D';",
+    'gfx/C.ts': "export interface C { from: '../framework/D' }",
     'gfx/B.ui.ts': "import { box } from '../engine'; import type { C } from './C';",
     'core/A.ts': "import { box } from '../engine';",
-    'ui/framework/D.ts': '',
+    'framework/D.ts': '',
   });
   expect(faults).toEqual([]);
 });

@@ -5,13 +5,13 @@ const LAYERS: readonly (readonly string[])[] = [
   ['engine/', 'proto/', 'defs/'],
   ['core/'],
   ['gfx/'],
-  ['ui/places/'],
-  ['ui/framework/'],
+  ['framework/places/'],
+  ['framework/'],
   ['state/'],
   ['ui/widgets/'],
   ['ui/prompts/'],
   ['login/'],
-  ['ui/'],
+  ['kits/'],
 ];
 
 /** What the browser fetches first. Features come later. */
@@ -68,7 +68,7 @@ function importFault(path: string, { from, file, typeOnly, isLater }: Import): s
   }
   if (!file) return undefined;
   if (layerOf(file) > layerOf(path)) return `imports ${file} of a higher layer`;
-  if (path === ENTRY && !isLater && layerOf(file) >= layerOf('ui/')) return `imports ${file}, which comes later`;
+  if (path === ENTRY && !isLater && layerOf(file) >= layerOf('kits/')) return `imports ${file}, which comes later`;
   const [group] = path.match(GROUP) ?? [];
   if (group && !typeOnly && GROUP.test(file) && !file.startsWith(group)) return `imports ${file} of another group`;
   const isLayout = path.endsWith('.ui.ts') || path === 'ui/widgets/look.ts';

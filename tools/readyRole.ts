@@ -1,7 +1,7 @@
 import { VexGlobal } from '../src/core/host/VexGlobal';
 import { NetSocket } from '../src/core/net/NetSocket';
 import { loader, usePlatform } from '../src/engine';
-import { SceneMng } from '../src/ui/framework/SceneMng';
+import { SceneMng } from '../src/framework/SceneMng';
 import '../src/main';
 
 const LOOK_EVERY = 50;

@@ -1,7 +1,7 @@
 import { AttrId } from '../../src/defs/GameEnum';
-import { ActivityChildBase } from '../../src/ui/activity/ActivityChildBase';
-import { ActivityLayer } from '../../src/ui/activity/ActivityLayer';
-import { UIHelp } from '../../src/ui/framework/UIHelp';
+import { UIHelp } from '../../src/framework/UIHelp';
+import { ActivityChildBase } from '../../src/kits/activity/ActivityChildBase';
+import { ActivityLayer } from '../../src/kits/activity/ActivityLayer';
 import { EventPageUI, EventWindowUI } from './EventWindow.ui';
 
 /** A page whose reward can be fetched once, some seconds after the page was first seen. */

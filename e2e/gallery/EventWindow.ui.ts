@@ -1,5 +1,5 @@
 import { layout, layoutClass } from '../../src/engine';
-import { activityFrame, activityPage } from '../../src/ui/activity/activityFrame.ui';
+import { activityFrame, activityPage } from '../../src/kits/activity/activityFrame.ui';
 import { body, innerPanel, itemCell, mainButton, name, redDot } from '../../src/ui/widgets/look';
 
 const ui = layout('gallery/EventWindow.scene', 900, 1600, { root: activityFrame('长灯福利') });

@@ -2,9 +2,9 @@ import { EventMng } from '../../src/core/data/registry/EventMng';
 import { SysId } from '../../src/defs/SysId';
 import { StoryGroupHelp } from '../../src/features/story/scenes/StoryGroupHelp';
 import { StoryMng } from '../../src/features/story/scenes/StoryMng';
-import { UIHelp } from '../../src/ui/framework/UIHelp';
-import { UILayer } from '../../src/ui/framework/UILayer';
-import { StoryLayerType } from '../../src/ui/framework/UIType';
+import { UIHelp } from '../../src/framework/UIHelp';
+import { UILayer } from '../../src/framework/UILayer';
+import { StoryLayerType } from '../../src/framework/UIType';
 import { StoryStageUI } from './StoryStage.ui';
 
 /** A view as small as it can be in which stories play. */

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
 import type { Push } from '../../sample/server/wire';
 import type { Node } from '../../src/engine';
-import type { EventPage, EventRecord } from '../../src/ui/events/EventRecord';
+import type { EventPage, EventRecord } from '../../src/kits/events/EventRecord';
 import { Player } from './Player';
 
 const MOMENT = 160;

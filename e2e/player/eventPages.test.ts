@@ -2,7 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
 import { SysId } from '../../src/defs/SysId';
 import type { HtmlLabel, List, Node } from '../../src/engine';
-import type { CartCardUI } from '../../src/ui/kinds/CartPage.ui';
+import type { CartCardUI } from '../../src/kits/kinds/CartPage.ui';
 import { Player } from './Player';
 
 /** A place beside all things that were won. */

@@ -3,8 +3,8 @@ import { runCommand } from '../../sample/server/developer';
 import { readFrames } from '../../sample/server/wire';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { List, Node } from '../../src/engine';
-import type { RunnerRules } from '../../src/ui/games/runner/rules/RunnerRules';
-import { HERO_ROW, ROW_DEPTH } from '../../src/ui/games/runner/rules/road';
+import type { RunnerRules } from '../../src/kits/games/runner/rules/RunnerRules';
+import { HERO_ROW, ROW_DEPTH } from '../../src/kits/games/runner/rules/road';
 import { fightFromElsewhere } from './fightFromElsewhere';
 import { Player } from './Player';
 

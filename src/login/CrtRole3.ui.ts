@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass } from '../engine';
-import { spare } from '../ui/places/spare.ui';
+import { spare } from '../framework/places/spare.ui';
 import { inputField, mainButton, paper, quietButton, tabButton, title } from '../ui/widgets/look';
 import { largePicture } from './largePicture.ui';
 

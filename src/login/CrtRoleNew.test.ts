@@ -4,7 +4,7 @@ import { VexGlobal } from '../core/host/VexGlobal';
 import { VexHttp } from '../core/net/VexHttp';
 import { TextShield } from '../core/text/TextShield';
 import { clock, headlessPlatform, usePlatform } from '../engine';
-import { UILayerMng } from '../ui/framework/UILayerMng';
+import { UILayerMng } from '../framework/UILayerMng';
 import { AccountHelp } from './AccountHelp';
 import { CrtRoleNew } from './CrtRoleNew';
 

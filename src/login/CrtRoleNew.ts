@@ -7,9 +7,9 @@ import { VexHttp } from '../core/net/VexHttp';
 import { GameUtil } from '../core/text/GameUtil';
 import { Lang } from '../core/text/Lang';
 import { TextShield } from '../core/text/TextShield';
+import { UIHelp } from '../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../framework/UILayer';
 import { RoleHelp } from '../state/role/RoleHelp';
-import { UIHelp } from '../ui/framework/UIHelp';
-import { type LayoutClass, UILayer } from '../ui/framework/UILayer';
 import { AccountHelp } from './AccountHelp';
 import { CrtRoleNewUI } from './CrtRoleNew.ui';
 

@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass } from '../engine';
-import { spare } from '../ui/places/spare.ui';
+import { spare } from '../framework/places/spare.ui';
 import { body, inputField, mainButton, paper, plaque, quietButton, tabButton, title } from '../ui/widgets/look';
 import { largePicture } from './largePicture.ui';
 

@@ -2,9 +2,9 @@ import { Store } from '../core/data/Store';
 import { TableMng } from '../core/data/TableMng';
 import { ServerTime } from '../core/time/ServerTime';
 import { SysId } from '../defs/SysId';
+import { RedTipMng } from '../framework/RedTipMng';
+import { SysOpenMng } from '../framework/SysOpenMng';
 import type { IconInfo } from '../proto';
-import { RedTipMng } from '../ui/framework/RedTipMng';
-import { SysOpenMng } from '../ui/framework/SysOpenMng';
 
 /** Smaller times are seconds from now, larger ones server times. */
 const SERVER_TIMES_FROM = 10_000_000;

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { EventMng } from '../core/data/registry/EventMng';
 import { provide } from '../core/data/registry/helpers';
 import { clock } from '../engine';
-import { ReachTarget } from '../ui/framework/ReachTarget';
-import { SceneMng } from '../ui/framework/SceneMng';
+import { ReachTarget } from '../framework/ReachTarget';
+import { SceneMng } from '../framework/SceneMng';
 import { FightNews } from './FightNews';
 
 const fight = { hidesOutcome: false };

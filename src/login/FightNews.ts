@@ -2,8 +2,8 @@ import { EventMng } from '../core/data/registry/EventMng';
 import { use } from '../core/data/registry/helpers';
 import { Store } from '../core/data/Store';
 import { clock } from '../engine';
-import { ReachTarget } from '../ui/framework/ReachTarget';
-import { SceneMng } from '../ui/framework/SceneMng';
+import { ReachTarget } from '../framework/ReachTarget';
+import { SceneMng } from '../framework/SceneMng';
 
 /** Milliseconds in which the screen below a fight is uncovered. */
 const UNCOVERS = 350;

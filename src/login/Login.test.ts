@@ -3,7 +3,7 @@ import { addOpeners } from '../core/data/registry/openers';
 import { fillLang } from '../core/data/testing';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { clock, headlessPlatform, usePlatform } from '../engine';
-import { UILayerMng } from '../ui/framework/UILayerMng';
+import { UILayerMng } from '../framework/UILayerMng';
 import { AccountHelp } from './AccountHelp';
 import { Login } from './Login';
 import { LoginMng } from './LoginMng';

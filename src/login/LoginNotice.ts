@@ -1,6 +1,6 @@
-import { PLAIN_PAPER } from '../ui/framework/fit/WindowFit';
-import { UIHelp } from '../ui/framework/UIHelp';
-import { UILayer } from '../ui/framework/UILayer';
+import { PLAIN_PAPER } from '../framework/fit/WindowFit';
+import { UIHelp } from '../framework/UIHelp';
+import { UILayer } from '../framework/UILayer';
 import { firstPictures } from './firstPictures';
 import { LoginNoticeUI } from './LoginNotice.ui';
 

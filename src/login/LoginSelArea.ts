@@ -1,6 +1,6 @@
 import { LangVerSel } from '../core/text/LangVerSel';
-import { UIHelp } from '../ui/framework/UIHelp';
-import { view } from '../ui/framework/view';
+import { UIHelp } from '../framework/UIHelp';
+import { view } from '../framework/view';
 import { LoginSelAreaUI } from './LoginSelArea.ui';
 
 /** Where the player lives; texts and voices follow it. Only the traditional build asks. */

@@ -17,6 +17,11 @@ import { VexHttp } from '../core/net/VexHttp';
 import { LangVerSel } from '../core/text/LangVerSel';
 import { ServerTime } from '../core/time/ServerTime';
 import { AttrId } from '../defs/GameEnum';
+import { enterFeatures, startNewDay } from '../framework/feature';
+import { ReachTarget } from '../framework/ReachTarget';
+import { RedTipMng } from '../framework/RedTipMng';
+import { SceneMng } from '../framework/SceneMng';
+import { UILayerMng } from '../framework/UILayerMng';
 import {
   create,
   type GC_1001,
@@ -66,11 +71,6 @@ import { PlayerInfoVo } from '../state/role/PlayerInfoVo';
 import { RoleHelp } from '../state/role/RoleHelp';
 import { PBtaskchapter } from '../state/task/PBtaskchapter';
 import { OnLineHelp } from '../state/welfare/OnLineHelp';
-import { enterFeatures, startNewDay } from '../ui/framework/feature';
-import { ReachTarget } from '../ui/framework/ReachTarget';
-import { RedTipMng } from '../ui/framework/RedTipMng';
-import { SceneMng } from '../ui/framework/SceneMng';
-import { UILayerMng } from '../ui/framework/UILayerMng';
 import { AccountHelp } from './AccountHelp';
 import { DynIcons } from './DynIcons';
 import { FightNews } from './FightNews';

@@ -3,8 +3,8 @@ import { VexHttp } from '../core/net/VexHttp';
 import { GameUtil } from '../core/text/GameUtil';
 import { Lang } from '../core/text/Lang';
 import { platform } from '../engine';
-import { UIHelp } from '../ui/framework/UIHelp';
-import { view } from '../ui/framework/view';
+import { UIHelp } from '../framework/UIHelp';
+import { view } from '../framework/view';
 import { SERVER_CLOSED, ServerHelp, statusColor } from './ServerHelp';
 import { type ServerRowUI, ServerSelectUI } from './ServerSelect.ui';
 

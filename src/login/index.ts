@@ -2,10 +2,10 @@
 import { LoadingBig } from '../core/boot/loading/LoadingBig';
 import { PBrole } from '../core/data/PBrole';
 import { addOpeners } from '../core/data/registry/openers';
+import { feature } from '../framework/feature';
+import { ReachTarget } from '../framework/ReachTarget';
+import { RedTipMng } from '../framework/RedTipMng';
 import { create } from '../proto';
-import { feature } from '../ui/framework/feature';
-import { ReachTarget } from '../ui/framework/ReachTarget';
-import { RedTipMng } from '../ui/framework/RedTipMng';
 import { FightNews } from './FightNews';
 import { PBroleSys } from './PBroleSys';
 import './RoleReportHelp';

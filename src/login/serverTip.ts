@@ -1,9 +1,9 @@
 import { UIOpen } from '../core/data/registry/openers';
 import { say } from '../core/data/registry/prompts';
 import { ChatChannel } from '../defs/GameEnum';
+import { UILayerMng } from '../framework/UILayerMng';
 import { create, type GC_1005, type Item, TipEnum } from '../proto';
 import { PBchat } from '../state/chat/PBchat';
-import { UILayerMng } from '../ui/framework/UILayerMng';
 import { GoodsFlyMore } from '../ui/prompts/GoodsFlyMore';
 import { NoticeMarquee } from '../ui/prompts/NoticeMarquee';
 import { FightNews } from './FightNews';

@@ -1,7 +1,7 @@
 import { use } from '../core/data/registry/helpers';
 import { type Openers, UIOpen } from '../core/data/registry/openers';
-import { ReachTarget } from '../ui/framework/ReachTarget';
-import { SceneMng } from '../ui/framework/SceneMng';
+import { ReachTarget } from '../framework/ReachTarget';
+import { SceneMng } from '../framework/SceneMng';
 import { NewbieTask } from './newbie/NewbieTask';
 
 /** Stores that remember that their event has offered itself. */

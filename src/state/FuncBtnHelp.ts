@@ -1,6 +1,6 @@
 import { TableMng } from '../core/data/TableMng';
 import type { Node, Point } from '../engine';
-import { MainSceneHelp } from '../ui/framework/MainSceneHelp';
+import { MainSceneHelp } from '../framework/MainSceneHelp';
 
 export enum FuncBtnType {
   none = 0,

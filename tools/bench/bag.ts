@@ -6,9 +6,9 @@ import { AttrId, ShowBagType } from '../../src/defs/GameEnum';
 import { clock, type List, type Node, stage, startEngine } from '../../src/engine';
 import { Bag } from '../../src/features/market/bag/Bag';
 import { BagUnit } from '../../src/features/market/bag/BagUnit';
+import { UILayerMng } from '../../src/framework/UILayerMng';
 import { create, type Item } from '../../src/proto';
 import { PBbag } from '../../src/state/bag/PBbag';
-import { UILayerMng } from '../../src/ui/framework/UILayerMng';
 import type { Measure } from '../bench';
 
 const ENTRIES = 2000;

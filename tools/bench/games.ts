@@ -1,7 +1,7 @@
 import '../../src/features';
 import { UIOpen } from '../../src/core/data/registry/openers';
 import { clock } from '../../src/engine';
-import { UILayerMng } from '../../src/ui/framework/UILayerMng';
+import { UILayerMng } from '../../src/framework/UILayerMng';
 import type { Measure } from '../bench';
 import { command, enterReadyRole, settled } from '../readyRole';
 import { SLOWER, timesUntil } from '../timesUntil';

@@ -2,7 +2,7 @@ import { NetSocket } from '../../src/core/net/NetSocket';
 import { ProtoReg } from '../../src/core/net/ProtoReg';
 import { GameMain } from '../../src/login/session/GameMain';
 import { type Fields, type Messages, pack } from '../../src/proto';
-import '../../src/ui/framework/ClientRedMng';
+import '../../src/framework/ClientRedMng';
 import type { Measure } from '../bench';
 
 const TICKS = 10_000;

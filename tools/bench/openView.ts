@@ -1,6 +1,6 @@
 import { clock, layout, layoutClass, type Node, row, stage, startEngine, tweens } from '../../src/engine';
-import { WindowFit } from '../../src/ui/framework/fit/WindowFit';
-import '../../src/ui/places/RoomPicture';
+import { WindowFit } from '../../src/framework/fit/WindowFit';
+import '../../src/framework/places/RoomPicture';
 import { body, itemCell, mainButton, name, windowFrame } from '../../src/ui/widgets/look';
 import type { Measure } from '../bench';
 import { median, scriptTime } from '../measure';

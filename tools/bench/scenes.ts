@@ -1,8 +1,8 @@
 import { findOpener } from '../../src/core/data/registry/openers';
 import { clock, liveTextures, loader } from '../../src/engine';
 import '../../src/features';
-import { SceneMng } from '../../src/ui/framework/SceneMng';
-import { UILayerMng } from '../../src/ui/framework/UILayerMng';
+import { SceneMng } from '../../src/framework/SceneMng';
+import { UILayerMng } from '../../src/framework/UILayerMng';
 import type { Measure } from '../bench';
 import { enterReadyRole, settled } from '../readyRole';
 

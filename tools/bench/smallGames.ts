@@ -6,9 +6,9 @@ import { Damages } from '../../src/features/games/survival/show/Damages';
 import { Figures } from '../../src/features/games/survival/show/Figures';
 import { Marks } from '../../src/features/games/survival/show/Marks';
 import { dataOf, risesOf, sizesOf } from '../../src/features/games/survival/tables';
-import { GameClock, STEP } from '../../src/ui/games/play/GameClock';
-import { Runner } from '../../src/ui/games/runner/Runner';
-import { wheatRunner } from '../../src/ui/games/runner/runners';
+import { GameClock, STEP } from '../../src/kits/games/play/GameClock';
+import { Runner } from '../../src/kits/games/runner/Runner';
+import { wheatRunner } from '../../src/kits/games/runner/runners';
 import type { Measure } from '../bench';
 import { median, scriptTime } from '../measure';
 

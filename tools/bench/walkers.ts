@@ -1,8 +1,8 @@
 import { clock, loader, Sprite, stage, startEngine } from '../../src/engine';
 import { EscortMarkerUI } from '../../src/features/guild/escort/escort.ui';
-import { MarkerSet } from '../../src/ui/map/MarkerSet';
-import { Walker } from '../../src/ui/walk/Walker';
-import type { WalkingPerson } from '../../src/ui/walk/WalkField';
+import { MarkerSet } from '../../src/kits/map/MarkerSet';
+import { Walker } from '../../src/kits/walk/Walker';
+import type { WalkingPerson } from '../../src/kits/walk/WalkField';
 import type { Measure } from '../bench';
 import { scriptTime } from '../measure';
 

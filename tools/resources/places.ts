@@ -1,4 +1,4 @@
-import { placeHeight } from '../../src/ui/places/placeHeight';
+import { placeHeight } from '../../src/framework/places/placeHeight';
 
 /** A picture whose name ends in its size; rooms also say the hour. */
 const SIZED = /^(.+_\d+x)(\d+)(\.\w+)$/;

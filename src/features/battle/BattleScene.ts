@@ -1,7 +1,7 @@
 import { SoundMng } from '../../core/host/SoundMng';
 import { SceneType } from '../../defs/GameEnum';
-import { SceneBase } from '../../ui/framework/SceneBase';
-import { SceneMng } from '../../ui/framework/SceneMng';
+import { SceneBase } from '../../framework/SceneBase';
+import { SceneMng } from '../../framework/SceneMng';
 import { BattleFlowMng } from './BattleFlowMng';
 import { BattleResLoader } from './BattleResLoader';
 import { BattleSceneUI } from './BattleScene.ui';

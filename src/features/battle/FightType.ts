@@ -1,7 +1,7 @@
 import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import type { FieldOf } from '../../defs/Tables';
-import { activeListWar } from '../../ui/wars/ListWar';
+import { activeListWar } from '../../kits/wars/ListWar';
 
 const CAMPAIGN = [3, 30, 31];
 const TOWER = [5, 29];

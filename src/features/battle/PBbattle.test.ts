@@ -1,10 +1,10 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { UIOpen } from '../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../core/data/testing';
+import { SceneMng } from '../../framework/SceneMng';
+import { ALL_STEPS, registerListWar } from '../../kits/wars/ListWar';
+import { WarQueue } from '../../kits/wars/WarQueue';
 import { create } from '../../proto';
-import { SceneMng } from '../../ui/framework/SceneMng';
-import { ALL_STEPS, registerListWar } from '../../ui/wars/ListWar';
-import { WarQueue } from '../../ui/wars/WarQueue';
 import { BattleMng } from './fight/BattleMng';
 import { ListWarMng } from './listwar/ListWarMng';
 import { PBbattle } from './PBbattle';

@@ -7,6 +7,9 @@ import { Store } from '../../core/data/Store';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
+import { SceneMng } from '../../framework/SceneMng';
+import { UILayerMng } from '../../framework/UILayerMng';
+import { activeListWar } from '../../kits/wars/ListWar';
 import type {
   GC_1801,
   GC_1803,
@@ -20,9 +23,6 @@ import type {
   GC_1826,
   GC_1827,
 } from '../../proto';
-import { SceneMng } from '../../ui/framework/SceneMng';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
-import { activeListWar } from '../../ui/wars/ListWar';
 import { BattleFlowMng } from './BattleFlowMng';
 import { FightType } from './FightType';
 import { BattleMng } from './fight/BattleMng';

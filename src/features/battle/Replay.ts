@@ -1,9 +1,9 @@
 import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { clock } from '../../engine';
+import { activeListWar } from '../../kits/wars/ListWar';
 import type { Juqing } from '../../proto';
 import { SideType } from '../../state/battle/battleTypes';
-import { activeListWar } from '../../ui/wars/ListWar';
 import { BattleResLoader } from './BattleResLoader';
 import type { Fight } from './fight/Fight';
 import type { Run } from './fight/Run';

@@ -1,7 +1,7 @@
 // Fights that the server has computed, replayed.
 
 import { addOpeners } from '../../core/data/registry/openers';
-import { feature } from '../../ui/framework/feature';
+import { feature } from '../../framework/feature';
 import { BattleScene } from './BattleScene';
 import { BattleQiangd } from './hud/BattleQiangd';
 import { JiangHuWarBattleTeam } from './listwar/JiangHuWarBattleTeam';

@@ -1,8 +1,8 @@
 import { TableMng } from '../../core/data/TableMng';
 import { GameColor } from '../../core/text/GameColor';
 import { GoodsPrefab } from '../../defs/GameEnum';
+import { UIHelp } from '../../framework/UIHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
-import { UIHelp } from '../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { displayFields } from './displayFields';
 import { GmButtonItemNewUI } from './GmNew.ui';

@@ -4,7 +4,7 @@ import { fillLang, fillTables } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
 import { NetSocket } from '../../core/net/NetSocket';
 import { Button, ComboBox, clock, type Node, startEngine } from '../../engine';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { GmNew } from './GmNew';
 
 const sent: string[] = [];

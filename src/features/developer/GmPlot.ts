@@ -1,10 +1,10 @@
 import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
+import { UIHelp } from '../../framework/UIHelp';
+import { view } from '../../framework/view';
 import { NewbieTaskId } from '../../state/newbie/NewbieTaskId';
 import { PBnewbie } from '../../state/newbie/PBnewbie';
-import { UIHelp } from '../../ui/framework/UIHelp';
-import { view } from '../../ui/framework/view';
 import { GmPlotUI } from './GmPlot.ui';
 
 /** Guides of this type that need no other one begin by themselves. */

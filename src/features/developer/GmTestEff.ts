@@ -1,10 +1,10 @@
 import { use } from '../../core/data/registry/helpers';
 import type { Node, TextInput } from '../../engine';
+import { UIHelp } from '../../framework/UIHelp';
+import { view } from '../../framework/view';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import { ActionUnit } from '../../gfx/model/ActionUnit';
 import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
-import { UIHelp } from '../../ui/framework/UIHelp';
-import { view } from '../../ui/framework/view';
 import { GmTestEffUI } from './GmTestEff.ui';
 
 const EFFECT_TIME = 6000;

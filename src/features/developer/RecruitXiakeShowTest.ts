@@ -1,9 +1,9 @@
 import { TableMng } from '../../core/data/TableMng';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import type { Point } from '../../engine';
+import { UILayer } from '../../framework/UILayer';
 import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
-import { UILayer } from '../../ui/framework/UILayer';
-import { hold } from '../../ui/games/play/hold';
+import { hold } from '../../kits/games/play/hold';
 import { CommonBtnHelp } from '../../ui/widgets/CommonBtnHelp';
 import { RecruitXiakeShowTestUI } from './RecruitXiakeShowTest.ui';
 

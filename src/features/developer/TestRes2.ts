@@ -1,11 +1,11 @@
 import { ResRelease } from '../../core/data/ResRelease';
 import { clock, liveTextures, loader, stage } from '../../engine';
+import { SceneMng } from '../../framework/SceneMng';
+import { UIHelp } from '../../framework/UIHelp';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { GameMain } from '../../login/session/GameMain';
-import { SceneMng } from '../../ui/framework/SceneMng';
-import { UIHelp } from '../../ui/framework/UIHelp';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { TestRes2UI } from './TestRes2.ui';
 
 const EFFECT = 4000320;

@@ -2,8 +2,8 @@
 
 import { addOpeners } from '../../core/data/registry/openers';
 import { VexGlobal } from '../../core/host/VexGlobal';
-import { feature } from '../../ui/framework/feature';
-import { whenFetched } from '../../ui/framework/whenFetched';
+import { feature } from '../../framework/feature';
+import { whenFetched } from '../../framework/whenFetched';
 import { openWar } from './openWar';
 
 feature({

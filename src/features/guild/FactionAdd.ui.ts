@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list, textInput } from '../../engine';
-import { room } from '../../ui/places/room.ui';
+import { room } from '../../framework/places/room.ui';
 import { helpButton, hint, innerPanel, mainButton, name, quietButton, secondButton } from '../../ui/widgets/look';
 import { low } from '../../ui/widgets/low.ui';
 import { flag, INK, night } from './parts.ui';

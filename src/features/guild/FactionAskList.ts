@@ -1,9 +1,9 @@
 import { Lang } from '../../core/text/Lang';
+import { UIHelp } from '../../framework/UIHelp';
+import { view } from '../../framework/view';
+import { type ListedPerson, showPeople } from '../../kits/people/PersonList';
 import type { ApplyPlayer } from '../../proto';
 import { Answer, PBfaction } from '../../state/guild/PBfaction';
-import { UIHelp } from '../../ui/framework/UIHelp';
-import { view } from '../../ui/framework/view';
-import { type ListedPerson, showPeople } from '../../ui/people/PersonList';
 import { leadOn } from '../../ui/widgets/leadOn';
 import { FactionInvite } from './FactionInvite';
 import { FactionAskListUI } from './popups.ui';

@@ -1,9 +1,9 @@
 import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
+import { UIHelp } from '../../framework/UIHelp';
+import { view } from '../../framework/view';
 import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
-import { UIHelp } from '../../ui/framework/UIHelp';
-import { view } from '../../ui/framework/view';
 import { FactionDeleteUI } from './popups.ui';
 
 const WAIT = 10_000;

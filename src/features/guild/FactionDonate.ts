@@ -1,10 +1,10 @@
 import { TableMng } from '../../core/data/TableMng';
 import { request } from '../../core/net/request';
 import { GameUtil } from '../../core/text/GameUtil';
+import { UIHelp } from '../../framework/UIHelp';
 import { CommonHelp } from '../../state/CommonHelp';
 import { PBfaction } from '../../state/guild/PBfaction';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
-import { UIHelp } from '../../ui/framework/UIHelp';
 import { rows } from '../../ui/widgets/rows';
 import { StepBar } from '../../ui/widgets/StepBar';
 import { TipHelp } from '../../ui/widgets/TipHelp';

@@ -6,10 +6,10 @@ import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { AttrId } from '../../defs/GameEnum';
 import type { Image, Label } from '../../engine';
+import { UILayerMng } from '../../framework/UILayerMng';
 import type { ArmyRedbag, Item } from '../../proto';
 import { PBbag } from '../../state/bag/PBbag';
 import { PBfaction } from '../../state/guild/PBfaction';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { FactionDelete } from './FactionDelete';
 
 const ONLINE = '#3f7d40';

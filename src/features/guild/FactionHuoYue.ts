@@ -1,11 +1,11 @@
 import { TableMng } from '../../core/data/TableMng';
 import { RENEWALS } from '../../core/net/commands';
 import { request } from '../../core/net/request';
+import { SysOpenMng } from '../../framework/SysOpenMng';
+import { UIHelp } from '../../framework/UIHelp';
+import { UILayerMng } from '../../framework/UILayerMng';
 import type { WanFaState } from '../../proto';
 import { PBfaction } from '../../state/guild/PBfaction';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../ui/framework/UIHelp';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
 import { rows } from '../../ui/widgets/rows';
 import { StepBar } from '../../ui/widgets/StepBar';

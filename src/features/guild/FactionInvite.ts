@@ -2,12 +2,12 @@ import { ConstHelp } from '../../core/data/ConstHelp';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
+import { UIHelp } from '../../framework/UIHelp';
+import { view } from '../../framework/view';
+import { type ListedPerson, showPeople } from '../../kits/people/PersonList';
 import type { RecommendPlayer } from '../../proto';
 import { FriendHelp } from '../../state/friends/FriendHelp';
 import { PBfaction } from '../../state/guild/PBfaction';
-import { UIHelp } from '../../ui/framework/UIHelp';
-import { view } from '../../ui/framework/view';
-import { type ListedPerson, showPeople } from '../../ui/people/PersonList';
 import { fly } from './fly';
 import { FactionInviteUI } from './popups.ui';
 

@@ -1,5 +1,5 @@
+import { view } from '../../framework/view';
 import { PBfaction } from '../../state/guild/PBfaction';
-import { view } from '../../ui/framework/view';
 import { FactionLogItem } from './FactionLogItem';
 import { FactionLogDateUnitUI, FactionLogUI, FactionLogUnitUI } from './log.ui';
 import { placeLog } from './placeLog';

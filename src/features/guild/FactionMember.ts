@@ -1,11 +1,11 @@
 import { LOGIN } from '../../core/net/commands';
 import { SysId } from '../../defs/SysId';
+import { RedTipMng } from '../../framework/RedTipMng';
+import { UIHelp } from '../../framework/UIHelp';
 import { PBroleSys } from '../../login/PBroleSys';
 import type { MemberShortInfo } from '../../proto';
 import { FriendHelp } from '../../state/friends/FriendHelp';
 import { GUILD_COMMANDS, PBfaction } from '../../state/guild/PBfaction';
-import { RedTipMng } from '../../ui/framework/RedTipMng';
-import { UIHelp } from '../../ui/framework/UIHelp';
 import { FactionAskList } from './FactionAskList';
 import { FactionHelp } from './FactionHelp';
 import { FactionInvite } from './FactionInvite';

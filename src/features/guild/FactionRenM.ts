@@ -4,10 +4,10 @@ import { TableMng } from '../../core/data/TableMng';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
+import { UIHelp } from '../../framework/UIHelp';
+import { UILayer } from '../../framework/UILayer';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { PBfaction } from '../../state/guild/PBfaction';
-import { UIHelp } from '../../ui/framework/UIHelp';
-import { UILayer } from '../../ui/framework/UILayer';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { FactionHelp } from './FactionHelp';
 import { FactionRenMUI } from './popups.ui';
 

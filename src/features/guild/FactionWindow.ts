@@ -1,6 +1,6 @@
 import type { LayoutView } from '../../engine';
-import { BottomShowType, UIType } from '../../ui/framework/UIType';
-import type { RoomKind } from '../../ui/places/rooms';
+import type { RoomKind } from '../../framework/places/rooms';
+import { BottomShowType, UIType } from '../../framework/UIType';
 import { TopAdapLayer } from '../../ui/widgets/TopAdapLayer';
 
 /** A full window of the guild, with the role's block and a picture above the paper. */

@@ -1,7 +1,7 @@
 import type { Button, LayoutView, TextInput } from '../../engine';
+import { UIHelp } from '../../framework/UIHelp';
+import { UILayer } from '../../framework/UILayer';
 import type { Responses } from '../../proto';
-import { UIHelp } from '../../ui/framework/UIHelp';
-import { UILayer } from '../../ui/framework/UILayer';
 
 interface TextPopUI extends LayoutView {
   readonly inp_name: TextInput;

@@ -1,7 +1,7 @@
 import { TableMng } from '../../core/data/TableMng';
 import type { Button, Image, Label } from '../../engine';
+import { UIHelp } from '../../framework/UIHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
-import { UIHelp } from '../../ui/framework/UIHelp';
 
 /** Shows what an act of the guild costs under its button. */
 export function showPrice(act: number, icon: Image, label: Label, button: Button): void {

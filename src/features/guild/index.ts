@@ -3,10 +3,10 @@
 import { PBrole } from '../../core/data/PBrole';
 import { addOpeners } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/SysId';
+import { feature } from '../../framework/feature';
+import { RedTipMng } from '../../framework/RedTipMng';
 import type { ArmyRedbag } from '../../proto';
 import { PBfactionboss } from '../../state/guild/PBfactionboss';
-import { feature } from '../../ui/framework/feature';
-import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { FactionBoss } from './boss/FactionBoss';
 import { FactionBossAutoEnter } from './boss/FactionBossAutoEnter';
 import { FactionAdd } from './FactionAdd';

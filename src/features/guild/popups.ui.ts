@@ -1,5 +1,5 @@
 import { htmlLabel, image, layout, layoutClass, list, sprite, textInput } from '../../engine';
-import { personList } from '../../ui/people/PersonList.ui';
+import { personList } from '../../kits/people/PersonList.ui';
 import {
   body,
   hint,

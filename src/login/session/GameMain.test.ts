@@ -10,9 +10,9 @@ import { ProtoReg } from '../../core/net/ProtoReg';
 import { frameOf, TestServer } from '../../core/net/testingServer';
 import { ServerTime } from '../../core/time/ServerTime';
 import { clock } from '../../engine';
+import { SceneMng } from '../../framework/SceneMng';
+import { UILayerMng } from '../../framework/UILayerMng';
 import type { GC_1005 } from '../../proto';
-import { SceneMng } from '../../ui/framework/SceneMng';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { LoginMng } from '../LoginMng';
 import { GameMain } from './GameMain';
 

@@ -2,7 +2,7 @@ import { say } from '../../core/data/registry/prompts';
 import { NetResend } from '../../core/net/NetResend';
 import { NetSocket } from '../../core/net/NetSocket';
 import { Unanswered } from '../../core/net/Unanswered';
-import { UIHelp } from '../../ui/framework/UIHelp';
+import { UIHelp } from '../../framework/UIHelp';
 
 /**
  * Tells the player, once a broken line is back, that his last wish has no answer. Nobody knows whether the server heard

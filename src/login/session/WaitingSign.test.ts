@@ -5,7 +5,7 @@ import { request } from '../../core/net/request';
 import { TestServer } from '../../core/net/testingServer';
 import { Unanswered } from '../../core/net/Unanswered';
 import { Box, clock, startEngine } from '../../engine';
-import { UIHelp } from '../../ui/framework/UIHelp';
+import { UIHelp } from '../../framework/UIHelp';
 import { WaitingSign } from './WaitingSign';
 
 const HEARTBEAT = 1015;

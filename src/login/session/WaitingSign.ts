@@ -2,7 +2,7 @@ import { NetResend } from '../../core/net/NetResend';
 import { NetSocket } from '../../core/net/NetSocket';
 import { Unanswered } from '../../core/net/Unanswered';
 import { clock, platform } from '../../engine';
-import { UIHelp } from '../../ui/framework/UIHelp';
+import { UIHelp } from '../../framework/UIHelp';
 import { LoadingBar } from '../LoadingBar';
 
 /** So long nobody minds that an answer isn't there yet. */

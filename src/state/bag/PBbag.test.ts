@@ -2,8 +2,8 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { fillTables } from '../../core/data/testing';
 import { NetSocket } from '../../core/net/NetSocket';
 import { AttrId, ShowBagType } from '../../defs/GameEnum';
+import { SceneMng } from '../../framework/SceneMng';
 import { create, encode, type Item } from '../../proto';
-import { SceneMng } from '../../ui/framework/SceneMng';
 import { PBbag } from './PBbag';
 
 const refreshed = vi.spyOn(SceneMng.gInst(), 'updateRedTips').mockReturnValue(undefined);

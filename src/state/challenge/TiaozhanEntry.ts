@@ -1,7 +1,7 @@
 import { TableMng } from '../../core/data/TableMng';
 import { OpenTimeSlot, SlotState } from '../../core/time/OpenTimeSlot';
 import { TiaozhanTabType } from '../../defs/TiaozhanTabType';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 
 /** Also the order in which entries are listed. */
 export enum TiaozhanOpenState {

@@ -2,8 +2,8 @@ import { use } from '../../core/data/registry/helpers';
 import { TableMng } from '../../core/data/TableMng';
 import { SysId } from '../../defs/SysId';
 import { TiaozhanTabType } from '../../defs/TiaozhanTabType';
-import { RedTipMng } from '../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { RedTipMng } from '../../framework/RedTipMng';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 import { TiaozhanEntry, type TiaozhanTable } from './TiaozhanEntry';
 
 const TABLES: ReadonlyMap<TiaozhanTabType, readonly [table: TiaozhanTable, field: 'jumpSys']> = new Map([

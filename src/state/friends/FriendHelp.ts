@@ -5,8 +5,8 @@ import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/SysId';
 import type { Texts } from '../../defs/Texts';
+import { RedTipMng } from '../../framework/RedTipMng';
 import type { Friend } from '../../proto';
-import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { FriendLimit } from './FriendLimit';
 import { PBfriend } from './PBfriend';
 

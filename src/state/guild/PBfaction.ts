@@ -10,6 +10,9 @@ import { whenAnswered } from '../../core/net/then';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/SysId';
+import { RedTipMng } from '../../framework/RedTipMng';
+import { SysOpenMng } from '../../framework/SysOpenMng';
+import { UILayerMng } from '../../framework/UILayerMng';
 import {
   type ArmyRedbag,
   create,
@@ -54,9 +57,6 @@ import {
   type MemberShortInfo,
   type WanFaState,
 } from '../../proto';
-import { RedTipMng } from '../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
 import { PBchat } from '../chat/PBchat';
 
 /** What a player does about a guild that he would like to join. */

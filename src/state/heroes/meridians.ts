@@ -4,8 +4,8 @@ import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/SysId';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 import type { XiaKeInfo } from '../../proto';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { getXiaKeInitIdBySysId, isRole, isTarvo } from './heroKinds';
 import { PBxiake } from './PBxiake';
 

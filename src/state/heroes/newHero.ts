@@ -1,7 +1,7 @@
 import { say } from '../../core/data/registry/prompts';
 import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
-import { ReachTarget } from '../../ui/framework/ReachTarget';
+import { ReachTarget } from '../../framework/ReachTarget';
 
 /** How a kind is presented when the player obtains one: only as soul stones, the first time, or every time. */
 enum Presentation {

@@ -2,8 +2,8 @@ import { ConstHelp } from '../../core/data/ConstHelp';
 import { PBrole } from '../../core/data/PBrole';
 import { TableMng } from '../../core/data/TableMng';
 import { SysId } from '../../defs/SysId';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 import type { AchieveChapterVo, Item, MissionVo } from '../../proto';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { ItemCreateHelp } from '../ItemCreateHelp';
 import { isClaimed, isFinished } from '../task/missions';
 

@@ -1,8 +1,8 @@
 import { UIOpen } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/SysId';
 import type { Node } from '../../engine';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
-import { UILayerMng } from '../../ui/framework/UILayerMng';
+import { SysOpenMng } from '../../framework/SysOpenMng';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { FuncBtnHelp } from '../FuncBtnHelp';
 import { pointAt } from './pointAt';
 

@@ -5,7 +5,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { SysId } from '../../defs/SysId';
 import { clock } from '../../engine';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 import { PBxiake } from '../heroes/PBxiake';
 import { XiakeHelp } from '../heroes/XiakeHelp';
 import { GongFaHelp } from '../manuals/GongFaHelp';

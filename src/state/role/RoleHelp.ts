@@ -3,10 +3,10 @@ import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { SceneType } from '../../defs/GameEnum';
 import type { Image, TextInput } from '../../engine';
-import { ClientRedMng } from '../../ui/framework/ClientRedMng';
-import { ReachTarget } from '../../ui/framework/ReachTarget';
-import { SceneMng } from '../../ui/framework/SceneMng';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
+import { ClientRedMng } from '../../framework/ClientRedMng';
+import { ReachTarget } from '../../framework/ReachTarget';
+import { SceneMng } from '../../framework/SceneMng';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 
 const SHOWN_AT_LEVEL_UP = 2;
 /** Kinds of special opening conditions, written "kind_value". */

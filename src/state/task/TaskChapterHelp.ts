@@ -8,8 +8,8 @@ import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/SysId';
 import type { FontClip, HtmlLabel } from '../../engine';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 import type { MissionVo } from '../../proto';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { isClaimed, isFinished, sortMissions } from './missions';
 import { PBtaskchapter } from './PBtaskchapter';
 

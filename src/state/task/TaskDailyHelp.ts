@@ -1,8 +1,8 @@
 import { TableMng } from '../../core/data/TableMng';
 import { AttrId } from '../../defs/GameEnum';
 import { SysId } from '../../defs/SysId';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 import type { MissionVo } from '../../proto';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBbag } from '../bag/PBbag';
 import { PrivilegeHelp } from '../recharge/PrivilegeHelp';
 import { sortMissions } from './missions';

@@ -1,7 +1,7 @@
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/SysId';
+import { RedTipMng } from '../../framework/RedTipMng';
 import type { MissionVo } from '../../proto';
-import { RedTipMng } from '../../ui/framework/RedTipMng';
 import { isClaimed, isFinished } from './missions';
 import { PBtaskchapter } from './PBtaskchapter';
 import { TaskDailyHelp } from './TaskDailyHelp';

@@ -1,8 +1,8 @@
 import { use } from '../../core/data/registry/helpers';
 import { UIOpen } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/SysId';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 import type { XiaKeInfo } from '../../proto';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 import { PBxiake } from '../heroes/PBxiake';
 import { XiakeHelp } from '../heroes/XiakeHelp';
 

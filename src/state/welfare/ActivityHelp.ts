@@ -4,8 +4,8 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/SysId';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 import { type ActivityInfo, create } from '../../proto';
-import { SysOpenMng } from '../../ui/framework/SysOpenMng';
 
 const DAY = 86_400;
 /** Marks entries of the icon bar that stand for a system, not for an activity of the server. */

@@ -4,9 +4,9 @@ import { TableMng } from '../../core/data/TableMng';
 import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { SysId } from '../../defs/SysId';
+import { ClientRedMng } from '../../framework/ClientRedMng';
+import { RedTipMng } from '../../framework/RedTipMng';
 import type { GC_1036 } from '../../proto';
-import { ClientRedMng } from '../../ui/framework/ClientRedMng';
-import { RedTipMng } from '../../ui/framework/RedTipMng';
 
 /** Row of table `const`: the last day of a server on which it gives these presents. */
 const LAST_DAY = 750;

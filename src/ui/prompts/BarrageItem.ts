@@ -1,7 +1,7 @@
 import { HtmlColorHelp } from '../../core/text/HtmlColorHelp';
 import { HtmlText } from '../../core/text/HtmlText';
 import { escapeHtml, type HtmlLabel, Sprite, tweens } from '../../engine';
-import { UIHelp } from '../framework/UIHelp';
+import { UIHelp } from '../../framework/UIHelp';
 
 /** A text that flies over a screen. The colour is for stretches without one of their own. */
 export interface BarrageText {

@@ -1,7 +1,7 @@
 import { DebugPanel } from '../../core/host/DebugPanel';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { clock, tweens } from '../../engine';
-import { TipsRootHelp } from '../framework/TipsRootHelp';
+import { TipsRootHelp } from '../../framework/TipsRootHelp';
 import { FlyWordUI } from './FlyWord.ui';
 import { NoticeQueue } from './NoticeQueue';
 import { placeNotice } from './placeNotice';

@@ -1,8 +1,8 @@
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { NetSocket } from '../../core/net/NetSocket';
 import { clock, tweens } from '../../engine';
-import { ReachTarget } from '../framework/ReachTarget';
-import { TipsRootHelp } from '../framework/TipsRootHelp';
+import { ReachTarget } from '../../framework/ReachTarget';
+import { TipsRootHelp } from '../../framework/TipsRootHelp';
 import { FlyWordImgeUI } from './FlyWordImge.ui';
 import { NoticeQueue } from './NoticeQueue';
 import { placeNotice } from './placeNotice';

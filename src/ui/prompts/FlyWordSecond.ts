@@ -1,7 +1,7 @@
 import { NetSocket } from '../../core/net/NetSocket';
 import { Box, clock, tweens } from '../../engine';
-import { TipsRootHelp } from '../framework/TipsRootHelp';
-import { UIHelp } from '../framework/UIHelp';
+import { TipsRootHelp } from '../../framework/TipsRootHelp';
+import { UIHelp } from '../../framework/UIHelp';
 import { FlyWordSecondUI } from './FlyWordSecond.ui';
 import { placeNotice } from './placeNotice';
 

@@ -1,9 +1,9 @@
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { SysId } from '../../defs/SysId';
 import { clock, Image, type Node, platform, tweens } from '../../engine';
+import { TipsRootHelp } from '../../framework/TipsRootHelp';
 import { GeomHelp } from '../../gfx/GeomHelp';
 import { FuncBtnHelp } from '../../state/FuncBtnHelp';
-import { TipsRootHelp } from '../framework/TipsRootHelp';
 import type { RevealedCell } from './OneByOneShow';
 
 const FLIGHT = 300;

@@ -1,4 +1,4 @@
-import { TipsChildKey } from '../framework/TipsRootHelp';
+import { TipsChildKey } from '../../framework/TipsRootHelp';
 import { GoodsFlyOneUI } from './GoodsFlyOne.ui';
 import { ItemNotices } from './ItemNotices';
 import { showGoods } from './showGoods';

@@ -1,6 +1,6 @@
 import { GameColor } from '../../core/text/GameColor';
 import { HtmlText } from '../../core/text/HtmlText';
-import { TipsChildKey } from '../framework/TipsRootHelp';
+import { TipsChildKey } from '../../framework/TipsRootHelp';
 import { GoodsInfoHelp } from '../widgets/GoodsInfoHelp';
 import { GoodsFlyOneWordUI } from './GoodsFlyOne.ui';
 import { ItemNotices } from './ItemNotices';

@@ -1,8 +1,8 @@
 import { UISound } from '../../core/host/UISound';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { clock, tweens } from '../../engine';
+import { TipsRootHelp } from '../../framework/TipsRootHelp';
 import type { Item } from '../../proto';
-import { TipsRootHelp } from '../framework/TipsRootHelp';
 import { GoodsFlyOrWordUI } from './GoodsFlyOne.ui';
 import { placeNotice } from './placeNotice';
 import { showGoods } from './showGoods';

@@ -1,8 +1,8 @@
 import { EventMng } from '../../core/data/registry/EventMng';
 import { UISound } from '../../core/host/UISound';
 import { clock } from '../../engine';
+import { type TipsChildKey, TipsRootHelp } from '../../framework/TipsRootHelp';
 import type { Item } from '../../proto';
-import { type TipsChildKey, TipsRootHelp } from '../framework/TipsRootHelp';
 import { NoticeQueue } from './NoticeQueue';
 import { PopAniQueueMng } from './PopAniQueueMng';
 import { type NoticeView, stackNotice } from './stackNotice';

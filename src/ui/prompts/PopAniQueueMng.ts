@@ -2,9 +2,9 @@ import { EventMng } from '../../core/data/registry/EventMng';
 import { provide } from '../../core/data/registry/helpers';
 import type { Openers } from '../../core/data/registry/openers';
 import { type Callback, runCallback } from '../../engine';
-import { ReachTarget } from '../framework/ReachTarget';
-import type { UILayer } from '../framework/UILayer';
-import { UILayerMng } from '../framework/UILayerMng';
+import { ReachTarget } from '../../framework/ReachTarget';
+import type { UILayer } from '../../framework/UILayer';
+import { UILayerMng } from '../../framework/UILayerMng';
 
 /** Runs pop-up animations one after another. Each step raises the event `PopAniQueue` once when the next may come. */
 export class PopAniQueueMng {

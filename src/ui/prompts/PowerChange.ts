@@ -3,7 +3,7 @@ import { StageLayers } from '../../core/host/StageLayers';
 import { UISound } from '../../core/host/UISound';
 import { GameUtil } from '../../core/text/GameUtil';
 import { clock, tweens } from '../../engine';
-import { ReachTarget } from '../framework/ReachTarget';
+import { ReachTarget } from '../../framework/ReachTarget';
 import { NumScroll } from '../widgets/NumScroll';
 import { PowerChangeUI } from './PowerChange.ui';
 

@@ -3,7 +3,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { fillTables } from '../../core/data/testing';
 import { StageLayers } from '../../core/host/StageLayers';
 import { clock, type Node, startEngine } from '../../engine';
-import { UILayerMng } from '../framework/UILayerMng';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { ShuomItem } from './ShuomItem';
 import type { Shuoming } from './Shuoming';
 import './index';

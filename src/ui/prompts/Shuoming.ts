@@ -1,5 +1,5 @@
 import { TableMng } from '../../core/data/TableMng';
-import { UILayer } from '../framework/UILayer';
+import { UILayer } from '../../framework/UILayer';
 import { ShuomItem } from './ShuomItem';
 import { ShuomingUI } from './Shuoming.ui';
 import { ShuomPara } from './ShuomPara';

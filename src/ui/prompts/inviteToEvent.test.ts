@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { EventMng } from '../../core/data/registry/EventMng';
-import { ReachTarget } from '../framework/ReachTarget';
-import { UILayerMng } from '../framework/UILayerMng';
+import { ReachTarget } from '../../framework/ReachTarget';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { Confirm } from './Confirm';
 import { inviteToEvent } from './inviteToEvent';
 

@@ -1,8 +1,8 @@
 import { EventMng } from '../../core/data/registry/EventMng';
 import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
-import { ReachTarget } from '../framework/ReachTarget';
-import { UILayerMng } from '../framework/UILayerMng';
+import { ReachTarget } from '../../framework/ReachTarget';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { Confirm } from './Confirm';
 
 const YES = 1;

@@ -3,7 +3,7 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
 import { TextShield } from '../../core/text/TextShield';
 import type { Node, TextInput } from '../../engine';
-import { UIHelp } from '../framework/UIHelp';
+import { UIHelp } from '../../framework/UIHelp';
 
 export interface CommentRules {
   send(text: string): void;

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { addOpeners } from '../../core/data/registry/openers';
 import { clock, type Image, type Node, Sprite } from '../../engine';
-import { UILayerMng } from '../framework/UILayerMng';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { CommonBtnHelp } from './CommonBtnHelp';
 import { CommonTitle1 } from './CommonTitle';
 

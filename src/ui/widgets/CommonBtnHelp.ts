@@ -2,9 +2,9 @@ import { PlugAnchor } from '../../core/host/plugins/PlugAnchor';
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { MainAnimaType } from '../../defs/GameEnum';
 import { Image, type Node, Sprite, stage } from '../../engine';
-import { SceneMng } from '../framework/SceneMng';
-import { UIHelp } from '../framework/UIHelp';
-import { UILayerMng } from '../framework/UILayerMng';
+import { SceneMng } from '../../framework/SceneMng';
+import { UIHelp } from '../../framework/UIHelp';
+import { UILayerMng } from '../../framework/UILayerMng';
 
 const BACK = 'res/common/element/vq_mainbtn_back.png';
 const BACK_PLACE = { x: 81.5, y: -80 };

@@ -1,6 +1,6 @@
 import { addOpeners } from '../../core/data/registry/openers';
 import type { HtmlLabel, Node } from '../../engine';
-import { UIHelp } from '../framework/UIHelp';
+import { UIHelp } from '../../framework/UIHelp';
 import { CommonTitle1UI, CommonTitle2UI } from './CommonTitle.ui';
 import { tellRules } from './tellRules';
 

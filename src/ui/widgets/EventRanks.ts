@@ -1,6 +1,6 @@
 import type { Button, Label, LayoutView, List, Sprite } from '../../engine';
-import { UIHelp } from '../framework/UIHelp';
-import { type LayoutClass, UILayer } from '../framework/UILayer';
+import { UIHelp } from '../../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../../framework/UILayer';
 import { type EventPlace, EventRankRow } from './EventRankRow';
 import type { EventRankRowUI } from './EventRankRow.ui';
 

@@ -2,12 +2,12 @@ import { use } from '../../core/data/registry/helpers';
 import { GameUtil } from '../../core/text/GameUtil';
 import { AttrId, GoodsPrefab } from '../../defs/GameEnum';
 import { Image, type Label, LayoutView, type Node } from '../../engine';
+import { type Bound, UIHelp } from '../../framework/UIHelp';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { create, type Item } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
-import { type Bound, UIHelp } from '../framework/UIHelp';
 import { GoodsInfoHelp } from './GoodsInfoHelp';
 import { GoodsBadgesUI, GoodsChanceUI, type GoodsItem2UI, GoodsSelectionUI } from './GoodsItem.ui';
 import {

@@ -1,5 +1,5 @@
 import type { LayoutView, Node } from '../../engine';
-import { type LayoutClass, UILayer } from '../framework/UILayer';
+import { type LayoutClass, UILayer } from '../../framework/UILayer';
 
 /** A small menu of icons over the main screen, which stays visible; a tap beside it closes it. */
 export abstract class GridMenu<UI extends LayoutView> extends UILayer<UI> {

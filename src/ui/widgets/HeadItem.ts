@@ -1,6 +1,6 @@
+import { UIHelp } from '../../framework/UIHelp';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
-import { UIHelp } from '../framework/UIHelp';
 import { HeadItem1UI, HeadItem2UI, HeadMarksUI } from './HeadItem.ui';
 import { frameEffect, frameSkin, headIcon } from './headPictures';
 

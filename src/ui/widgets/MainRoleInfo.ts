@@ -4,11 +4,11 @@ import { TableMng } from '../../core/data/TableMng';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { GameUtil } from '../../core/text/GameUtil';
 import { SysId } from '../../defs/SysId';
+import { RedTipMng } from '../../framework/RedTipMng';
+import { SysOpenMng } from '../../framework/SysOpenMng';
+import { UIHelp } from '../../framework/UIHelp';
 import { XiakeHelp } from '../../state/heroes/XiakeHelp';
 import { RoleHelp } from '../../state/role/RoleHelp';
-import { RedTipMng } from '../framework/RedTipMng';
-import { SysOpenMng } from '../framework/SysOpenMng';
-import { UIHelp } from '../framework/UIHelp';
 import { HeadItemHelp } from './HeadItemHelp';
 import { MainRoleInfoUI } from './MainRoleInfo.ui';
 

@@ -1,9 +1,9 @@
 import { Lang } from '../../core/text/Lang';
 import { Claim } from '../../defs/Claim';
 import { clock } from '../../engine';
+import { ONE_MORE_TOUCH } from '../../framework/reading';
+import { UIHelp } from '../../framework/UIHelp';
 import { CommonHelp } from '../../state/CommonHelp';
-import { ONE_MORE_TOUCH } from '../framework/reading';
-import { UIHelp } from '../framework/UIHelp';
 import type { GoodsItem } from './GoodsItem';
 import { GoodsItemMng } from './GoodsItemMng';
 import { OfferExtrasUI, OfferRowUI } from './OfferRow.ui';

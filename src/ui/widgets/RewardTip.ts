@@ -1,4 +1,4 @@
-import { UILayer } from '../framework/UILayer';
+import { UILayer } from '../../framework/UILayer';
 import { GoodsItemMng } from './GoodsItemMng';
 import { RewardTipUI } from './RewardTip.ui';
 

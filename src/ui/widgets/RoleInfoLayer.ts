@@ -1,7 +1,7 @@
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { AttrId, ResPos } from '../../defs/GameEnum';
 import type { LayoutView, Node } from '../../engine';
-import { UILayer } from '../framework/UILayer';
+import { UILayer } from '../../framework/UILayer';
 import { CommonBtnHelp } from './CommonBtnHelp';
 import { MainRoleInfo } from './MainRoleInfo';
 import { TopResShow } from './TopResShow';

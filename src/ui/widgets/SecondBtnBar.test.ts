@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { fillTables } from '../../core/data/testing';
 import { Sprite } from '../../engine';
-import { SysOpenMng } from '../framework/SysOpenMng';
-import { UIType } from '../framework/UIType';
+import { SysOpenMng } from '../../framework/SysOpenMng';
+import { UIType } from '../../framework/UIType';
 import { SecondBtnBar } from './SecondBtnBar';
 
 const chosen = vi.fn();

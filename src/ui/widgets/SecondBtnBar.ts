@@ -1,9 +1,9 @@
 import { TableMng } from '../../core/data/TableMng';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import { type Method, type Node, Sprite } from '../../engine';
-import { SysOpenMng } from '../framework/SysOpenMng';
-import { UIHelp } from '../framework/UIHelp';
-import { UIType } from '../framework/UIType';
+import { SysOpenMng } from '../../framework/SysOpenMng';
+import { UIHelp } from '../../framework/UIHelp';
+import { UIType } from '../../framework/UIType';
 import { SecondBtn1UI } from './SecondBtn1.ui';
 
 /** What the entries of a bar are. */

@@ -1,5 +1,5 @@
 import { GoodsPrefab } from '../../defs/GameEnum';
-import { UIHelp } from '../framework/UIHelp';
+import { UIHelp } from '../../framework/UIHelp';
 import { type Chests, placeOf, pointsOf, readyChests, shareOf } from './Chests';
 import type { GoodsItem } from './GoodsItem';
 import { GoodsItemMng } from './GoodsItemMng';

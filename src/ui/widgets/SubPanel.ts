@@ -1,7 +1,7 @@
 import type { Drawing } from '../../core/data/changes';
 import type { LayoutView, Node } from '../../engine';
-import { Timed } from '../framework/Timed';
-import type { UILayer } from '../framework/UILayer';
+import { Timed } from '../../framework/Timed';
+import type { UILayer } from '../../framework/UILayer';
 
 /** A part of a view that is built when it is first shown, such as the content of a tab. */
 export abstract class SubPanel<UI extends LayoutView = LayoutView> extends Timed {

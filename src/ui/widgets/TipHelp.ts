@@ -3,7 +3,7 @@ import { ask, say } from '../../core/data/registry/prompts';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { Lang } from '../../core/text/Lang';
 import { SysId } from '../../defs/SysId';
-import { SysOpenMng } from '../framework/SysOpenMng';
+import { SysOpenMng } from '../../framework/SysOpenMng';
 
 function fly(key: string): void {
   say(Lang.v(TipHelp.txtName, key));

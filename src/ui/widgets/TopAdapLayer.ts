@@ -1,10 +1,10 @@
 import { ScreenAdapt } from '../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import type { LayoutView, Node } from '../../engine';
-import { UIHelp } from '../framework/UIHelp';
-import { TopShowType, UIType } from '../framework/UIType';
-import type { RoomKind } from '../places/rooms';
-import { showRoom } from '../places/showRoom';
+import type { RoomKind } from '../../framework/places/rooms';
+import { showRoom } from '../../framework/places/showRoom';
+import { UIHelp } from '../../framework/UIHelp';
+import { TopShowType, UIType } from '../../framework/UIType';
 import { RoleInfoLayer } from './RoleInfoLayer';
 import { TopAdap1UI } from './TopAdapLayer.ui';
 

@@ -11,12 +11,12 @@ import { Lang } from '../../core/text/Lang';
 import { AttrId, ResPos } from '../../defs/GameEnum';
 import { SysId } from '../../defs/SysId';
 import type { Point } from '../../engine';
+import { SysOpenMng } from '../../framework/SysOpenMng';
+import { UIHelp } from '../../framework/UIHelp';
+import type { ResourceBar, UILayer } from '../../framework/UILayer';
 import type { Item } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
-import { SysOpenMng } from '../framework/SysOpenMng';
-import { UIHelp } from '../framework/UIHelp';
-import type { ResourceBar, UILayer } from '../framework/UILayer';
 import { costIcon } from './costIcon';
 import { TopResShowUI, TopResSlotUI } from './TopResShow.ui';
 

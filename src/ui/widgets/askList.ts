@@ -1,9 +1,9 @@
 import { LOGIN } from '../../core/net/commands';
 import type { LayoutView, List, Node, Panel } from '../../engine';
+import { type RowCell, UIHelp } from '../../framework/UIHelp';
+import type { LayoutClass } from '../../framework/UILayer';
+import { view } from '../../framework/view';
 import type { Responses } from '../../proto';
-import { type RowCell, UIHelp } from '../framework/UIHelp';
-import type { LayoutClass } from '../framework/UILayer';
-import { view } from '../framework/view';
 import { type Lead, leadOn } from './leadOn';
 
 const SECOND = 1000;

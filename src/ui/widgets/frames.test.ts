@@ -18,11 +18,11 @@ import {
   parseHtml,
   startEngine,
 } from '../../engine';
+import { SysOpenMng } from '../../framework/SysOpenMng';
+import { UILayer } from '../../framework/UILayer';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { create } from '../../proto';
 import { PBbag } from '../../state/bag/PBbag';
-import { SysOpenMng } from '../framework/SysOpenMng';
-import { UILayer } from '../framework/UILayer';
-import { UILayerMng } from '../framework/UILayerMng';
 import { RoleInfoLayer } from './RoleInfoLayer';
 import { SubPanel } from './SubPanel';
 import { TopAdapLayer } from './TopAdapLayer';

@@ -1,8 +1,8 @@
 import type { SysId } from '../../defs/SysId';
 import type { Node } from '../../engine';
-import { SysOpenMng } from '../framework/SysOpenMng';
-import { UIHelp } from '../framework/UIHelp';
-import { type RoomKind, roomPicture } from '../places/rooms';
+import { type RoomKind, roomPicture } from '../../framework/places/rooms';
+import { SysOpenMng } from '../../framework/SysOpenMng';
+import { UIHelp } from '../../framework/UIHelp';
 import { LeadOnUI } from './LeadOn.ui';
 
 const GAP = 24;

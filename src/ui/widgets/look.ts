@@ -17,9 +17,9 @@ import {
   tab,
   textInput,
 } from '../../engine';
-import { room } from '../places/room.ui';
-import type { RoomKind } from '../places/rooms';
-import { spare } from '../places/spare.ui';
+import { room } from '../../framework/places/room.ui';
+import type { RoomKind } from '../../framework/places/rooms';
+import { spare } from '../../framework/places/spare.ui';
 
 // The common look: frames, buttons, cells and texts from which the screens are put together. Everything here only
 // builds layouts and vanishes from the production build. Children stand in the frame's own points.

@@ -1,6 +1,6 @@
 import type { Button, LayoutView, TextInput } from '../../engine';
-import { UIHelp } from '../framework/UIHelp';
-import type { UILayer } from '../framework/UILayer';
+import { UIHelp } from '../../framework/UIHelp';
+import type { UILayer } from '../../framework/UILayer';
 import { CountPicker } from './CountPicker';
 
 export interface CountRow extends LayoutView {

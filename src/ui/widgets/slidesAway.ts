@@ -1,5 +1,5 @@
 import { type Node, tweens } from '../../engine';
-import { UIHelp } from '../framework/UIHelp';
+import { UIHelp } from '../../framework/UIHelp';
 
 const SLIDE = 300;
 

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { Button, clock } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { introduce } from './BattleGuide';
 
 it.each([0, 100, 290, 400, 850, 950])('a button touched %i ms after it appeared still arrives', (touched) => {

@@ -1,5 +1,5 @@
 import type { Node } from '../../../engine';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
 
 /** Darkens the field behind a banner. */
 export function dimBehind(banner: Node): void {

@@ -1,8 +1,8 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { clock, stage } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { HeadBuff as Buff } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { HeadBuffUI, ListWarAoqiTipUI } from './ListWarHead.ui';
 
 const CLOSABLE_AFTER = 20;

@@ -2,10 +2,10 @@ import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { activeListWar } from '../../../kits/wars/ListWar';
+import { troopStatus } from '../../../kits/wars/troopStatus';
 import type { BattleQueueUnit } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { activeListWar } from '../../../ui/wars/ListWar';
-import { troopStatus } from '../../../ui/wars/troopStatus';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { JiangHuWarBattleTeamItemUI } from './JiangHuWarBattleTeam.ui';
 

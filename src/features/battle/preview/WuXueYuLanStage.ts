@@ -1,9 +1,9 @@
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { StageLayers } from '../../../core/host/StageLayers';
 import type { Node } from '../../../engine';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { create } from '../../../proto';
 import { SideType, UnitType } from '../../../state/battle/battleTypes';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BattleSceneUI } from '../BattleScene.ui';
 import { BattlePos } from '../fight/BattlePos';
 import { Fight } from '../fight/Fight';

@@ -1,10 +1,10 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { registerLayoutClass } from '../../../engine';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { pointAt } from '../../../state/newbie/pointAt';
 import { openTaskSystem } from '../../../state/task/openTaskSystem';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { BattleFailItemUI } from './BattleResultFail.ui';
 

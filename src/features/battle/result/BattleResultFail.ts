@@ -3,14 +3,14 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
+import { UIHelp } from '../../../framework/UIHelp';
 import { TweenHelp } from '../../../gfx/tween/TweenHelp';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { canHelp } from '../../../state/task/openTaskSystem';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
 import './BattleFailItem';
-import { view } from '../../../ui/framework/view';
+import { view } from '../../../framework/view';
 import { BattleResultFailUI } from './BattleResultFail.ui';
 import { leaveFight } from './leaveFight';
 

@@ -1,5 +1,5 @@
 import { box, column, image, inner, label, layout, layoutClass } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { body, hint, listRow, paper, secondButton, title, veil } from '../../../ui/widgets/look';
 import type { BattleFailItem } from './BattleFailItem';
 

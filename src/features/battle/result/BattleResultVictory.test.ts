@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { create } from '../../../proto';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { BattleMng } from '../fight/BattleMng';
 import { prepareBattle, run } from '../testing';
 import { BattleResultVictory } from './BattleResultVictory';

@@ -1,10 +1,10 @@
+import { UIHelp } from '../../../framework/UIHelp';
 import { SideType } from '../../../state/battle/battleTypes';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { BattleMng } from '../fight/BattleMng';
 import { showSide } from '../hud/sideHead';
 import './BattleTjItem1';
-import { view } from '../../../ui/framework/view';
+import { view } from '../../../framework/view';
 import { BattleTongjiUI } from './BattleTongji.ui';
 import { TowerNextWar } from './TowerNextWar';
 

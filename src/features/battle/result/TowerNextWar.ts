@@ -1,7 +1,7 @@
 import { TimerMgr } from '../../../core/time/TimerMgr';
+import type { UILayer } from '../../../framework/UILayer';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { PBwanansi } from '../../../state/challenge/PBwanansi';
-import type { UILayer } from '../../../ui/framework/UILayer';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
 

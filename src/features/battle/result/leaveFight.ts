@@ -1,4 +1,4 @@
-import type { UILayer } from '../../../ui/framework/UILayer';
+import type { UILayer } from '../../../framework/UILayer';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';

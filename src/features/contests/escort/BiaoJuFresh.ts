@@ -1,10 +1,10 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { say } from '../../../core/data/registry/prompts';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import type { GC_4401 } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { costText } from '../../../ui/widgets/goodsTexts';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { Row, text } from './BiaoJuHelp';

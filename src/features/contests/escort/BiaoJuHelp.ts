@@ -5,10 +5,10 @@ import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { textsOf } from '../../../core/text/textsOf';
 import { SysId } from '../../../defs/SysId';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { rangeOf } from '../../../kits/people/Bands';
 import type { BiaoCheVo, RobBiao } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { rangeOf } from '../../../ui/people/Bands';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { PBbiaoju } from './PBbiaoju';
 

@@ -1,9 +1,9 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { nameHtml } from '../../../core/text/nameHtml';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import type { BiaoRecord } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { BiaoJuHelp, text } from './BiaoJuHelp';
 import { BiaoJuLogUI, BiaoJuLogUnitUI } from './escort.ui';

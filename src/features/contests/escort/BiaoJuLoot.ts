@@ -1,9 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { Label } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import type { RobBiao } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { BiaoJuHelp, text } from './BiaoJuHelp';

@@ -1,7 +1,7 @@
 // The escort: carts on a road, guards who hold them, and others who rob them.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import './BiaoJuMainBtn';
 import { BiaoJuSys } from './BiaoJuSys';
 import { PBbiaoju } from './PBbiaoju';

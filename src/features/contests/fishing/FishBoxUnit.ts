@@ -1,7 +1,7 @@
 import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
 import { create } from '../../../proto';
 import { PBfish } from '../../../state/fishing/PBfish';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { FishBoxUnitUI } from './Fish.ui';
 import { FishHelp } from './FishHelp';

@@ -1,9 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { rankReward } from '../../../kits/people/rankReward';
 import type { FishArmyRankInfo, FishInfo, FishPersonalRankInfo } from '../../../proto';
 import { PBfish } from '../../../state/fishing/PBfish';
-import { rankReward } from '../../../ui/people/rankReward';
 
 const TOP = 3;
 export const INK = '#45516b';

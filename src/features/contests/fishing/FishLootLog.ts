@@ -4,10 +4,10 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import { escapeHtml } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { FishGrabRecord } from '../../../proto';
 import { PBfish } from '../../../state/fishing/PBfish';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { FishLootLogUI, FishLootLogUnitUI } from './FishPopups.ui';
 

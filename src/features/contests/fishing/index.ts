@@ -1,8 +1,8 @@
 // The fishing event.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { PBfish } from '../../../state/fishing/PBfish';
-import { feature } from '../../../ui/framework/feature';
 import { Fish } from './Fish';
 import { FishAutoEnter } from './FishAutoEnter';
 

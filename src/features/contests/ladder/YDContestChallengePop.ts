@@ -1,8 +1,8 @@
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
+import { showLineup } from '../../../kits/people/Lineup';
 import type { YDPlayerInfo } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { showLineup } from '../../../ui/people/Lineup';
 import { YDContestChallengePopUI } from './ladder.ui';
 import { PBydcontest } from './PBydcontest';
 import { opponent, text, YDContestHelp } from './YDContestHelp';

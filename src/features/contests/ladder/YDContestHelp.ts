@@ -2,13 +2,13 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { TableMng } from '../../../core/data/TableMng';
 import { textsOf } from '../../../core/text/textsOf';
 import { AttrId } from '../../../defs/GameEnum';
+import { type Bands, bands } from '../../../kits/people/Bands';
+import { enemiesOf } from '../../../kits/people/Lineup';
+import { type Fighter, fighter } from '../../../kits/people/Person';
+import type { Tries } from '../../../kits/people/Tries';
 import type { Item, YDPlayerInfo } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { VipHelp } from '../../../state/role/VipHelp';
-import { type Bands, bands } from '../../../ui/people/Bands';
-import { enemiesOf } from '../../../ui/people/Lineup';
-import { type Fighter, fighter } from '../../../ui/people/Person';
-import type { Tries } from '../../../ui/people/Tries';
 import { PBydcontest } from './PBydcontest';
 
 /** Rows of table `const`. */

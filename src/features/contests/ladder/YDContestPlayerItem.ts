@@ -1,11 +1,11 @@
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { tweens } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
+import { spend } from '../../../kits/people/Tries';
 import type { YDPlayerInfo } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { spend } from '../../../ui/people/Tries';
 import { YDContestPlayerItemUI } from './ladder.ui';
 import { YDContestChallengePop } from './YDContestChallengePop';
 import { buyWords, foughtTries, opponent, text } from './YDContestHelp';

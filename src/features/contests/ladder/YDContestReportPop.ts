@@ -1,7 +1,7 @@
+import { view } from '../../../framework/view';
+import { fighter } from '../../../kits/people/Person';
+import { type Report, showReports } from '../../../kits/people/ReportRow';
 import type { YDReplay } from '../../../proto';
-import { view } from '../../../ui/framework/view';
-import { fighter } from '../../../ui/people/Person';
-import { type Report, showReports } from '../../../ui/people/ReportRow';
 import { YDContestReportPopUI } from './ladder.ui';
 import { PBydcontest } from './PBydcontest';
 

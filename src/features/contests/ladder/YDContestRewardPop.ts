@@ -1,9 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { Claim } from '../../../defs/Claim';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
+import { rangeOf } from '../../../kits/people/Bands';
 import { RankHelp } from '../../../state/rank/RankHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
-import { rangeOf } from '../../../ui/people/Bands';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { type Offer, OfferRow } from '../../../ui/widgets/OfferRow';
 import { YDContestRewardItemUI, YDContestRewardPopUI } from './ladder.ui';

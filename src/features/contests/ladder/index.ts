@@ -1,7 +1,7 @@
 // The season's ladder: six opponents at a time, points, and a place at its end.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PBydcontest } from './PBydcontest';
 import { YDContest } from './YDContest';
 

@@ -1,5 +1,5 @@
 import { htmlLabel, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { REPORTS_SIZE, reportsFrame } from '../../../ui/people/Reports.ui';
+import { REPORTS_SIZE, reportsFrame } from '../../../kits/people/Reports.ui';
 import { eventRanks, RANKS_SIZE } from '../../../ui/widgets/EventRanks.ui';
 import {
   body,

@@ -1,6 +1,6 @@
 // The arena for teams of two: its store, which chat lines lead to.
 
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PBarenaduoren } from './PBarenaduoren';
 
 feature({ stores: [PBarenaduoren] });

@@ -1,9 +1,9 @@
 import type { Image, Label, LayoutView, Sprite } from '../../../engine';
 import { tweens } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../../../framework/UILayer';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { TweenHelp } from '../../../gfx/tween/TweenHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { type LayoutClass, UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { DuijueDuanwei } from './DuijueDuanwei';
 import { DuijueBattleResultFailUI, DuijueBattleResultVictoryUI } from './enter.ui';

@@ -1,7 +1,7 @@
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { GenGongfaItem } from '../../../ui/formation/GenGongfaItem';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { GenGongfaItem } from '../../../kits/formation/GenGongfaItem';
 import { DuijueHelp, GROUP_SLOTS, GROUPS, groupWearer } from './DuijueHelp';
 import { DuijueModifyName } from './DuijueModifyName';
 import { DuijueGenGongfaUI, DuijueGfGroupItem2UI } from './loadout.ui';

@@ -1,10 +1,10 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { GongFaItem } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { getDesc1, getLevel, getPinz, gfPinzBgDict } from '../../../state/manuals/manualRows';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { DuijueHelp, groupWearer, text } from './DuijueHelp';

@@ -4,9 +4,9 @@ import { TableMng } from '../../../core/data/TableMng';
 import { Unanswered } from '../../../core/net/Unanswered';
 import { Lang } from '../../../core/text/Lang';
 import { textsOf } from '../../../core/text/textsOf';
+import { bands } from '../../../kits/people/Bands';
 import { create, type GongFaItem, type PeakGongFa, type XiaKeInfo } from '../../../proto';
 import { getLeix, getPinz } from '../../../state/manuals/manualRows';
-import { bands } from '../../../ui/people/Bands';
 import { PBduijue } from './PBduijue';
 import { hasReward } from './tiers';
 

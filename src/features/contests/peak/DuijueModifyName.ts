@@ -1,6 +1,6 @@
 import { say } from '../../../core/data/registry/prompts';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { text } from './DuijueHelp';
 import { DuijueModifyNameUI } from './loadout.ui';
 import { PBduijue } from './PBduijue';

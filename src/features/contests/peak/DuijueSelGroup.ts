@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { type Node, stage } from '../../../engine';
-import { TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { TipsRootHelp } from '../../../framework/TipsRootHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { DuijueHelp, GROUPS } from './DuijueHelp';
 import { DuijueGroupChoiceUI, DuijueSelGroupUI } from './loadout.ui';
 import { PBduijue } from './PBduijue';

@@ -1,7 +1,7 @@
 // The peak duel: equal heroes for everybody, so that only the line-up counts.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { DuijueEnter } from './DuijueEnter';
 import './DuijueGongfaTip';
 import { PBduijue } from './PBduijue';

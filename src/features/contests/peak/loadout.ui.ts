@@ -1,7 +1,7 @@
 import { box, htmlLabel, image, inner, layout, layoutClass, list, panel, sprite, textInput } from '../../../engine';
+import type { GenGongfaItem } from '../../../kits/formation/GenGongfaItem';
+import { formationSlots, heroList } from '../../../kits/formation/ZhengSys.ui';
 import type { GongFaItem } from '../../../proto';
-import type { GenGongfaItem } from '../../../ui/formation/GenGongfaItem';
-import { formationSlots, heroList } from '../../../ui/formation/ZhengSys.ui';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
 import {
   body,

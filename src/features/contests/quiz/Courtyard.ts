@@ -1,7 +1,7 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import type { Node } from '../../../engine';
+import { Crowd } from '../../../kits/walk/Crowd';
 import type { People } from '../../../proto';
-import { Crowd } from '../../../ui/walk/Crowd';
 import { DaTiAu } from './DaTiAu';
 import { DaTiHelp } from './DaTiHelp';
 import { facesByMood } from './faces';

@@ -1,10 +1,10 @@
 import { GameColor } from '../../../core/text/GameColor';
 import { tweens } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import type { People } from '../../../proto';
 import { QuizSide } from '../../../state/quiz/PBdati';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { DaTiAuUI } from './DaTi.ui';
 
 const SIZE = 0.75;

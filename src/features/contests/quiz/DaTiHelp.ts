@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { platform } from '../../../engine';
-import { rankReward } from '../../../ui/people/rankReward';
+import { rankReward } from '../../../kits/people/rankReward';
 
 const PICKS = 3;
 

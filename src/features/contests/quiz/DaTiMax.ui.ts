@@ -1,5 +1,5 @@
 import { box, hbox, htmlLabel, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import {
   body,
   divider,

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import { PBdati, QuizState } from '../../../state/quiz/PBdati';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { DaTiMaxItemUI } from './DaTiMax.ui';
 
 export interface ExamOption {

@@ -1,9 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { UILayer } from '../../../framework/UILayer';
 import { type AnswerRank, create } from '../../../proto';
 import { PBdati } from '../../../state/quiz/PBdati';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { HeadItem, HeadType } from '../../../ui/widgets/HeadItem';
 import { DaTiMaxRankItemUI, DaTiMaxRankUI } from './DaTiMax.ui';
 

@@ -1,8 +1,8 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { DaTiMaxTipUI } from './DaTiMax.ui';
 
 /** The system of the palace exam; its row names the hour. */

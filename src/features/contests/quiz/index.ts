@@ -1,8 +1,8 @@
 // The quiz of the jianghu: everybody stands on the side of his answer.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { PBdati } from '../../../state/quiz/PBdati';
-import { feature } from '../../../ui/framework/feature';
 import { DaTi } from './DaTi';
 import { DaTiAutoEnter } from './DaTiAutoEnter';
 import { DaTiMax } from './DaTiMax';

@@ -1,6 +1,6 @@
 import { ServerTime } from '../../../core/time/ServerTime';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { costText } from '../../../ui/widgets/goodsTexts';
 import { pickCount } from '../../../ui/widgets/pickCount';
 import { TipHelp } from '../../../ui/widgets/TipHelp';

@@ -1,7 +1,7 @@
 // The sword war: masters whom all in their room fight, and a ladder for each player alone.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import './DaoJianWar';
 import './DaoJianWarBossScene';
 import './DaoJianWarIcon';

@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, panel, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { countRow } from '../../../ui/widgets/countRow.ui';
 import { body, mainButton, name, namedSign, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';

@@ -1,10 +1,10 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { Box, Image, Label, type Node } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import type { UILayer } from '../../../framework/UILayer';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { Chart } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import type { UILayer } from '../../../ui/framework/UILayer';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { MATCHES, next, ROUNDS, roundOf, winner } from './bracket';

@@ -7,10 +7,10 @@ import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
 import type { Label } from '../../../engine';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { rangeOf } from '../../../kits/people/Bands';
 import type { Chart, PointInfo, PointReport, RankEntry } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { rangeOf } from '../../../ui/people/Bands';
 import { PBtheone } from './PBtheone';
 import { Stage } from './Stage';
 

@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { PBtheone } from './PBtheone';
 import { TheOneNews } from './TheOneNews';
 import { TheOneMinReportUI } from './tournament.ui';

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { PointReport } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { PBtheone } from './PBtheone';
 import { TheOneHelp } from './TheOneHelp';
 import { TheOneScoreRepItemUI } from './tournament.ui';

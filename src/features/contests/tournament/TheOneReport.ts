@@ -1,8 +1,8 @@
 import { GameUtil } from '../../../core/text/GameUtil';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { Chart, ChartReport } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { winner } from './bracket';
 import { PBtheone } from './PBtheone';

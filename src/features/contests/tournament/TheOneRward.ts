@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { RankHelp } from '../../../state/rank/RankHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { TheOneRwardItemUI, TheOneRwardUI } from './tournament.ui';
 

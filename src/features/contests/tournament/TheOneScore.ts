@@ -1,10 +1,10 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import type { Node } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import type { UILayer } from '../../../framework/UILayer';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { PointReport, RankEntry } from '../../../proto';
 import { RankHelp } from '../../../state/rank/RankHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import type { UILayer } from '../../../ui/framework/UILayer';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { PBtheone } from './PBtheone';

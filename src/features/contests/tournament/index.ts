@@ -1,7 +1,7 @@
 // The tournament of each hour: points, the tree of the best 32 with bets on it, and a champion.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PBtheone } from './PBtheone';
 import { TheOneHelp } from './TheOneHelp';
 import './TheOneMain';

@@ -8,6 +8,10 @@ import { request, requestEach, requestLast } from '../../../core/net/request';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { SceneMng } from '../../../framework/SceneMng';
+import { MapWatch } from '../../../kits/map/MapWatch';
+import { byRank } from '../../../kits/people/byRank';
+import { WarQueue } from '../../../kits/wars/WarQueue';
 import type {
   GC_1670,
   GC_1671,
@@ -25,10 +29,6 @@ import type {
   WuLinOccupy,
   WuLinPlayerRank,
 } from '../../../proto';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { MapWatch } from '../../../ui/map/MapWatch';
-import { byRank } from '../../../ui/people/byRank';
-import { WarQueue } from '../../../ui/wars/WarQueue';
 
 const NOWHERE = -1;
 const GROUPS = [1, 2, 3];

@@ -1,7 +1,7 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { WuLinOccupy } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { PBwulinfenzheng } from './PBwulinfenzheng';
 import { WulinfzHelp } from './WulinfzHelp';
 import { WulinDefendItemUI } from './WulinPopups.ui';

@@ -3,7 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Image, Label } from '../../../engine';
-import { rankReward } from '../../../ui/people/rankReward';
+import { rankReward } from '../../../kits/people/rankReward';
 import { PBwulinfenzheng } from './PBwulinfenzheng';
 
 const FOLDER = 'res/wulinfenzheng/';

@@ -1,7 +1,7 @@
 // The war of three groups over the cities of the wulin.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { inviteToWulin, openWulinEntry } from './enterWulin';
 import { WulinfzScene } from './map/WulinfzScene';
 import { PBwulinfenzheng } from './PBwulinfenzheng';

@@ -7,9 +7,9 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { ALL_STEPS, registerListWar, type WarButton } from '../../../kits/wars/ListWar';
+import { WarSettle } from '../../../kits/wars/WarSettle';
 import type { GC_1678 } from '../../../proto';
-import { ALL_STEPS, registerListWar, type WarButton } from '../../../ui/wars/ListWar';
-import { WarSettle } from '../../../ui/wars/WarSettle';
 import { PBwulinfenzheng } from './PBwulinfenzheng';
 import { WulinfzHelp } from './WulinfzHelp';
 

@@ -1,7 +1,7 @@
+import { UIHelp } from '../../../framework/UIHelp';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
+import { PageView } from '../../../kits/events/PageView';
+import { PrizeGroups } from '../../../kits/kinds/kit/PrizeGroups';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { LoopLight } from '../../../ui/widgets/LoopLight';
 import { BowlPageUI, BowlUI } from './BowlPage.ui';

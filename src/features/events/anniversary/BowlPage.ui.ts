@@ -1,5 +1,5 @@
 import { box, button, image, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { name, paper, quietButton, title } from '../../../ui/widgets/look';
 
 const bowl = layout('uilayer/act2311/act231123/Act231123FaiPaiItem.scene', 230, 320, {

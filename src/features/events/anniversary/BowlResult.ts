@@ -1,10 +1,10 @@
 import { StageLayers } from '../../../core/host/StageLayers';
 import { GameColor } from '../../../core/text/GameColor';
 import { clock, type Point, tweens } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../gfx/effect/EffectSprite';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
+import type { PrizeGroup } from '../../../kits/kinds/kit/PrizeGroups';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { FoundUI } from './BowlPage.ui';
 import { thingName } from './bowls';

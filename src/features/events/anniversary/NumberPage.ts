@@ -1,10 +1,10 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { tweens } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
+import { PageView } from '../../../kits/events/PageView';
+import { PrizeGroups } from '../../../kits/kinds/kit/PrizeGroups';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import {

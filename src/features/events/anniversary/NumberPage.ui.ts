@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { body, itemCell, name, paper, plaque, popupFrame, quietButton, secondButton } from '../../../ui/widgets/look';
 import offerRow from '../../../ui/widgets/OfferRow.ui';
 

@@ -1,4 +1,6 @@
 import { request, requestEach, requestLast } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
+import type { Drawn } from '../../../kits/kinds/wheel';
 import type {
   CharmRank,
   GC_5981,
@@ -14,8 +16,6 @@ import type {
   GC_5992,
   WinPeople,
 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
-import type { Drawn } from '../../../ui/kinds/wheel';
 
 /** The year of lanterns: bowls to turn, a draw by numbers, gifts, the wheel and what belongs to it. */
 export const PBact231123 = new (class PBact231123 extends EventStore<GC_5981> {

@@ -1,9 +1,9 @@
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { WinPeople } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { WinnersUI, WinnerUI } from './NumberPage.ui';
 import { PBact231123 as store } from './PBact231123';
 

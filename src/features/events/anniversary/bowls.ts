@@ -1,5 +1,5 @@
+import type { PrizeGroup } from '../../../kits/kinds/kit/PrizeGroups';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact231123 as store } from './PBact231123';

@@ -3,8 +3,8 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
+import type { EventPage, PageOptions } from '../../../kits/events/EventRecord';
 import { CommonHelp } from '../../../state/CommonHelp';
-import type { EventPage, PageOptions } from '../../../ui/events/EventRecord';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact231123 as store } from './PBact231123';
 
@@ -45,7 +45,7 @@ export function bundle(page: PageOptions): EventPage {
       isDim: isSplit,
     },
     make: async () =>
-      new (await import('../../../ui/kinds/OfferPage')).OfferPage({
+      new (await import('../../../kits/kinds/OfferPage')).OfferPage({
         ids: () => idsOf(GIFTS),
         claim,
         group: () => 0,

@@ -1,7 +1,7 @@
 import { reportEach, request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
+import type { Drawn } from '../../../kits/kinds/wheel';
 import type { GC_5871, GC_5872, GC_5873, GC_5874, GC_5876, GC_5877, GC_5878, GC_5879 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
-import type { Drawn } from '../../../ui/kinds/wheel';
 
 /** The golden autumn: what the player has run, drawn, bought and done. */
 export const PBact230907 = new (class PBact230907 extends EventStore<GC_5871> {

@@ -2,13 +2,13 @@
 
 import { Uncheck } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { eventRunner } from '../../../ui/games/runner/runners';
-import { runner } from '../../../ui/kinds/game';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { isInDays, shop } from '../../../ui/kinds/shop';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
-import { usualWheel, wheel } from '../../../ui/kinds/wheel';
+import { event } from '../../../kits/events/event';
+import { eventRunner } from '../../../kits/games/runner/runners';
+import { runner } from '../../../kits/kinds/game';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { isInDays, shop } from '../../../kits/kinds/shop';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
+import { usualWheel, wheel } from '../../../kits/kinds/wheel';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230907 as store } from './PBact230907';
 

@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { bigRewards } from './board';
 import { BigChoiceUI, BigRewardUI } from './cards.ui';

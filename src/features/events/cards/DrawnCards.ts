@@ -1,6 +1,6 @@
 import { StageLayers } from '../../../core/host/StageLayers';
 import { UISound } from '../../../core/host/UISound';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { GoodsFlyMoreUI } from '../../../ui/prompts/GoodsFlyMore.ui';
 import { GoodsFlyMoreEff } from '../../../ui/prompts/GoodsFlyMoreEff';
 import { OneByOneShow, type RevealedCell } from '../../../ui/prompts/OneByOneShow';

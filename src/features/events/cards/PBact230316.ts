@@ -1,6 +1,6 @@
 import { request, requestLast } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_2640, GC_2641, GC_2642, GC_2643, GC_2644, GC_2645 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Nine herbs on cards: which of them the player has met, and what he has chosen for all nine. */
 export const PBact230316 = new (class PBact230316 extends EventStore<GC_2640> {

@@ -1,8 +1,8 @@
 import { AttrId } from '../../../defs/GameEnum';
+import { isInDays } from '../../../kits/kinds/shop';
 import type { Item } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { isInDays } from '../../../ui/kinds/shop';
 import { idsOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230316 as store } from './PBact230316';
 

@@ -1,9 +1,9 @@
 // Nine herbs on a hill in spring, and a doctor who scolds.
 
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { keptPacks, packs } from '../../../ui/kinds/packs';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
+import { event } from '../../../kits/events/event';
+import { keptPacks, packs } from '../../../kits/kinds/packs';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
 import { numberOf, rows } from '../../../ui/widgets/rows';
 import { hasBoardNews, rewardColumn } from './board';
 import { PBact230316 as store } from './PBact230316';

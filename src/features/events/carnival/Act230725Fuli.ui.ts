@@ -1,5 +1,5 @@
 import { box, button, image, label, layout, layoutClass, list } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { hint, itemCell, mainButton, name, redDot } from '../../../ui/widgets/look';
 
 const SMALL = { width: 132, height: 58, small: true, labelSize: 26 } as const;

@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5741, GC_5743, GC_5744, GC_5745, GC_5746, GC_5747, GC_5748, GC_5749, GC_5750 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** The temple fair: presents by day, seats, the wheel, packs, a shop and a ranking. */
 export const PBact230725 = new (class PBact230725 extends EventStore<GC_5741> {

@@ -1,6 +1,6 @@
 import { reportEach, request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5641, GC_5642, GC_5643, GC_5644, GC_5645, GC_5646, GC_5647, GC_5648, GC_5649 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Children's day: pieces of the wall, toys, tasks and games. */
 export const PBact230601 = new (class PBact230601 extends EventStore<GC_5641> {

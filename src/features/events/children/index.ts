@@ -2,13 +2,13 @@
 
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { game } from '../../../ui/kinds/game';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { pictures } from '../../../ui/kinds/pictures';
-import { isInDays, shop } from '../../../ui/kinds/shop';
-import { taskPopup } from '../../../ui/kinds/taskPopup';
-import { dayTask } from '../../../ui/kinds/tasks';
+import { event } from '../../../kits/events/event';
+import { game } from '../../../kits/kinds/game';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { pictures } from '../../../kits/kinds/pictures';
+import { isInDays, shop } from '../../../kits/kinds/shop';
+import { taskPopup } from '../../../kits/kinds/taskPopup';
+import { dayTask } from '../../../kits/kinds/tasks';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230601 as store } from './PBact230601';
 

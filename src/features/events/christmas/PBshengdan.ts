@@ -1,4 +1,5 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type {
   GC_5371,
   GC_5372,
@@ -9,7 +10,6 @@ import type {
   XMasExchangeCardInfo,
   XmasPackInfo,
 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** The first snow knocks: a present each night, cards to collect and to exchange, a ranking and packs. */
 export const PBshengdan = new (class PBshengdan extends EventStore<GC_5371> {

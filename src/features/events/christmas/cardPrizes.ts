@@ -1,4 +1,4 @@
-import { type PrizeGroup, prizeQuality } from '../../../ui/kinds/kit/PrizeGroups';
+import { type PrizeGroup, prizeQuality } from '../../../kits/kinds/kit/PrizeGroups';
 import { idsOf, rows, textOf } from '../../../ui/widgets/rows';
 
 const PRIZES = rows('jianglyl');

@@ -1,13 +1,13 @@
 // A deer knocks in the night of the first snow; whoever opens gets a present.
 
 import { SysId } from '../../../defs/SysId';
+import { event } from '../../../kits/events/event';
+import { dayState, days } from '../../../kits/kinds/days';
+import { PrizeGroups } from '../../../kits/kinds/kit/PrizeGroups';
+import { packs } from '../../../kits/kinds/packs';
+import { pictures } from '../../../kits/kinds/pictures';
+import { bandsOf, type Holder, ranks } from '../../../kits/kinds/ranks';
 import type { XmasRankInfo } from '../../../proto';
-import { event } from '../../../ui/events/event';
-import { dayState, days } from '../../../ui/kinds/days';
-import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
-import { packs } from '../../../ui/kinds/packs';
-import { pictures } from '../../../ui/kinds/pictures';
-import { bandsOf, type Holder, ranks } from '../../../ui/kinds/ranks';
 import { rows, setting, textOf } from '../../../ui/widgets/rows';
 import { CardBoard } from './CardBoard';
 import { cardPrizes } from './cardPrizes';

@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_3751, GC_3752, GC_3753, GC_3754, MaterialVo } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Places where materials are found. */
 export const PBcailiaofb = new (class PBcailiaofb extends EventStore<GC_3751> {

@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_3851, GC_3852, GC_3853, GC_3854 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** How far a dungeon was passed, and what was claimed for it. */
 export const PBfubenpass = new (class PBfubenpass extends EventStore<GC_3851> {

@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_1502, GC_1503, GC_1504, GodArmData } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Divine arms. One of them stands in the formation. */
 export const PBgodarms = new (class PBgodarms extends EventStore<GodArmData> {

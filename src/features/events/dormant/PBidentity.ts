@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5181, GC_5183, GC_5184, LockedTalent } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** What a role is to others, and the talents that come with it. */
 export const PBidentity = new (class PBidentity extends EventStore<GC_5181> {

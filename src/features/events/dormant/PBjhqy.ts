@@ -1,6 +1,6 @@
 import { request, requestLast } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5321, GC_5322, GC_5323, JHQYPos } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 const isSame = (a: JHQYPos | null | undefined, b: JHQYPos | null | undefined): boolean =>
   a?.posX === b?.posX && a?.posY === b?.posY;

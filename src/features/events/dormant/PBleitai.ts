@@ -1,6 +1,6 @@
 import { request, requestLast } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_1340, GC_1341 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Rankings of the ring, one for each level. */
 export const PBleitai = new (class PBleitai extends EventStore<GC_1340> {

@@ -1,6 +1,6 @@
 import { report, request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5121, GC_5122, GC_5123 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 const CLAIMED = 2;
 

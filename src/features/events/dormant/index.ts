@@ -1,6 +1,6 @@
 // Stores of what has no screens here: everything that the server tells of it finds its place.
 
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PBaozhan } from './PBaozhan';
 import { PBcailiaofb } from './PBcailiaofb';
 import { PBfubenpass } from './PBfubenpass';

@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { reportEach, request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_4701, GC_4702, GC_4703, GC_4704, GC_4705 } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** The dragon boats: races, oars to snatch, tasks and packs. */
 export const PBact230622 = new (class PBact230622 extends EventStore<GC_4701> {

@@ -5,12 +5,12 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { runner } from '../../../ui/kinds/game';
-import { multiplied } from '../../../ui/kinds/kit/Draws';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
-import { type TowerCell, tower } from '../../../ui/kinds/tower';
+import { event } from '../../../kits/events/event';
+import { runner } from '../../../kits/kinds/game';
+import { multiplied } from '../../../kits/kinds/kit/Draws';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
+import { type TowerCell, tower } from '../../../kits/kinds/tower';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230622 as store } from './PBact230622';
 

@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { mainButton, name, progressBar, redDot, secondButton } from '../../../ui/widgets/look';
 
 const MIDDLE = { width: 900, align: 'center', on: 'night', stroke: 6, strokeColor: '#1b2326' } as const;

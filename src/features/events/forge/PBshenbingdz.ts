@@ -1,7 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_4451, GC_4452, GC_4453, GC_4454, GC_4455 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Old swords go back into the fire: one weapon for each stage. */
 export const PBshenbingdz = new (class PBshenbingdz extends EventStore<GC_4451> {

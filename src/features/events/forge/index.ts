@@ -1,10 +1,10 @@
 // Old swords lose their owners; one more time in the fire, and they choose another.
 
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { packs } from '../../../ui/kinds/packs';
-import { shop } from '../../../ui/kinds/shop';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
+import { event } from '../../../kits/events/event';
+import { packs } from '../../../kits/kinds/packs';
+import { shop } from '../../../kits/kinds/shop';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
 import { isRenewed, rows } from '../../../ui/widgets/rows';
 import { canForge, costText, stageList } from './forging';
 import { PBshenbingdz as store } from './PBshenbingdz';

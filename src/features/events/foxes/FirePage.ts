@@ -1,12 +1,12 @@
 import { say } from '../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import type { Node } from '../../../engine';
+import { placeHeight } from '../../../framework/places/placeHeight';
+import { spareHeight } from '../../../framework/places/spareHeight';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
+import { PageView } from '../../../kits/events/PageView';
 import { CommonHelp } from '../../../state/CommonHelp';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { placeHeight } from '../../../ui/places/placeHeight';
-import { spareHeight } from '../../../ui/places/spareHeight';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { LoopLight } from '../../../ui/widgets/LoopLight';

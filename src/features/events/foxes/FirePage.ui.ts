@@ -1,5 +1,5 @@
 import { box, button, image, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { innerPanel, itemCell, mainButton, name, paper, plaque, redDot } from '../../../ui/widgets/look';
 
 export const PICTURE = { width: 252, height: 372 } as const;

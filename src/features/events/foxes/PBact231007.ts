@@ -1,4 +1,6 @@
 import { reportEach, request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
+import type { Drawn } from '../../../kits/kinds/wheel';
 import type {
   GC_5921,
   GC_5922,
@@ -11,8 +13,6 @@ import type {
   GC_5929,
   GC_5930,
 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
-import type { Drawn } from '../../../ui/kinds/wheel';
 
 /** Borrowing fire from the foxes on the ridge. */
 export const PBact231007 = new (class PBact231007 extends EventStore<GC_5921> {

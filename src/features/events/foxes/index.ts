@@ -1,12 +1,12 @@
 // The foxes lend fire and want a story for it.
 
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { eventRunner } from '../../../ui/games/runner/runners';
-import { runner } from '../../../ui/kinds/game';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { idsIn, shop } from '../../../ui/kinds/shop';
-import { usualWheel, wheel } from '../../../ui/kinds/wheel';
+import { event } from '../../../kits/events/event';
+import { eventRunner } from '../../../kits/games/runner/runners';
+import { runner } from '../../../kits/kinds/game';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { idsIn, shop } from '../../../kits/kinds/shop';
+import { usualWheel, wheel } from '../../../kits/kinds/wheel';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { hasFireNews } from './fires';
 import { PBact231007 as store } from './PBact231007';

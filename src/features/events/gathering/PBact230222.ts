@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_2630, GC_2631, GC_2632 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Old friends at the ferry: tasks and packs. */
 export const PBact230222 = new (class PBact230222 extends EventStore<GC_2630> {

@@ -1,9 +1,9 @@
 // Old friends meet again at the ferry.
 
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { keptPacks, packs } from '../../../ui/kinds/packs';
-import { taskState, tasks } from '../../../ui/kinds/tasks';
+import { event } from '../../../kits/events/event';
+import { keptPacks, packs } from '../../../kits/kinds/packs';
+import { taskState, tasks } from '../../../kits/kinds/tasks';
 import { rows } from '../../../ui/widgets/rows';
 import { PBact230222 as store } from './PBact230222';
 

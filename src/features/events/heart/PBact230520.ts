@@ -1,7 +1,7 @@
 import { request } from '../../../core/net/request';
+import { CharmStore } from '../../../kits/kinds/CharmStore';
+import { showFlowers } from '../../../kits/kinds/FlowerEffect';
 import type { GC_5241, GC_5242, GC_5243, GC_5244, GC_5245, GC_5246, GC_5247, GC_5248, GC_5250 } from '../../../proto';
-import { CharmStore } from '../../../ui/kinds/CharmStore';
-import { showFlowers } from '../../../ui/kinds/FlowerEffect';
 
 /** Knots for those whose tongue is tied. */
 export const PBact230520 = new (class PBact230520 extends CharmStore<GC_5241> {

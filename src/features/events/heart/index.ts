@@ -2,9 +2,9 @@
 
 import { Uncheck } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { charmPages } from '../../../ui/kinds/charm';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
+import { event } from '../../../kits/events/event';
+import { charmPages } from '../../../kits/kinds/charm';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
 import { rows } from '../../../ui/widgets/rows';
 import { PBact230520 as store } from './PBact230520';
 

@@ -1,6 +1,6 @@
 import { request, requestLast } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5701, GC_5702, GC_5703, GC_5704, GC_5705, GC_5709, GC_5710, GC_5711, GC_5712 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** The night market on the lake: gifts, packs, cheap hours and the cart. */
 export const PBact230618 = new (class PBact230618 extends EventStore<GC_5701> {

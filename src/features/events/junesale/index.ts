@@ -2,11 +2,11 @@
 
 import { Uncheck } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { cart, cartGoods, currencyOf, discountIn } from '../../../ui/kinds/cart';
-import { flashSale, phaseOf, type SaleGoods, saleGoods } from '../../../ui/kinds/flashSale';
-import { giftDraw, giftsIn } from '../../../ui/kinds/giftDraw';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
+import { event } from '../../../kits/events/event';
+import { cart, cartGoods, currencyOf, discountIn } from '../../../kits/kinds/cart';
+import { flashSale, phaseOf, type SaleGoods, saleGoods } from '../../../kits/kinds/flashSale';
+import { giftDraw, giftsIn } from '../../../kits/kinds/giftDraw';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
 import { idsOf, numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBact230618 as store } from './PBact230618';
 

@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_2620, GC_2621, GC_2622, GC_2623, GC_2624 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** The street of lanterns: what the player has lit, guessed, bought and exchanged. */
 export const PBact230102 = new (class PBact230102 extends EventStore<GC_2620> {

@@ -1,5 +1,5 @@
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
+import { PageView } from '../../../kits/events/PageView';
 import { numberOf, textOf } from '../../../ui/widgets/rows';
 import { RiddlePageUI } from './lantern.ui';
 import { PBact230102 as store } from './PBact230102';

@@ -1,4 +1,4 @@
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayer } from '../../../framework/UILayer';
 import { GoodsFlyBag } from '../../../ui/prompts/GoodsFlyBag';
 import type { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';

@@ -1,9 +1,9 @@
 // The first full moon: a street of lanterns, and riddles on them.
 
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { shop } from '../../../ui/kinds/shop';
+import { event } from '../../../kits/events/event';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { shop } from '../../../kits/kinds/shop';
 import { rows } from '../../../ui/widgets/rows';
 import { lampsInHand } from './lamps';
 import { PBact230102 as store } from './PBact230102';

@@ -1,5 +1,5 @@
 import { box, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { hint, innerPanel, name, paper, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
 
 /** The street at night; it is taller than its window, so that taller screens see more of the sky. */

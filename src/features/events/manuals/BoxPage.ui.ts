@@ -1,5 +1,5 @@
 import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { body, name, plaque, quietButton, redDot, secondButton, tickBox } from '../../../ui/widgets/look';
 
 const chest = layout('uilayer/shengong/XsAwardUnit.scene', 230, 210, {

@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_1650, GC_1651, GC_1653, GC_1655, GC_1657, ShenGongReward } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 const CLAIMED = 2;
 

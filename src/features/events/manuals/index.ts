@@ -3,10 +3,10 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { milestones } from '../../../ui/kinds/milestones';
-import { packs } from '../../../ui/kinds/packs';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
+import { event } from '../../../kits/events/event';
+import { milestones } from '../../../kits/kinds/milestones';
+import { packs } from '../../../kits/kinds/packs';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
 import { isRenewed, rows } from '../../../ui/widgets/rows';
 import { PBshengong as store } from './PBshengong';
 import { hasKeys, periodIds } from './period';

@@ -2,7 +2,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
-import type { Milestones } from '../../../ui/kinds/milestones';
+import type { Milestones } from '../../../kits/kinds/milestones';
 import { numberOf, rows } from '../../../ui/widgets/rows';
 import { PBshengong as store } from './PBshengong';
 import { periodIds } from './period';

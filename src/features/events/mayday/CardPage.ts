@@ -1,8 +1,8 @@
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { Image } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { PageView } from '../../../kits/events/PageView';
 import { CommonHelp } from '../../../state/CommonHelp';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { rows, setting, textOf } from '../../../ui/widgets/rows';
 import { GoldenCardUI } from './mayday.ui';

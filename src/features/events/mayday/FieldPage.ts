@@ -1,8 +1,8 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Image } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import { GeomHelp } from '../../../gfx/GeomHelp';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { PageView } from '../../../kits/events/PageView';
 import { goodsIcon } from '../../../ui/widgets/goodsTexts';
 import { LoopLight } from '../../../ui/widgets/LoopLight';
 import { StepBar } from '../../../ui/widgets/StepBar';

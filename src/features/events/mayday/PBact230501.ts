@@ -1,6 +1,6 @@
 import { reportEach, request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5551, GC_5552, GC_5553, GC_5554, GC_5555, GC_5556, GC_5557, GC_5558, GC_5559 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** The harvest: fields, tasks, and a card that feeds its owner. */
 export const PBact230501 = new (class PBact230501 extends EventStore<GC_5551> {

@@ -1,7 +1,7 @@
+import { taskPopup } from '../../../kits/kinds/taskPopup';
+import { dayTask } from '../../../kits/kinds/tasks';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { taskPopup } from '../../../ui/kinds/taskPopup';
-import { dayTask } from '../../../ui/kinds/tasks';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230501 as store } from './PBact230501';

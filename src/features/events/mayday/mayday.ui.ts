@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { mainButton, name, paper, plaque, redDot, secondButton, title } from '../../../ui/widgets/look';
 
 const FOLDER = 'uilayer/act2305/act230501';

@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { OfferRow } from '../../../ui/widgets/OfferRow';
 import { axeOffer, axesMissed, axeWays, makeUpAll } from './tree';
 import { AxeWaysUI } from './tree.ui';

@@ -1,4 +1,7 @@
 import { request, requestEach } from '../../../core/net/request';
+import { UILayerMng } from '../../../framework/UILayerMng';
+import { EventStore } from '../../../kits/events/EventStore';
+import type { Drawn } from '../../../kits/kinds/wheel';
 import type {
   CharmRank,
   GC_5881,
@@ -17,9 +20,6 @@ import type {
   GC_5902,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
-import { EventStore } from '../../../ui/events/EventStore';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import type { Drawn } from '../../../ui/kinds/wheel';
 
 const RIGHT = 0;
 /** The invitation to the questions on the roof. */

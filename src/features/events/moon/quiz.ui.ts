@@ -1,5 +1,5 @@
 import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { hint, inputField, mainButton, name, paper, progressBar } from '../../../ui/widgets/look';
 
 const CARD = { x: 60, y: 436, width: 780, height: 300 } as const;

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
+import { PageView } from '../../../kits/events/PageView';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { LuckyBagUI } from './newyear.ui';
 import { PByuandan as store } from './PByuandan';

@@ -1,7 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_4471, GC_4472, GC_4473, GC_4474, GC_4476, GC_4477 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 import { EggKind } from './eggs';
 
 /** New Year's Day: a bag a day, salted eggs layer by layer, a shop for their stars, and packs. */

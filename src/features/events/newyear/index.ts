@@ -1,10 +1,10 @@
 // The first lantern of the year, lit in the snow.
 
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { shop } from '../../../ui/kinds/shop';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { event } from '../../../kits/events/event';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { shop } from '../../../kits/kinds/shop';
 import { rows } from '../../../ui/widgets/rows';
 import { canBreakEgg } from './eggPrice';
 import { PByuandan as store } from './PByuandan';

@@ -1,5 +1,5 @@
 import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { mainButton, name, plaque, redDot } from '../../../ui/widgets/look';
 
 const MIDDLE = { width: 900, align: 'center', on: 'night' } as const;

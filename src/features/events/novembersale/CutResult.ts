@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { UILayer } from '../../../framework/UILayer';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { CutResultUI } from './PreOrder.ui';
 import { priceAt, savedAt, text } from './preOrderPrice';
 

@@ -1,4 +1,5 @@
 import { request, requestEach, requestLast } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type {
   GC_3981,
   GC_3982,
@@ -11,7 +12,6 @@ import type {
   GC_3990,
   GC_3992,
 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** The granary opens: cheap hours, nine doors, packs, a cart, and rice for what was spent. */
 export const PBact231111 = new (class PBact231111 extends EventStore<GC_3984> {

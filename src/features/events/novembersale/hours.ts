@@ -1,5 +1,5 @@
+import type { SalePhase } from '../../../kits/kinds/flashSale';
 import type { GC_3992 } from '../../../proto';
-import type { SalePhase } from '../../../ui/kinds/flashSale';
 
 const HOUR = 3600;
 /** The server lives eight hours east, whatever the phone says. */

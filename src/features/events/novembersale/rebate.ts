@@ -2,10 +2,10 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
+import type { EventPage, PageOptions } from '../../../kits/events/EventRecord';
+import type { OfferPage } from '../../../kits/kinds/OfferPage';
+import type { Offers, OffersView } from '../../../kits/kinds/Offers';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import type { EventPage, PageOptions } from '../../../ui/events/EventRecord';
-import type { OfferPage } from '../../../ui/kinds/OfferPage';
-import type { Offers, OffersView } from '../../../ui/kinds/Offers';
 import { idsOf, rows, textOf } from '../../../ui/widgets/rows';
 import { PBact231111 as store } from './PBact231111';
 
@@ -42,6 +42,6 @@ export function rebate(page: PageOptions, shop: number): EventPage {
     sign: 'scales',
     red: () => idsOf(STEPS).some((id) => claimOf(id) === Claim.ready),
     ...page,
-    make: async () => new (await import('../../../ui/kinds/OfferPage')).OfferPage(offers),
+    make: async () => new (await import('../../../kits/kinds/OfferPage')).OfferPage(offers),
   };
 }

@@ -1,10 +1,10 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import type { SysId } from '../../../defs/SysId';
+import { ClientRedMng } from '../../../framework/ClientRedMng';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { Responses } from '../../../proto';
-import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HostTaskUI } from './HostTask.ui';
 

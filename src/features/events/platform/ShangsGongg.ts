@@ -1,6 +1,6 @@
 import { callHost } from '../../../core/host/Host';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { ShangsGonggUI } from './views.ui';
 
 const EMPTY_OFFICE = 'res/room/post_640x950.jpg';

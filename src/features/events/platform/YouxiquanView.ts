@@ -4,10 +4,10 @@ import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { request } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { GeomHelp } from '../../../gfx/GeomHelp';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HostTaskUI } from './HostTask.ui';
 

@@ -1,8 +1,8 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { SysId } from '../../../defs/SysId';
+import { RedTipMng } from '../../../framework/RedTipMng';
 import { PBroleSys } from '../../../login/PBroleSys';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { PByunying as store } from '../welfare/questionnaire/PByunying';
 
 // Which icons of the platform show, and which have a red dot.

@@ -1,7 +1,7 @@
 // Presents for what players do on the platform that runs the game.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { whenFetched } from '../../../ui/framework/whenFetched';
+import { whenFetched } from '../../../framework/whenFetched';
 import type { PraiseAnswer } from './ActHaoPingSys';
 import './help';
 import type { HostTask } from './HostTaskPopup';

@@ -1,6 +1,6 @@
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { ShareTipUI } from './views.ui';
 
 /** Shows where the host keeps its menu; any touch ends it. */

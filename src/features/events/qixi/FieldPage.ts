@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
+import { PageView } from '../../../kits/events/PageView';
 import { heldText } from '../../../ui/widgets/goodsTexts';
 import { setting } from '../../../ui/widgets/rows';
 import { FieldPageUI, FlowerBedUI } from './FieldPage.ui';

@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { hint, mainButton, plaque, redDot, secondButton } from '../../../ui/widgets/look';
 
 const bed = layout('uilayer/act2308/act230822/Act230822FuLiUnit.scene', 260, 220, {

@@ -1,4 +1,6 @@
 import { request } from '../../../core/net/request';
+import { CharmStore } from '../../../kits/kinds/CharmStore';
+import { showFlowers } from '../../../kits/kinds/FlowerEffect';
 import type {
   GC_5771,
   GC_5772,
@@ -14,8 +16,6 @@ import type {
   GC_5782,
   GC_5784,
 } from '../../../proto';
-import { CharmStore } from '../../../ui/kinds/CharmStore';
-import { showFlowers } from '../../../ui/kinds/FlowerEffect';
 
 /** The flower field of the seventh night. */
 export const PBact230822 = new (class PBact230822 extends CharmStore<GC_5771> {

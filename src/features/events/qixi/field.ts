@@ -1,7 +1,7 @@
+import { taskPopup } from '../../../kits/kinds/taskPopup';
+import { toldTask } from '../../../kits/kinds/tasks';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { taskPopup } from '../../../ui/kinds/taskPopup';
-import { toldTask } from '../../../ui/kinds/tasks';
 import { rows, setting } from '../../../ui/widgets/rows';
 import { PBact230822 as store } from './PBact230822';
 

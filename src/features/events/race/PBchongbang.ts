@@ -1,6 +1,6 @@
 import { request, requestLast } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_1901, GC_1902, GC_1903 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 export enum Race {
   recruits = 1,

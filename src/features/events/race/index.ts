@@ -2,13 +2,13 @@
 
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { feature } from '../../../ui/framework/feature';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { packs } from '../../../ui/kinds/packs';
-import { bandsOf, ranks } from '../../../ui/kinds/ranks';
-import { steps } from '../../../ui/kinds/steps';
+import { feature } from '../../../framework/feature';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
+import { event } from '../../../kits/events/event';
+import { packs } from '../../../kits/kinds/packs';
+import { bandsOf, ranks } from '../../../kits/kinds/ranks';
+import { steps } from '../../../kits/kinds/steps';
 import { idsOf, numberOf, rows } from '../../../ui/widgets/rows';
 import { Race, PBchongbang as store } from './PBchongbang';
 

@@ -1,6 +1,6 @@
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { Act230610ReunionTip } from './Act230610ReunionTip';
 import { Act230610EffTipUI } from './Act230610ReunionTip.ui';
 

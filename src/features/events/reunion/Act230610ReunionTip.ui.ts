@@ -1,6 +1,6 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
-import { spare } from '../../../ui/places/spare.ui';
+import { room } from '../../../framework/places/room.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { innerPanel, mainButton, name, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
 
 const TEXT = { x: 24, y: 66, width: 720, fontSize: 26, color: '#5e6462', wordWrap: true, leading: 8 } as const;

@@ -1,6 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import { GameMain } from '../../../login/session/GameMain';
 import type {
   GC_5671,
@@ -14,7 +15,6 @@ import type {
   GC_5681,
   GC_5682,
 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 import { PBact230611 } from './PBact230611';
 
 /** Players who come back and stay: presents, tasks, the night watch's card, packs. */

@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5686, GC_5687, GC_5688, GC_5689, GC_5690, GC_5691 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Players who come back to a new server. */
 export const PBact230611 = new (class PBact230611 extends EventStore<GC_5686> {

@@ -2,10 +2,10 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { dayState, days } from '../../../ui/kinds/days';
-import { steps } from '../../../ui/kinds/steps';
-import { dayTask, tasks } from '../../../ui/kinds/tasks';
+import { event } from '../../../kits/events/event';
+import { dayState, days } from '../../../kits/kinds/days';
+import { steps } from '../../../kits/kinds/steps';
+import { dayTask, tasks } from '../../../kits/kinds/tasks';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230611 as store } from './PBact230611';
 

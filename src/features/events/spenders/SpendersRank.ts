@@ -1,7 +1,7 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
+import type { Holder } from '../../../kits/kinds/ranks';
 import type { GC_1727, GC_1728, PayRankVo } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
-import type { Holder } from '../../../ui/kinds/ranks';
 
 export const holderOf = ({ score, ...place }: PayRankVo): Holder => ({ ...place, charmCnt: Number(score) });
 

@@ -2,10 +2,10 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 // The counting house weighs gold and silver: who has paid in most, and who has spent most.
 
 import { SysId } from '../../../defs/SysId';
+import type { EventRecord } from '../../../kits/events/EventRecord';
+import { event } from '../../../kits/events/event';
+import { bandsOf, ranks } from '../../../kits/kinds/ranks';
 import type { GC_1727 } from '../../../proto';
-import type { EventRecord } from '../../../ui/events/EventRecord';
-import { event } from '../../../ui/events/event';
-import { bandsOf, ranks } from '../../../ui/kinds/ranks';
 import { numberOf, rows } from '../../../ui/widgets/rows';
 import { holderOf, incomeRank, spendingRank } from './SpendersRank';
 

@@ -1,4 +1,5 @@
 import { request, requestEach } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type {
   GC_4511,
   GC_4512,
@@ -12,7 +13,6 @@ import type {
   GC_4521,
   NewYearPeople,
 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** New Year's Eve: nights, the bear at the village, four wishes, a ranking and packs. */
 export const PBnewyear = new (class PBnewyear extends EventStore<GC_4511> {

@@ -1,11 +1,11 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { GameColor } from '../../../core/text/GameColor';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { PageView } from '../../../kits/events/PageView';
+import { DrawBar, sentOnce } from '../../../kits/kinds/kit/DrawBar';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { DrawBar, sentOnce } from '../../../ui/kinds/kit/DrawBar';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBnewyear as store } from './PBnewyear';
 import { WishPageUI, WishUI } from './spring.ui';

@@ -2,13 +2,13 @@
 
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { event } from '../../../kits/events/event';
+import { days } from '../../../kits/kinds/days';
+import { canDraw } from '../../../kits/kinds/kit/DrawBar';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { type Holder, ranks } from '../../../kits/kinds/ranks';
 import type { NewYearRank } from '../../../proto';
-import { event } from '../../../ui/events/event';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { days } from '../../../ui/kinds/days';
-import { canDraw } from '../../../ui/kinds/kit/DrawBar';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { type Holder, ranks } from '../../../ui/kinds/ranks';
 import { idsOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
 import { hasSiegeNews } from './siege';

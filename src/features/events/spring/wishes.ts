@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
+import type { Drawing } from '../../../kits/kinds/kit/DrawBar';
+import { multiplied } from '../../../kits/kinds/kit/Draws';
 import { RoleHelp } from '../../../state/role/RoleHelp';
-import type { Drawing } from '../../../ui/kinds/kit/DrawBar';
-import { multiplied } from '../../../ui/kinds/kit/Draws';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBnewyear as store } from './PBnewyear';
 

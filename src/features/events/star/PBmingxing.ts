@@ -1,4 +1,5 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type {
   GC_5341,
   GC_5342,
@@ -11,7 +12,6 @@ import type {
   GC_5944,
   GC_5945,
 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** A night of falling stars: presents for coming, wishes that give points, and a needle that points at more. */
 export abstract class StarStore extends EventStore<GC_5341> {

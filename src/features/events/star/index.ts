@@ -6,12 +6,12 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
+import { event } from '../../../kits/events/event';
+import { dayState, days } from '../../../kits/kinds/days';
+import { needle } from '../../../kits/kinds/needle';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { event } from '../../../ui/events/event';
-import { dayState, days } from '../../../ui/kinds/days';
-import { needle } from '../../../ui/kinds/needle';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { numberOf, rows } from '../../../ui/widgets/rows';
 import { PBmingxing, PBmingxing2, type StarStore } from './PBmingxing';
 

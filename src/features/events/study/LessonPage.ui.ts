@@ -1,5 +1,5 @@
 import { box, button, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { body, mainButton, name, paper, plaque } from '../../../ui/widgets/look';
 
 const ANSWER = {

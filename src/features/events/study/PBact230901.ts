@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_4431, GC_4432, GC_4433, GC_4434, GC_4435, GC_4436 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Where a game of questions stands. */
 export enum Lesson {

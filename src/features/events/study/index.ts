@@ -2,11 +2,11 @@
 
 import type { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { multiplied } from '../../../ui/kinds/kit/Draws';
-import { keptPack, packs } from '../../../ui/kinds/packs';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
-import { tower } from '../../../ui/kinds/tower';
+import { event } from '../../../kits/events/event';
+import { multiplied } from '../../../kits/kinds/kit/Draws';
+import { keptPack, packs } from '../../../kits/kinds/packs';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
+import { tower } from '../../../kits/kinds/tower';
 import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { gamesLeft } from './lessons';
 import { PBact230901 as store } from './PBact230901';

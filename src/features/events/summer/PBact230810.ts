@@ -1,6 +1,6 @@
 import { reportEach, request, requestLast } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_4751, GC_4752, GC_4753, GC_4754, GC_4755, GC_4756, GC_4757, GC_4758 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 const FIFTY = 50;
 

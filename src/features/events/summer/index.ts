@@ -3,16 +3,16 @@
 import { ServerTime } from '../../../core/time/ServerTime';
 import { Uncheck } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { event } from '../../../kits/events/event';
+import { eventRunner } from '../../../kits/games/runner/runners';
+import { runner } from '../../../kits/kinds/game';
+import { multiplied } from '../../../kits/kinds/kit/Draws';
+import { PrizeGroups, prizesIn } from '../../../kits/kinds/kit/PrizeGroups';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { pictures } from '../../../kits/kinds/pictures';
+import { idsIn, shop } from '../../../kits/kinds/shop';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
 import { PBbag } from '../../../state/bag/PBbag';
-import { event } from '../../../ui/events/event';
-import { eventRunner } from '../../../ui/games/runner/runners';
-import { runner } from '../../../ui/kinds/game';
-import { multiplied } from '../../../ui/kinds/kit/Draws';
-import { PrizeGroups, prizesIn } from '../../../ui/kinds/kit/PrizeGroups';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { pictures } from '../../../ui/kinds/pictures';
-import { idsIn, shop } from '../../../ui/kinds/shop';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230810 as store } from './PBact230810';
 

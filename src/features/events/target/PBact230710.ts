@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5721, GC_5722, GC_5723, GC_5724, GC_5725, GC_5726, GC_5727, GC_5728, GC_5729 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** The autumn drill: arrows, a painting in nine parts, tasks, packs and feathers to spend. */
 export const PBact230710 = new (class PBact230710 extends EventStore<GC_5721> {

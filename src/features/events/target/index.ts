@@ -1,15 +1,15 @@
 // The autumn drill, at which the targets are the cook's pots.
 
 import { SysId } from '../../../defs/SysId';
+import { event } from '../../../kits/events/event';
+import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../kits/games/archery/ArcheryGame';
+import { archery } from '../../../kits/kinds/archery';
+import { PrizeGroups, prizesIn } from '../../../kits/kinds/kit/PrizeGroups';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { pictures } from '../../../kits/kinds/pictures';
+import { idsIn, shop } from '../../../kits/kinds/shop';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
 import { CommonHelp } from '../../../state/CommonHelp';
-import { event } from '../../../ui/events/event';
-import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../ui/games/archery/ArcheryGame';
-import { archery } from '../../../ui/kinds/archery';
-import { PrizeGroups, prizesIn } from '../../../ui/kinds/kit/PrizeGroups';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { pictures } from '../../../ui/kinds/pictures';
-import { idsIn, shop } from '../../../ui/kinds/shop';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
 import { numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { PBact230710 as store } from './PBact230710';
 

@@ -1,12 +1,12 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Image, tweens } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { PageView } from '../../../kits/events/PageView';
+import { DrawBar } from '../../../kits/kinds/kit/DrawBar';
+import type { DrawCount } from '../../../kits/kinds/kit/Draws';
+import { PrizeGroups } from '../../../kits/kinds/kit/PrizeGroups';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { DrawBar } from '../../../ui/kinds/kit/DrawBar';
-import type { DrawCount } from '../../../ui/kinds/kit/Draws';
-import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { DrinkPageUI } from './DrinkPage.ui';
 import { drinkPrizes, drinks } from './drinks';
 import { PBact231010 as store } from './PBact231010';

@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { quietButton } from '../../../ui/widgets/look';
 
 /** A table in the wine shop, and somebody who drinks with the player. */

@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5951, GC_5952, GC_5953, GC_5954, GC_5955, GC_5956, GC_5957, GC_5958, GC_5959 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Stones thrown for wine on credit. */
 export const PBact231010 = new (class PBact231010 extends EventStore<GC_5951> {

@@ -1,11 +1,11 @@
 // Stones for bowls, and bowls on credit, while the arrows stick in the roof.
 
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { archery } from '../../../ui/kinds/archery';
-import { boughtPack, packs } from '../../../ui/kinds/packs';
-import { shop } from '../../../ui/kinds/shop';
-import { tasks, toldTask } from '../../../ui/kinds/tasks';
+import { event } from '../../../kits/events/event';
+import { archery } from '../../../kits/kinds/archery';
+import { boughtPack, packs } from '../../../kits/kinds/packs';
+import { shop } from '../../../kits/kinds/shop';
+import { tasks, toldTask } from '../../../kits/kinds/tasks';
 import { idsOf, numberOf, rows, setting, textOf } from '../../../ui/widgets/rows';
 import { canDrink } from './drinks';
 import { menu } from './menu';

@@ -1,7 +1,7 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
+import type { Drawn } from '../../../kits/kinds/wheel';
 import type { GC_1732, GC_1733, GC_1734, GC_1735, GC_1736 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
-import type { Drawn } from '../../../ui/kinds/wheel';
 
 /** Dancing round the fire of eighteen villages. */
 export const PBtage = new (class PBtage extends EventStore<GC_1732> {

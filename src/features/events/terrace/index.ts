@@ -2,13 +2,13 @@
 
 import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { DRAW_TYPES, multiplied } from '../../../ui/kinds/kit/Draws';
-import { pictures } from '../../../ui/kinds/pictures';
-import { isInDays } from '../../../ui/kinds/shop';
-import { taskPopup } from '../../../ui/kinds/taskPopup';
-import { taskState } from '../../../ui/kinds/tasks';
-import { wheel } from '../../../ui/kinds/wheel';
+import { event } from '../../../kits/events/event';
+import { DRAW_TYPES, multiplied } from '../../../kits/kinds/kit/Draws';
+import { pictures } from '../../../kits/kinds/pictures';
+import { isInDays } from '../../../kits/kinds/shop';
+import { taskPopup } from '../../../kits/kinds/taskPopup';
+import { taskState } from '../../../kits/kinds/tasks';
+import { wheel } from '../../../kits/kinds/wheel';
 import { RewardTip } from '../../../ui/widgets/RewardTip';
 import { idsOf, numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBtage as store } from './PBtage';

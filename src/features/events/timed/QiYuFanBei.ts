@@ -1,11 +1,11 @@
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { PageView } from '../../../kits/events/PageView';
 import { PBroleSys } from '../../../login/PBroleSys';
-import { PageView } from '../../../ui/events/PageView';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { QiYuFanBeiUI } from './QiYuFanBei.ui';
 
 const GUEST = { model: 1000209, scale: 0.8 };

@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { mainButton, name, plaque } from '../../../ui/widgets/look';
 
 const ui = layout('uilayer/activitykaifu/QiYuFanBei.scene', 900, 1600, {

@@ -5,10 +5,10 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
+import { event } from '../../../kits/events/event';
+import { steps } from '../../../kits/kinds/steps';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
-import { event } from '../../../ui/events/event';
-import { feature } from '../../../ui/framework/feature';
-import { steps } from '../../../ui/kinds/steps';
 import { rows } from '../../../ui/widgets/rows';
 import { PBleijichongzhi as recharged } from './PBleijichongzhi';
 

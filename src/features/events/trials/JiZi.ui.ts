@@ -1,5 +1,5 @@
 import { label, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { body, innerPanel, listRow, mainButton, redDot } from '../../../ui/widgets/look';
 
 /** What is given above, what it brings below. */

@@ -1,8 +1,8 @@
 import { Store } from '../../../core/data/Store';
 import { request, requestOne } from '../../../core/net/request';
 import { SysId } from '../../../defs/SysId';
+import { RedTipMng } from '../../../framework/RedTipMng';
 import type { GC_5331, GC_5332 } from '../../../proto';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
 
 /** A ladder of heroes who wait, one behind the other. */
 export const PBxiakeshilian = new (class PBxiakeshilian extends Store {

@@ -1,8 +1,8 @@
 import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
+import { PageView } from '../../../kits/events/PageView';
 import { OfferRow } from '../../../ui/widgets/OfferRow';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import { hasReadyTask, scoreChests, tasksOf } from './dayTasks';

@@ -1,5 +1,5 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { mainButton, name, plaque, redDot } from '../../../ui/widgets/look';
 
 const CENTRED = { on: 'night', align: 'center', valign: 'middle', overflow: 'shrink' } as const;

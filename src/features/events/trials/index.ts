@@ -2,12 +2,12 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import type { EventPage } from '../../../kits/events/EventRecord';
+import { event } from '../../../kits/events/event';
+import { askEvent } from '../../../kits/events/openEvent';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
-import type { EventPage } from '../../../ui/events/EventRecord';
-import { event } from '../../../ui/events/event';
-import { askEvent } from '../../../ui/events/openEvent';
-import { feature } from '../../../ui/framework/feature';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { hasNews } from './dayTasks';
 import { PBjizi } from './PBjizi';
 import { PBkaifushilian } from './PBkaifushilian';

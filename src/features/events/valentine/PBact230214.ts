@@ -1,5 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { request } from '../../../core/net/request';
+import { CharmStore } from '../../../kits/kinds/CharmStore';
+import { showFlowers } from '../../../kits/kinds/FlowerEffect';
 import type {
   GC_5461,
   GC_5462,
@@ -13,8 +15,6 @@ import type {
   GC_5470,
 } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { CharmStore } from '../../../ui/kinds/CharmStore';
-import { showFlowers } from '../../../ui/kinds/FlowerEffect';
 import { rows, textOf } from '../../../ui/widgets/rows';
 
 const SENT = 0;

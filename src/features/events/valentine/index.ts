@@ -5,10 +5,10 @@ import { addOpeners } from '../../../core/data/registry/openers';
 import { Lang } from '../../../core/text/Lang';
 import { Uncheck } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { charmPages } from '../../../ui/kinds/charm';
-import { showFlowers } from '../../../ui/kinds/FlowerEffect';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { event } from '../../../kits/events/event';
+import { charmPages } from '../../../kits/kinds/charm';
+import { showFlowers } from '../../../kits/kinds/FlowerEffect';
 import { PBact230214 as store } from './PBact230214';
 
 /** The ranking, from which flowers are given. */

@@ -1,9 +1,9 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { SysId } from '../../../defs/SysId';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
+import { ActivityLayer } from '../../../kits/activity/ActivityLayer';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { INN_HOST } from '../../../state/heroes/innHost';
-import { ActivityLayer } from '../../../ui/activity/ActivityLayer';
 import { ActivityFuLiUI } from './ActivityFuLi.ui';
 import { Lunch } from './Lunch';
 import { LvAward } from './LvAward';

@@ -1,5 +1,5 @@
 import { image, layout, layoutClass, sprite } from '../../../engine';
-import { activityFrame } from '../../../ui/activity/activityFrame.ui';
+import { activityFrame } from '../../../kits/activity/activityFrame.ui';
 import { body, plaque } from '../../../ui/widgets/look';
 
 /** The host stands in the room above the pages. */

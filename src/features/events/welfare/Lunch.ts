@@ -3,9 +3,9 @@ import { use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
-import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { ActivityChildBase } from '../../../kits/activity/ActivityChildBase';
 import { LunchUI } from './Lunch.ui';
 
 const HOURS = 1124;

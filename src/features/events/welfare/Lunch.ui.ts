@@ -1,5 +1,5 @@
 import { htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { activityPage } from '../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../kits/activity/activityFrame.ui';
 import { body, innerPanel, mainButton, name } from '../../../ui/widgets/look';
 import { PAGE_HEIGHT } from './ActivityFuLi.ui';
 

@@ -1,6 +1,6 @@
 import { SysId } from '../../../defs/SysId';
-import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
+import { ActivityChildBase } from '../../../kits/activity/ActivityChildBase';
 import { LevelRow } from './LevelRow';
 import { LvAwardUI } from './LvAward.ui';
 import { LvAwardHelp } from './LvAwardHelp';

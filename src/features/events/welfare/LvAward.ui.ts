@@ -1,5 +1,5 @@
 import { layout, layoutClass, list } from '../../../engine';
-import { activityPage } from '../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../kits/activity/activityFrame.ui';
 import { PAGE_HEIGHT } from './ActivityFuLi.ui';
 import levelRow from './LevelRow.ui';
 

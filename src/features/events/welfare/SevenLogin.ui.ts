@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
-import { activityPage } from '../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../kits/activity/activityFrame.ui';
 import { body, redDot } from '../../../ui/widgets/look';
 import { PAGE_HEIGHT } from './ActivityFuLi.ui';
 

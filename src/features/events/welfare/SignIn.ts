@@ -1,8 +1,8 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
-import { ActivityChildBase } from '../../../ui/activity/ActivityChildBase';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
+import { ActivityChildBase } from '../../../kits/activity/ActivityChildBase';
 import { PBsignin } from './PBsignin';
 import { SignInUI } from './SignIn.ui';
 import { SignInHelp } from './SignInHelp';

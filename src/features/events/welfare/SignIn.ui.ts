@@ -1,5 +1,5 @@
 import { box, button, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { activityPage } from '../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../kits/activity/activityFrame.ui';
 import { body, innerPanel, mainButton, name, redDot, secondButton } from '../../../ui/widgets/look';
 import { PAGE_HEIGHT } from './ActivityFuLi.ui';
 

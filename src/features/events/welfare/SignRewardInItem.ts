@@ -1,8 +1,8 @@
 import { use } from '../../../core/data/registry/helpers';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBsignin } from './PBsignin';
 import { SignRewardInItemUI } from './SignIn.ui';

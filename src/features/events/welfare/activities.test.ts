@@ -2,10 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { PBrole } from '../../../core/data/PBrole';
 import { fillLang, fillTables, stub } from '../../../core/data/testing';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { create } from '../../../proto';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { PBsignin } from './PBsignin';
 import { RewardState, SignInHelp } from './SignInHelp';
 

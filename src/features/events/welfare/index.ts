@@ -2,8 +2,8 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
 import { OnLineHelp } from '../../../state/welfare/OnLineHelp';
-import { feature } from '../../../ui/framework/feature';
 import '../../../state/welfare/ActivityHelp';
 import { ActivityFuLi } from './ActivityFuLi';
 import { LvAwardHelp } from './LvAwardHelp';

@@ -1,13 +1,13 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { GameColor } from '../../../core/text/GameColor';
 import { Image, type Node, tweens } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { PageView } from '../../../kits/events/PageView';
+import { DrawButtons } from '../../../kits/kinds/kit/DrawButtons';
+import { PrizeGroups } from '../../../kits/kinds/kit/PrizeGroups';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { DrawButtons } from '../../../ui/kinds/kit/DrawButtons';
-import { PrizeGroups } from '../../../ui/kinds/kit/PrizeGroups';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import type { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';

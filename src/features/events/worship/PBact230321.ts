@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5521, GC_5522, GC_5523, GC_5524 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Kites that carry away what is left to say. */
 export const PBact230321 = new (class PBact230321 extends EventStore<GC_5521> {

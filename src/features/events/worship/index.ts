@@ -1,9 +1,9 @@
 // After the graves are swept there is always something left to say; the kites take it along.
 
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
-import { dayState, days } from '../../../ui/kinds/days';
-import { packs } from '../../../ui/kinds/packs';
+import { event } from '../../../kits/events/event';
+import { dayState, days } from '../../../kits/kinds/days';
+import { packs } from '../../../kits/kinds/packs';
 import { rows } from '../../../ui/widgets/rows';
 import { PBact230321 as store } from './PBact230321';
 import { hasMaterial, pools } from './pools';

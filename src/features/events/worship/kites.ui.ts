@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, panel, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { hint, name, paper, plaque, quietButton, redDot } from '../../../ui/widgets/look';
 
 const FOLDER = 'uilayer/act2303/act230321';

@@ -1,7 +1,7 @@
+import { chancesOf } from '../../../kits/kinds/kit/chances';
+import type { PrizeGroup } from '../../../kits/kinds/kit/PrizeGroups';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { chancesOf } from '../../../ui/kinds/kit/chances';
-import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
 import { numberOf, rows, textOf } from '../../../ui/widgets/rows';
 import { PBact230321 as store } from './PBact230321';
 

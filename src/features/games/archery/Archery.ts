@@ -1,7 +1,7 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { use } from '../../../core/data/registry/helpers';
 import { GameUtil } from '../../../core/text/GameUtil';
-import type { Shot } from '../../../ui/games/archery/ShotReport';
+import type { Shot } from '../../../kits/games/archery/ShotReport';
 import type { Chests } from '../../../ui/widgets/Chests';
 import { idsOf, rows } from '../../../ui/widgets/rows';
 import { ArcheryView } from './ArcheryView';

@@ -1,5 +1,5 @@
 import { RENEWALS } from '../../../core/net/commands';
-import type { Shot } from '../../../ui/games/archery/ShotReport';
+import type { Shot } from '../../../kits/games/archery/ShotReport';
 import type { Chests } from '../../../ui/widgets/Chests';
 import { idsOf } from '../../../ui/widgets/rows';
 import { ArcheryView } from './ArcheryView';

@@ -1,9 +1,9 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../ui/games/archery/ArcheryGame';
-import { Range } from '../../../ui/games/archery/Range';
-import { type Shot, ShotReport } from '../../../ui/games/archery/ShotReport';
+import { UILayer } from '../../../framework/UILayer';
+import { FLIGHT_EFFECT, USUAL_SWEEP } from '../../../kits/games/archery/ArcheryGame';
+import { Range } from '../../../kits/games/archery/Range';
+import { type Shot, ShotReport } from '../../../kits/games/archery/ShotReport';
 import type { Chests } from '../../../ui/widgets/Chests';
 import { numberOf, rows } from '../../../ui/widgets/rows';
 import { StepBar } from '../../../ui/widgets/StepBar';

@@ -1,7 +1,7 @@
 import { Store } from '../../../core/data/Store';
 import { request, requestEach } from '../../../core/net/request';
+import { SceneMng } from '../../../framework/SceneMng';
 import type { GC_4000, GC_4001, GC_4002, GC_4003 } from '../../../proto';
-import { SceneMng } from '../../../ui/framework/SceneMng';
 
 /** The archery of the world map: the server counts arrows and points, and says how wind and target are. */
 export const PBarchery = new (class PBarchery extends Store {

@@ -1,6 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { platform } from '../../../engine';
-import type { Shot } from '../../../ui/games/archery/ShotReport';
+import type { Shot } from '../../../kits/games/archery/ShotReport';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
 import { numberOf, rows, setting } from '../../../ui/widgets/rows';
 import { PBsgame } from '../hub/PBsgame';

@@ -1,8 +1,8 @@
 // The archery of both maps and of the small games, and the contests at cities.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
-import { whenFetched } from '../../../ui/framework/whenFetched';
+import { feature } from '../../../framework/feature';
+import { whenFetched } from '../../../framework/whenFetched';
 import { PBarchery } from './PBarchery';
 
 feature({ stores: [PBarchery] });

@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { EventRankRow } from '../../../ui/widgets/EventRankRow';
 import { PBqlfgame } from './PBqlfgame';
 import { BatLightRankUI } from './panels.ui';

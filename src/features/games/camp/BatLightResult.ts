@@ -1,9 +1,9 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { clock } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayerMng } from '../../../framework/UILayerMng';
+import { view } from '../../../framework/view';
 import { EventRankRow } from '../../../ui/widgets/EventRankRow';
 import { PBqlfgame } from './PBqlfgame';
 import { BatLightResultUI } from './panels.ui';

@@ -1,6 +1,6 @@
 import type { Node } from '../../../engine';
+import { byDepth } from '../../../kits/games/play/byDepth';
 import type { GC_1454, GC_1455, QlfNpc } from '../../../proto';
-import { byDepth } from '../../../ui/games/play/byDepth';
 import { QlfgameUnit } from './QlfgameUnit';
 
 /** Everybody on the field. */

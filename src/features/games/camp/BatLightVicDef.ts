@@ -1,7 +1,7 @@
 import { UISound } from '../../../core/host/UISound';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { BatLightResult } from './BatLightResult';
 import { PBqlfgame } from './PBqlfgame';
 import { BatLightVicDefUI } from './panels.ui';

@@ -1,8 +1,8 @@
 // The battle of two camps, which the server fights and the players watch, comment and help.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
-import { whenFetched } from '../../../ui/framework/whenFetched';
+import { feature } from '../../../framework/feature';
+import { whenFetched } from '../../../framework/whenFetched';
 import { PBqlfgame } from './PBqlfgame';
 import { QlfgameAutoEnter } from './QlfgameAutoEnter';
 import { QlfgameHelp } from './QlfgameHelp';

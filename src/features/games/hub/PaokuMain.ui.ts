@@ -1,5 +1,5 @@
 import { image, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { backButton, paper, plaque } from '../../../ui/widgets/look';
 
 /** The runner on the whole screen, and at its end the rewards. */

@@ -1,9 +1,9 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { idsOf, numberOf, rows, textOf } from '../../../ui/widgets/rows';
 import { tellRules } from '../../../ui/widgets/tellRules';

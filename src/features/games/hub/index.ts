@@ -1,8 +1,8 @@
 // The small games: one list, the run through the wheat, and what the server keeps of them all.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
-import { whenFetched } from '../../../ui/framework/whenFetched';
+import { feature } from '../../../framework/feature';
+import { whenFetched } from '../../../framework/whenFetched';
 import { PBsgame } from './PBsgame';
 import { SGameTZSys } from './SGameTZSys';
 

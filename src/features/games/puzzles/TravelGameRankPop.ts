@@ -1,10 +1,10 @@
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { RegionRankInfo } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { rankBadge } from '../../../state/rankBadge';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { PBtravel } from '../travel/PBtravel';
 import { TravelGameRankItemUI, TravelGameRankPopUI } from './hall.ui';

@@ -1,5 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayer } from '../../../framework/UILayer';
 import { PBtravel } from '../travel/PBtravel';
 import { TravelGameResultUI } from './hall.ui';
 import { TravelGameHelp } from './TravelGameHelp';

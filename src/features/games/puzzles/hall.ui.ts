@@ -11,8 +11,8 @@ import {
   textInput,
   vbox,
 } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
-import { spare } from '../../../ui/places/spare.ui';
+import { room } from '../../../framework/places/room.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import {
   body,
   divider,

@@ -1,7 +1,7 @@
 // The puzzle of each region: differences, a cut picture, missing words, and a rescue with pins.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { whenFetched } from '../../../ui/framework/whenFetched';
+import { whenFetched } from '../../../framework/whenFetched';
 
 const openers = {
   TravelGameShow: () => whenFetched(import('./TravelGame'), ({ TravelGame }) => TravelGame.create()),

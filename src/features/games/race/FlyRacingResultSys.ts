@@ -1,8 +1,8 @@
 import { textsOf } from '../../../core/text/textsOf';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import type { RaceEndInfo } from '../../../proto';
 import { rankBadge } from '../../../state/rankBadge';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { FlyRacingResultItemUI, FlyRacingResultSysUI } from './bets.ui';
 import { runnerHead, runnerText } from './FlyRaceHelp';
 import { PBflyrace } from './PBflyrace';

@@ -1,9 +1,9 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { BetInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { FlySupportItemUI } from './bets.ui';
 import { FlyRaceHelp, runnerHead, runnerText } from './FlyRaceHelp';

@@ -1,8 +1,8 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { FlySupportSysUI } from './bets.ui';
 import { FlyRaceHelp } from './FlyRaceHelp';
 import { FlySupportItem, stock } from './FlySupportItem';

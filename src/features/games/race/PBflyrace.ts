@@ -1,9 +1,9 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { request, requestEach } from '../../../core/net/request';
+import { whenFetched } from '../../../framework/whenFetched';
+import { byRank } from '../../../kits/people/byRank';
 import type { BetInfo, GC_5221, GC_5222, GC_5223, GC_5224, GC_5226, RaceEndInfo } from '../../../proto';
-import { whenFetched } from '../../../ui/framework/whenFetched';
-import { byRank } from '../../../ui/people/byRank';
 
 /** The race over the roofs: its times, the bets on it, and how it went. */
 export const PBflyrace = new (class PBflyrace extends Store {

@@ -1,7 +1,7 @@
 // The race over the roofs, on which one bets.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { FlyRaceAutoEnter } from './FlyRaceAutoEnter';
 import { PBflyrace } from './PBflyrace';
 

@@ -1,7 +1,7 @@
 // Two survival games: a hero who fights by himself, and a thumb that leads him.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { whenFetched } from '../../../ui/framework/whenFetched';
+import { whenFetched } from '../../../framework/whenFetched';
 
 const openers = {
   YDGameShow: () => whenFetched(import('./show/LevelList'), ({ LevelList }) => LevelList.create()),

@@ -1,9 +1,9 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { Button, Label, Node } from '../../../engine';
-import type { Timed } from '../../../ui/framework/Timed';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import type { Timed } from '../../../framework/Timed';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { Meeting, TravelHelp } from './TravelHelp';
 
 const POPUPS = {

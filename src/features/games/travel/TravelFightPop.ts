@@ -1,12 +1,12 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
+import { UIHelp } from '../../../framework/UIHelp';
+import { enemiesOf, showLineup } from '../../../kits/people/Lineup';
 import type { TravelEvent } from '../../../proto';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
 import { pointAt } from '../../../state/newbie/pointAt';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { enemiesOf, showLineup } from '../../../ui/people/Lineup';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { showMeetingHead } from './MeetingHead';
 import { TravelFightItemUI, TravelFightPopUI } from './meetings.ui';

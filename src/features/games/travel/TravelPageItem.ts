@@ -6,7 +6,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import { Image } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { OpenCondHelp } from '../../../ui/widgets/OpenCondHelp';
 import { PBtravel } from './PBtravel';

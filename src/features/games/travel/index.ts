@@ -1,8 +1,8 @@
 // Journeys by dice: the countries, the boards, and who is met on the way.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
-import { whenFetched } from '../../../ui/framework/whenFetched';
+import { feature } from '../../../framework/feature';
+import { whenFetched } from '../../../framework/whenFetched';
 import { PBtravel } from './PBtravel';
 import type { MeetingAsk } from './TravelEventPop';
 

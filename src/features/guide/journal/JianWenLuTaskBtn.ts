@@ -3,9 +3,9 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
 import { JianWenLuHelp, TaskStatus } from '../../../state/journal/JianWenLuHelp';
 import { isClaimed } from '../../../state/task/missions';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { CHAPTER_BAR, JianWenLuTaskBtnUI } from './JianWenLuTask.ui';
 import { PBjianwenlu } from './PBjianwenlu';
 

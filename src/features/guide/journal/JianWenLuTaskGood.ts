@@ -1,7 +1,7 @@
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
+import { TipsRootHelp } from '../../../framework/TipsRootHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { JianWenLuTaskGoodUI } from './JianWenLuTips.ui';
 

@@ -4,7 +4,7 @@ import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { clock, tweens } from '../../../engine';
-import { TipsChildKey, TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
+import { TipsChildKey, TipsRootHelp } from '../../../framework/TipsRootHelp';
 import { JianWenLuTaskTipUI } from './JianWenLuTips.ui';
 
 const PAUSE = 300;

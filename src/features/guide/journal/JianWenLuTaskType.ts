@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import { JianWenLuTaskTypeUI } from './JianWenLuSys.ui';
 import { PBjianwenlu } from './PBjianwenlu';
 

@@ -1,8 +1,8 @@
 // The journal: a lasting book of what the role has done.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { JianWenLuHelp } from '../../../state/journal/JianWenLuHelp';
-import { feature } from '../../../ui/framework/feature';
 import { JianWenLuSys } from './JianWenLuSys';
 import { JianWenLuTask } from './JianWenLuTask';
 import { JianWenLuTaskGood } from './JianWenLuTaskGood';

@@ -2,9 +2,9 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { clock } from '../../../engine';
+import { TipsChildKey, TipsRootHelp } from '../../../framework/TipsRootHelp';
 import { create } from '../../../proto';
 import { JianWenLuHelp, TaskStatus } from '../../../state/journal/JianWenLuHelp';
-import { TipsChildKey, TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
 import { JianWenLuTaskTip } from './JianWenLuTaskTip';
 import { PBjianwenlu } from './PBjianwenlu';
 

@@ -3,8 +3,8 @@ import { LOGIN, WORDS } from '../../../core/net/commands';
 import { HEARTBEAT } from '../../../core/net/NetSocket';
 import { Unanswered } from '../../../core/net/Unanswered';
 import { clock, loader } from '../../../engine';
-import { ReachTarget } from '../../../ui/framework/ReachTarget';
-import { SceneMng } from '../../../ui/framework/SceneMng';
+import { ReachTarget } from '../../../framework/ReachTarget';
+import { SceneMng } from '../../../framework/SceneMng';
 import { GoodsFlyMore } from '../../../ui/prompts/GoodsFlyMore';
 import { NewbieMask } from './NewbieMask';
 

@@ -2,8 +2,8 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { request } from '../../../core/net/request';
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import { tweens } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { JiangHuWarTestUI } from './JiangHuWarTest.ui';
 
 const SMALL = 0.1;

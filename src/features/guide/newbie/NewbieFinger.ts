@@ -6,12 +6,12 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { SceneType } from '../../../defs/GameEnum';
 import { Image, Sprite } from '../../../engine';
+import { SceneMng } from '../../../framework/SceneMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 /** Rows of table `const`: the levels between which the hint comes, and how long the player has to rest before. */
 const RULES = { openLv: 842, waitTime: 843, maxLv: 844 };

@@ -17,6 +17,8 @@ import {
   stage,
   tweens,
 } from '../../../engine';
+import { MainSceneHelp } from '../../../framework/MainSceneHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GeomHelp } from '../../../gfx/GeomHelp';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
@@ -25,8 +27,6 @@ import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { MainFuncTrainGuide } from '../../../state/newbie/MainFuncTrainGuide';
 import { newbieLumohan, newbieTarvo, taskLogDict } from '../../../state/newbie/NewbieTaskId';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
-import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { NewbieTalkUI } from './NewbieTalk.ui';
 import { addSkipButtons } from './skipButtons';
 

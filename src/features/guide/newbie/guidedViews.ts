@@ -1,5 +1,5 @@
-import type { UILayer } from '../../../ui/framework/UILayer';
-import { isViewName, UILayerMng } from '../../../ui/framework/UILayerMng';
+import type { UILayer } from '../../../framework/UILayer';
+import { isViewName, UILayerMng } from '../../../framework/UILayerMng';
 import type { TiaozhanSys } from '../../contests/challenge/hub/TiaozhanSys';
 import type { ArenaFight } from '../../contests/challenge/ring/ArenaFight';
 import type { MainFuncTrain } from '../../home/main/MainFuncTrain';

@@ -1,8 +1,8 @@
 // The guide for new players: what the server asks for, and the finger that points the way.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { create } from '../../../proto';
-import { feature } from '../../../ui/framework/feature';
 import { JiangHuWarTest } from './JiangHuWarTest';
 import './jumpStoryGm';
 import './NewbieFinger';

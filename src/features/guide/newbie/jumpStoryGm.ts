@@ -1,9 +1,9 @@
 import { provide, use } from '../../../core/data/registry/helpers';
 import { TEST_ACCOUNT } from '../../../defs/Installation';
 import type { LayoutView } from '../../../engine';
+import type { UILayer } from '../../../framework/UILayer';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { AccountHelp } from '../../../login/AccountHelp';
-import type { UILayer } from '../../../ui/framework/UILayer';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { BattleResultVictory } from '../../battle/result/BattleResultVictory';
 import type { FuBen } from '../../story/campaign/stage/FuBen';
 import type { TimedScreen } from '../../story/scenes/screens/TimedScreen';

@@ -5,7 +5,7 @@ import { VexGlobal } from '../../../core/host/VexGlobal';
 import { requestEach } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
 import { Button, type Node } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 
 const PLACE = { x: 10, y: 150, step: 80 };
 const LOOK = {

@@ -1,8 +1,8 @@
 import { LOGIN } from '../../../core/net/commands';
 import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { PBbag } from '../../../state/bag/PBbag';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { PBxiakezl } from './PBxiakezl';
 import { XiakezlUI } from './Xiakezl.ui';

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBxiakezl } from './PBxiakezl';
 import { XiakezlAwardUI } from './Xiakezl.ui';

@@ -2,7 +2,7 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PBxiakezl } from './PBxiakezl';
 import { Xiakezl } from './Xiakezl';
 import { XiakezlHelp } from './XiakezlHelp';

@@ -1,9 +1,9 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { SysId } from '../../../defs/SysId';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { TaskPageData } from '../../../state/task/TaskHelp';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { TaskBtnUI } from './Task.ui';
 
 const SIGNS = 'res/common/funcicon/';

@@ -3,12 +3,12 @@ import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { SysId } from '../../../defs/SysId';
 import { type Callback, type Node, tweens } from '../../../engine';
+import { ReachTarget } from '../../../framework/ReachTarget';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { TipsRootHelp } from '../../../framework/TipsRootHelp';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
-import { ReachTarget } from '../../../ui/framework/ReachTarget';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { PopAniQueueMng } from '../../../ui/prompts/PopAniQueueMng';
 import { TaskChapterOpenUI } from './TaskChapterOpen.ui';
 

@@ -3,11 +3,11 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { MissionVo } from '../../../proto';
 import { isClaimed, isFinished, progressText } from '../../../state/task/missions';
 import { PBtaskdaily } from '../../../state/task/PBtaskdaily';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { TaskDailyItemUI } from './TaskDaily.ui';
 import { showTaskButton } from './taskButton';
 

@@ -2,11 +2,11 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { HaiwaiDadian } from '../../../core/host/HaiwaiDadian';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { PBtaskdaily } from '../../../state/task/PBtaskdaily';
 import { type ActivityBox, TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { TaskDailyRewardItemUI } from './TaskDaily.ui';
 
 const READY_EFFECT = 4000121;

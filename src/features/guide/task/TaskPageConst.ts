@@ -1,6 +1,6 @@
 import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
-import type { UILayer } from '../../../ui/framework/UILayer';
+import type { UILayer } from '../../../framework/UILayer';
 import type { SubPanel } from '../../../ui/widgets/SubPanel';
 import { TaskChapter } from './TaskChapter';
 import { TaskDaily } from './TaskDaily';

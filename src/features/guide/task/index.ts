@@ -2,9 +2,9 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
+import { RedTipMng } from '../../../framework/RedTipMng';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
-import { feature } from '../../../ui/framework/feature';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import '../../../state/task/MainTaskHelp';
 import { PBtask } from '../../../state/task/PBtask';
 import { PBtaskchapter } from '../../../state/task/PBtaskchapter';

@@ -1,8 +1,8 @@
 import { Image, type Point, tweens } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { GeomHelp } from '../../../gfx/GeomHelp';
 import { FuncBtnHelp } from '../../../state/FuncBtnHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { SysOpenTipUI } from './SysOpenTip.ui';
 
 const POP_IN = 200;

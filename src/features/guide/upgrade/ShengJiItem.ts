@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { FuncBtnHelp } from '../../../state/FuncBtnHelp';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { ShengJiItemUI } from './ShengJi.ui';
 
 /** A system that has opened with the new level, or opens next. */

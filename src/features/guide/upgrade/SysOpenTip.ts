@@ -4,9 +4,9 @@ import { UISound } from '../../../core/host/UISound';
 import { report } from '../../../core/net/request';
 import { SysId } from '../../../defs/SysId';
 import { Image, type Node, tweens } from '../../../engine';
+import { MainSceneHelp } from '../../../framework/MainSceneHelp';
+import { ReachTarget } from '../../../framework/ReachTarget';
 import { FuncBtnHelp, type FuncBtnInfo, FuncBtnType } from '../../../state/FuncBtnHelp';
-import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
-import { ReachTarget } from '../../../ui/framework/ReachTarget';
 import { OpenTipLayer } from './OpenTipLayer';
 
 const BOUNCE = 200;

@@ -3,8 +3,8 @@ import { use } from '../../../core/data/registry/helpers';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { report } from '../../../core/net/request';
 import { clock, type Node, type Point } from '../../../engine';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { FuncBtnHelp } from '../../../state/FuncBtnHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { OpenTipLayer } from './OpenTipLayer';
 
 const BUTTON = 'btn_saodang';

@@ -3,9 +3,9 @@ import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { escapeHtml, type Point } from '../../../engine';
+import { rankReward } from '../../../kits/people/rankReward';
 import { type BossRankInfo, create, type GC_3923 } from '../../../proto';
 import { PBfactionboss } from '../../../state/guild/PBfactionboss';
-import { rankReward } from '../../../ui/people/rankReward';
 import { BossRow, FactionBossConst } from './FactionBossConst';
 
 /** Shouts fly over the scene, in its colours. */

@@ -1,5 +1,5 @@
+import { view } from '../../../framework/view';
 import { PBfactionboss } from '../../../state/guild/PBfactionboss';
-import { view } from '../../../ui/framework/view';
 import { placeLog } from '../placeLog';
 import { FactionBossLogItem } from './FactionBossLogItem';
 import { FactionBossDateUnitUI, FactionBossLogUI, FactionBossLogUnitUI } from './popups.ui';

@@ -1,10 +1,10 @@
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import type { BossRobPlayer } from '../../../proto';
 import { PBfactionboss } from '../../../state/guild/PBfactionboss';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { showPlace } from './bossScore';
 import { FactionBossRobItemUI, FactionBossRobPopUI } from './popups.ui';
 

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { GameColor } from '../../../core/text/GameColor';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { BossRankInfo } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { INK, scoreText, showPlace } from './bossScore';
 import { FactionBossUnitUI } from './stage.ui';
 

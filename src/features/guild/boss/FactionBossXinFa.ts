@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { HtmlColorHelp } from '../../../core/text/HtmlColorHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { FactionBossXinFaTipUI, FactionBossXinFaUI } from './popups.ui';
 
 const TIP = { x: -570, y: -30 };

@@ -1,5 +1,5 @@
 import { box, button, image, label, layout, layoutClass, list, panel, sprite, textInput } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import {
   body,
   helpButton,

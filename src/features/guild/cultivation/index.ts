@@ -2,8 +2,8 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
-import { feature } from '../../../ui/framework/feature';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { feature } from '../../../framework/feature';
+import { RedTipMng } from '../../../framework/RedTipMng';
 import { FactionXiuLian } from './FactionXiuLian';
 import { FactionXLHelp } from './FactionXLHelp';
 import { PBfactionxl } from './PBfactionxl';

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';
 import { EscortAwardRowUI, EscortAwardUI } from './escort.ui';

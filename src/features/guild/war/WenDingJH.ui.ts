@@ -1,5 +1,5 @@
 import { button, htmlLabel, image, label, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { handle, hudSign, walkHud } from '../../../ui/walk/WalkHud.ui';
+import { handle, hudSign, walkHud } from '../../../kits/walk/WalkHud.ui';
 import { eventRanks, RANKS_SIZE } from '../../../ui/widgets/EventRanks.ui';
 import {
   hint,

@@ -2,10 +2,10 @@ import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { nameHtml } from '../../../core/text/nameHtml';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { byRank } from '../../../kits/people/byRank';
+import { rankReward } from '../../../kits/people/rankReward';
+import type { RewardBand } from '../../../kits/wars/WarRewards';
 import type { WenDingJhArmy, WenDingJhBuff, WenDingJhPlayer } from '../../../proto';
-import { byRank } from '../../../ui/people/byRank';
-import { rankReward } from '../../../ui/people/rankReward';
-import type { RewardBand } from '../../../ui/wars/WarRewards';
 import { PBwendingjh } from './PBwendingjh';
 
 /** What is carried home, what is planted there, and what may be gathered with full hands. */

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { byRank } from '../../../ui/people/byRank';
+import { byRank } from '../../../kits/people/byRank';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { PBwendingjh } from './PBwendingjh';

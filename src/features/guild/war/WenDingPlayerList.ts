@@ -1,9 +1,9 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { Image } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { WenDingJhPlayer } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { PBwendingjh } from './PBwendingjh';
 import { WenDingPlayerListUI, WenDingPlayerListUnitUI } from './WenDingJH.ui';
 import { WenDingJHHelp } from './WenDingJHHelp';

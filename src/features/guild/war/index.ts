@@ -1,8 +1,8 @@
 // The war of the guilds: a field on which everybody walks, fetches and fights.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
-import { SceneMng } from '../../../ui/framework/SceneMng';
+import { feature } from '../../../framework/feature';
+import { SceneMng } from '../../../framework/SceneMng';
 import { inviteToWar, openWarEntry, tellBomb, tellWarEnd } from './enterWar';
 import { PBwendingjh } from './PBwendingjh';
 import { WenDingJHRank } from './WenDingJHRank';

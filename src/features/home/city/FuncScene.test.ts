@@ -10,11 +10,11 @@ import type { SafeHandler } from '../../../core/time/SafeHandler';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
 import { clock, Image, type Node, pointer, startEngine } from '../../../engine';
+import { MainSceneHelp } from '../../../framework/MainSceneHelp';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { SceneMng } from '../../../framework/SceneMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { create } from '../../../proto';
-import { MainSceneHelp } from '../../../ui/framework/MainSceneHelp';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { FuncScene } from './FuncScene';
 import './index';
 

@@ -1,10 +1,10 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { use } from '../../../core/data/registry/helpers';
 import { type Point, tweens } from '../../../engine';
-import { ReachTarget } from '../../../ui/framework/ReachTarget';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { BottomShowType, StoryLayerType, TopShowType, UICountChange } from '../../../ui/framework/UIType';
+import { ReachTarget } from '../../../framework/ReachTarget';
+import { SceneMng } from '../../../framework/SceneMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
+import { BottomShowType, StoryLayerType, TopShowType, UICountChange } from '../../../framework/UIType';
 import type { MainView } from '../main/MainView';
 import type { FuncSceneUI } from './FuncScene.ui';
 import type { MainBgMove } from './MainBgMove';

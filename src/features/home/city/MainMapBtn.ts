@@ -3,10 +3,10 @@ import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { SysId } from '../../../defs/SysId';
 import { Image, type Node, type Rect, Sprite } from '../../../engine';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { nameBoard } from '../../../ui/widgets/nameBoard';
 import { MainMapBtn0UI, MainMapBtn3UI } from './MainMapBtn.ui';
 

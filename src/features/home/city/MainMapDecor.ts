@@ -2,12 +2,12 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { clock, Image, type Node, Sprite, tweens } from '../../../engine';
+import { hangWillow } from '../../../framework/places/wind';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { hangWillow } from '../../../ui/places/wind';
 import type { MainBgMove } from './MainBgMove';
 import { isStarEventOn } from './MainMapBtnMng';
 

@@ -1,4 +1,4 @@
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { prepareCity } from './ahead';
 import { FuncScene } from './FuncScene';
 

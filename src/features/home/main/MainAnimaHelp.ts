@@ -1,8 +1,8 @@
 import { SysId } from '../../../defs/SysId';
 import type { Node } from '../../../engine';
+import { SceneMng } from '../../../framework/SceneMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { TiaozhanHelp } from '../../../state/challenge/TiaozhanHelp';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import type { MainViewUI } from './MainView.ui';
 import type { MainViewDynUI } from './MainViewDyn.ui';
 import { moreSystems } from './moreMenu';

@@ -1,9 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UILayer } from '../../../framework/UILayer';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { MainFuncMoreUI } from './MainFuncMore.ui';
 import { MainMoreItem } from './MainMoreItem';

@@ -1,5 +1,5 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { plaque, redDot, title } from '../../../ui/widgets/look';
 
 const WIDTH = 100;

@@ -1,8 +1,8 @@
 import { SceneType } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { SceneMng } from '../../../framework/SceneMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import { PBchat } from '../../../state/chat/PBchat';
-import { SceneMng } from '../../../ui/framework/SceneMng';
 import { IconRow } from '../../../ui/widgets/IconRow';
 import { MainLBIconUnit, type WarningIcon } from './MainLBIconUnit';
 

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import type { Point } from '../../../engine';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { GridMenu } from '../../../ui/widgets/GridMenu';
 import { byOpenLevel } from './byOpenLevel';
 import { MainMergeUI } from './MainMerge.ui';

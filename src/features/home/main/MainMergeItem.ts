@@ -1,8 +1,8 @@
 import { SysId } from '../../../defs/SysId';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { MainMergeItemUI } from './MainMerge.ui';
 
 const ICONS: Readonly<Record<number, string>> = {

@@ -1,9 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { Image } from '../../../engine';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import { MainMoreItemUI } from './MainFuncMore.ui';
 import { isMoreEntryOpen } from './moreMenu';
 

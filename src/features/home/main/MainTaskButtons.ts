@@ -1,11 +1,11 @@
 import { SceneType } from '../../../defs/GameEnum';
 import { clock, type HtmlLabel } from '../../../engine';
+import { SceneMng } from '../../../framework/SceneMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import { MainTaskHelp } from '../../../state/task/MainTaskHelp';
 import { PBtask } from '../../../state/task/PBtask';
 import { PBtaskchapter } from '../../../state/task/PBtaskchapter';
 import { TaskChapterHelp } from '../../../state/task/TaskChapterHelp';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { RewardLight } from '../../../ui/widgets/RewardLight';
 import type { MainViewDynUI } from './MainViewDyn.ui';
 

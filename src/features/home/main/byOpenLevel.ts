@@ -1,4 +1,4 @@
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 
 /** Sorts systems by the level that opens them; those of one level by id. */
 export function byOpenLevel(a: { readonly sysId: number }, b: { readonly sysId: number }): number {

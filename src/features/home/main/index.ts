@@ -1,7 +1,7 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
-import { feature } from '../../../ui/framework/feature';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { feature } from '../../../framework/feature';
+import { RedTipMng } from '../../../framework/RedTipMng';
 import { MainFuncTrain } from './MainFuncTrain';
 import { isMoreEntryOpen, moreSystems } from './moreMenu';
 import '../../../state/newbie/MainFuncTrainGuide';

@@ -1,8 +1,8 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { JianWenLuHelp } from '../../../state/journal/JianWenLuHelp';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 
 /** Whether an entry of the "more" menu can be used; two of them have a condition of their own. */
 export function isMoreEntryOpen(sysId: number): boolean {

@@ -4,12 +4,12 @@ import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { ItemSpeStatus } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { create, type Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { MingwangHelp } from '../../../state/role/MingwangHelp';
 import { PBmingwang } from '../../../state/role/PBmingwang';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 /** What using an item does, by the kind word of its use effect. */
 export enum ToolsTipsType {

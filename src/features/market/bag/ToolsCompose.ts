@@ -1,9 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import type { CountPicker } from '../../../ui/widgets/CountPicker';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { pickCount } from '../../../ui/widgets/pickCount';

@@ -1,10 +1,10 @@
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { showHeld, showItemHead } from './itemHead';
 import { ToolsGetLocalUI } from './ToolsGetLocal.ui';
 import { ToolsGetLocalHelp } from './ToolsGetLocalHelp';

@@ -4,10 +4,10 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { ToolsGetLocalUnitUI } from './ToolsGetLocal.ui';
 
 const DAILY_TASK_LEVEL = 835;

@@ -1,6 +1,6 @@
 import { AttrId } from '../../../defs/GameEnum';
+import { UILayer } from '../../../framework/UILayer';
 import type { Item } from '../../../proto';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { showItemHead } from './itemHead';
 import { ToolsTips1UI } from './ToolsTips1.ui';
 

@@ -1,7 +1,7 @@
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import type { Item } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { boxContent } from './boxContent';
 import { showItemHead } from './itemHead';

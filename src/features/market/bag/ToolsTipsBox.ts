@@ -1,6 +1,6 @@
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { Item } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { ToolsTipsBoxUI } from './ToolsTipsBox.ui';
 import { ToolsTipsBoxUnit } from './ToolsTipsBoxUnit';
 

@@ -1,7 +1,7 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { Item } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { boxContent } from './boxContent';
 import { ItemHelp } from './ItemHelp';
 import { ToolsUse2UI } from './ToolsUse2.ui';

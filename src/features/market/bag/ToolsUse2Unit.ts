@@ -1,4 +1,4 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { BoxThing } from './boxContent';
 import { ItemHelp } from './ItemHelp';
 import { ToolsTips2Unit } from './ToolsTips2Unit';

@@ -1,8 +1,8 @@
 import type { Button, HtmlLabel, Node } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../../../framework/UILayer';
 import type { Item } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { type LayoutClass, UILayer } from '../../../ui/framework/UILayer';
 import type { CountPicker } from '../../../ui/widgets/CountPicker';
 import { type CountRow, pickCount } from '../../../ui/widgets/pickCount';
 import { type ItemHead, showHeld, showItemHead } from './itemHead';

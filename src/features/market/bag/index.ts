@@ -1,11 +1,11 @@
 // The role's bag: what it holds, and what items do.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import type { Item } from '../../../proto';
 import { create } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { feature } from '../../../ui/framework/feature';
 import { Bag } from './Bag';
 import { ToolsGetLocal } from './ToolsGetLocal';
 import { ToolsTipsBox } from './ToolsTipsBox';

@@ -1,8 +1,8 @@
 import { tweens } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { itemIn, qualityOf } from './cards';
 import { GoldFPEffUI } from './GoldFanPai.ui';

@@ -1,5 +1,5 @@
 import { box, button, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { mainButton, name, paper, quietButton } from '../../../ui/widgets/look';
 
 const COUNT = { align: 'center', bold: true, color: '#fbf6ea', stroke: 6, strokeColor: '#1b2326' } as const;

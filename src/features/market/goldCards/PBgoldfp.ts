@@ -1,6 +1,6 @@
 import { request } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5291, GC_5292, GC_5294 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** Six cards face down. What they hide is known to the server alone. */
 export const PBgoldfp = new (class PBgoldfp extends EventStore<GC_5291> {

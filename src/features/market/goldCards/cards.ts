@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
-import type { PrizeGroup } from '../../../ui/kinds/kit/PrizeGroups';
+import type { PrizeGroup } from '../../../kits/kinds/kit/PrizeGroups';
 import type { Chests } from '../../../ui/widgets/Chests';
 import { rows, setting } from '../../../ui/widgets/rows';
 import { PBgoldfp as store } from './PBgoldfp';

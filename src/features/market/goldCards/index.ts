@@ -1,7 +1,7 @@
 // Six cards face down, some of them golden.
 
 import { SysId } from '../../../defs/SysId';
-import { event } from '../../../ui/events/event';
+import { event } from '../../../kits/events/event';
 import { readyChests } from '../../../ui/widgets/Chests';
 import { presents } from './cards';
 import { PBgoldfp as store } from './PBgoldfp';

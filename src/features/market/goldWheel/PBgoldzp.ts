@@ -1,6 +1,6 @@
 import { request, requestEach } from '../../../core/net/request';
+import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_5281, GC_5282, GC_5284 } from '../../../proto';
-import { EventStore } from '../../../ui/events/EventStore';
 
 /** The golden wheel: all who turn it fill one pool, and some cells pay a share of it. */
 export const PBgoldzp = new (class PBgoldzp extends EventStore<GC_5281> {

@@ -1,5 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
-import type { WheelCell } from '../../../ui/kinds/wheel';
+import type { WheelCell } from '../../../kits/kinds/wheel';
 import { setting } from '../../../ui/widgets/rows';
 
 const SHARES = 8;

@@ -3,11 +3,11 @@
 import { Lang } from '../../../core/text/Lang';
 import { Uncheck } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { event } from '../../../kits/events/event';
+import { wheel } from '../../../kits/kinds/wheel';
 import { LocalData } from '../../../login/LocalData';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
-import { event } from '../../../ui/events/event';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { wheel } from '../../../ui/kinds/wheel';
 import { setting } from '../../../ui/widgets/rows';
 import { cellsOf, hitBy } from './cells';
 import { PBgoldzp as store } from './PBgoldzp';

@@ -5,15 +5,15 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import type { EventPage } from '../../../kits/events/EventRecord';
+import { event } from '../../../kits/events/event';
+import { pass } from '../../../kits/kinds/pass';
 import type { KaoShangInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
-import type { EventPage } from '../../../ui/events/EventRecord';
-import { event } from '../../../ui/events/event';
-import { feature } from '../../../ui/framework/feature';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { pass } from '../../../ui/kinds/pass';
 import { idsOf, rows } from '../../../ui/widgets/rows';
 import { ChengZJJHelp } from '../recharge/fund/ChengZJJHelp';
 import { payoutOffer } from '../recharge/fund/ChengZJJView';
@@ -137,7 +137,7 @@ const fund: EventPage = {
     isShown: ChengZJJHelp.isForSale,
   },
   make: async () => {
-    const { OfferPage } = await import('../../../ui/kinds/OfferPage');
+    const { OfferPage } = await import('../../../kits/kinds/OfferPage');
     const rowOf = (id: number) => fundRows().find((row) => row.id === id)!;
     return new OfferPage({
       // After its last payout a fund makes way for the next, with rows of its own.

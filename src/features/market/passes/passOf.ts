@@ -2,9 +2,9 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import type { Pass, PassStep } from '../../../kits/kinds/pass';
 import type { KaoShangInfo } from '../../../proto';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import type { Pass, PassStep } from '../../../ui/kinds/pass';
 import { PBkaoshangling } from './PBkaoshangling';
 
 /** Steps that are acts of the story; others are storeys. */

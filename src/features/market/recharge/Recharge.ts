@@ -1,6 +1,6 @@
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { SysId } from '../../../defs/SysId';
-import { ActivityLayer } from '../../../ui/activity/ActivityLayer';
+import { ActivityLayer } from '../../../kits/activity/ActivityLayer';
 import { CustomGiftSys } from './custom/CustomGiftSys';
 import { MeiRiTeHuView } from './daily/MeiRiTeHuView';
 import { ZhiGou } from './direct/ZhiGou';

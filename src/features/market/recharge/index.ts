@@ -2,8 +2,8 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
 import { PBprivilege } from '../../../state/recharge/PBprivilege';
-import { feature } from '../../../ui/framework/feature';
 import { MonthCardHelp } from './cards/MonthCardHelp';
 import { PBmonthcard } from './cards/PBmonthcard';
 import { PByongjiu } from './cards/PByongjiu';

@@ -1,12 +1,12 @@
 import { LOGIN } from '../../../core/net/commands';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { OneAtATime } from '../../../framework/OneAtATime';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { Item, Responses } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { CountPicker } from '../../../ui/widgets/CountPicker';
 import { costIcon } from '../../../ui/widgets/costIcon';
 import { discountText } from '../../../ui/widgets/discountText';

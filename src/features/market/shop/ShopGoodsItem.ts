@@ -1,8 +1,8 @@
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { CostHelp } from '../../../ui/widgets/CostHelp';
 import { costIcon } from '../../../ui/widgets/costIcon';
 import { discountText } from '../../../ui/widgets/discountText';

@@ -6,10 +6,10 @@ import { fillLang, fillTables } from '../../../core/data/testing';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { create } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { PBshop } from './PBshop';
 import { type ShopGoods, ShopHelp, ShopUpdateKind } from './ShopHelp';
 

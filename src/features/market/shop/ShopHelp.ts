@@ -9,12 +9,12 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId } from '../../../defs/GameEnum';
 import type { FieldOf } from '../../../defs/Tables';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import type { Shop } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { Saiji2Help } from '../../../state/season/SaijiHelp';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
 import { PBshop } from './PBshop';
 

@@ -1,6 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import { ShopPageItemUI } from './Shop.ui';
 import type { ShopPage } from './ShopHelp';
 

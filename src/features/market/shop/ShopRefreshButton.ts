@@ -1,9 +1,9 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { VipHelp } from '../../../state/role/VipHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { CostHelp } from '../../../ui/widgets/CostHelp';
 import { costIcon } from '../../../ui/widgets/costIcon';
 import { ItemHelp } from '../bag/ItemHelp';

@@ -2,7 +2,7 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { AttrId } from '../../../defs/GameEnum';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { BuyRes } from './buyres/BuyRes';
 import { YaoQianShu } from './buyres/YaoQianShu';
 import { FindResource } from './find/FindResource';

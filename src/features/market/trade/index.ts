@@ -2,12 +2,12 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { create } from '../../../proto';
 import { PBpaimai } from '../../../state/trade/PBpaimai';
 import { PBtrade } from '../../../state/trade/PBtrade';
 import { XingShangHelp } from '../../../state/trade/XingShangHelp';
-import { feature } from '../../../ui/framework/feature';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { PaiMai } from './auction/PaiMai';
 import { XingShang } from './caravan/XingShang';
 import { CaiYao } from './garden/CaiYao';

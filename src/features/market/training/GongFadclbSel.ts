@@ -3,9 +3,9 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { GongFadclbSelUI } from './GongFadclbSel.ui';
 
 const RED = '#a62e24';

@@ -1,9 +1,9 @@
 import { use } from '../../../core/data/registry/helpers';
 import { SysId } from '../../../defs/SysId';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { JIEYI_TEAM_DATA } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { JieYiBeInviteUI } from './brothers.ui';
 import { PBjieyi } from './PBjieyi';
 import { PersonView } from './PersonView';

@@ -4,9 +4,9 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayerMng } from '../../../framework/UILayerMng';
+import { view } from '../../../framework/view';
 import { JieYiCreateUI } from './brothers.ui';
 import { PBjieyi } from './PBjieyi';
 

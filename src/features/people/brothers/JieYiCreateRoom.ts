@@ -1,8 +1,8 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { use } from '../../../core/data/registry/helpers';
 import { LOGIN } from '../../../core/net/commands';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { JieYiCreateRoomUI } from './brothers.ui';

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { JieYiInvite } from './JieYiInvite';
 import { PBjieyi } from './PBjieyi';
 import { openCard, PersonView, showRankBg } from './PersonView';

@@ -1,4 +1,4 @@
-import { view } from '../../../ui/framework/view';
+import { view } from '../../../framework/view';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { JieYiHaveRelaUI } from './brothers.ui';

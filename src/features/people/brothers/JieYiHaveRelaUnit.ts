@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { ask } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { PBjieyi } from './PBjieyi';
 import { openCard, PersonView, showRankBg } from './PersonView';
 import { JieYiHaveRelaUnitUI } from './persons.ui';

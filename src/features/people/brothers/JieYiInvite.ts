@@ -1,6 +1,6 @@
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import type { JIEYI_TEAM_DATA } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { JieYiInviteUI } from './brothers.ui';
 import { fly } from './fly';
 import { PBjieyi } from './PBjieyi';

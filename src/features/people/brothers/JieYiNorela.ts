@@ -1,10 +1,10 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { followScreen } from '../../../core/host/plugins/followScreen';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { JieYiNorelaUI } from './brothers.ui';
 import { JieYiCreate } from './JieYiCreate';

@@ -2,9 +2,9 @@ import { GameColor } from '../../../core/text/GameColor';
 import { TimerMgr } from '../../../core/time/TimerMgr';
 import { ActionMode } from '../../../defs/GameEnum';
 import type { Sprite } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import type { YISHI_ROOM_INFO } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { JieYiProgressJYBKLUI, JieYiProgressJYBKRUI, JieYiProgressJYWJUI } from './ceremony.ui';
 
 export enum ActorKind {

@@ -1,5 +1,5 @@
 import { box, type Children, image, layout, layoutClass, list, sprite, textInput } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
+import { room } from '../../../framework/places/room.ui';
 import {
   body,
   helpButton,

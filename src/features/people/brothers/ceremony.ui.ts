@@ -1,6 +1,6 @@
 import { box, type Children, label, layout, layoutClass, sprite } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
-import { spare } from '../../../ui/places/spare.ui';
+import { room } from '../../../framework/places/room.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { body, name, plaque, secondButton, title } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
 

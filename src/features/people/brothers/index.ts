@@ -1,7 +1,7 @@
 // The sworn brotherhood: the group, its ceremony, and what comes after.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { JieYiAutoEnter } from './JieYiAutoEnter';
 import { JieYiBeInvite } from './JieYiBeInvite';
 import { JieYiHelp } from './JieYiHelp';

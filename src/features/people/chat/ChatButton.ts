@@ -8,9 +8,9 @@ import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ChatChannel } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
 import { PBchat } from '../../../state/chat/PBchat';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { ChatChanBtn } from './ChatChanBtn';
 import type { ChatSysUI } from './ChatSys.ui';
 

@@ -2,9 +2,9 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { TextShield } from '../../../core/text/TextShield';
 import { Button } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { PBchat } from '../../../state/chat/PBchat';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { ChatFaceUI } from './ChatPopups.ui';
 
 const FACES = 16;

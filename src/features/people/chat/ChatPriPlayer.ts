@@ -1,12 +1,12 @@
 import { ask } from '../../../core/data/registry/prompts';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import type { ChatMsgData } from '../../../proto';
 import { ChatHelp } from '../../../state/chat/ChatHelp';
 import { PBchat } from '../../../state/chat/PBchat';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 import { ChatPlyHead } from './ChatPlyHead';
 import { ChatPriPlayerUI } from './ChatPopups.ui';
 

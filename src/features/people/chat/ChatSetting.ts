@@ -1,6 +1,6 @@
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { PBchat } from '../../../state/chat/PBchat';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { ChatSettingUI } from './ChatPopups.ui';
 
 /** The four switches of the chat. Their marks change when the server has answered. */

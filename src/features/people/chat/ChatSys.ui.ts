@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, panel, sprite, textInput } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
+import { room } from '../../../framework/places/room.ui';
 import {
   body,
   innerPanel,

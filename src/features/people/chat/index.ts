@@ -1,8 +1,8 @@
 // The chat: what is said in the channels and between two players.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { PBchat } from '../../../state/chat/PBchat';
-import { feature } from '../../../ui/framework/feature';
 import { ChatSys } from './ChatSys';
 
 feature({

@@ -3,9 +3,9 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { PBfaction } from '../../../state/guild/PBfaction';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 const APPLY = 1;
 const WITH_PASSWORD = '1';

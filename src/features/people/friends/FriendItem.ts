@@ -1,10 +1,10 @@
 import { GameColor } from '../../../core/text/GameColor';
 import { powerText } from '../../../core/text/powerText';
+import { UIHelp } from '../../../framework/UIHelp';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { Friend } from '../../../proto';
 import { FriendHelp, type FriendTab } from '../../../state/friends/FriendHelp';
 import { PBfriend } from '../../../state/friends/PBfriend';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { FriendItemUI } from './Friend.ui';
 

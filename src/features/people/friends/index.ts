@@ -1,8 +1,8 @@
 // Friends and the black list.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { PBfriend } from '../../../state/friends/PBfriend';
-import { feature } from '../../../ui/framework/feature';
 import { Friend } from './Friend';
 
 feature({ stores: [PBfriend] });

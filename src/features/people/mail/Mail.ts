@@ -1,10 +1,10 @@
 import { LOGIN } from '../../../core/net/commands';
 import { SysId } from '../../../defs/SysId';
 import { clock } from '../../../engine';
+import type { RoomKind } from '../../../framework/places/rooms';
+import { UIHelp } from '../../../framework/UIHelp';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { MailInfo } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import type { RoomKind } from '../../../ui/places/rooms';
 import { leadOn } from '../../../ui/widgets/leadOn';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { MailUI } from './Mail.ui';

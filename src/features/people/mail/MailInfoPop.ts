@@ -1,10 +1,10 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { GoodsPrefab } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { MailInfo } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { MailHelp } from './MailHelp';
 import { MailInfoPopUI } from './MailInfoPop.ui';

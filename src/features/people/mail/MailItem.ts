@@ -1,6 +1,6 @@
 import { ServerTime } from '../../../core/time/ServerTime';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { MailInfo } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { MailHelp } from './MailHelp';
 import { MailInfoPop } from './MailInfoPop';
 import { MailItemUI } from './MailItem.ui';

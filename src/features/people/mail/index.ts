@@ -1,7 +1,7 @@
 // The mailbox.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { Mail } from './Mail';
 import { PBmail } from './PBmail';
 

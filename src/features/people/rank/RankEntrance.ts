@@ -1,8 +1,8 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import type { RoomKind } from '../../../framework/places/rooms';
+import { UIHelp } from '../../../framework/UIHelp';
 import { PBrank } from '../../../state/rank/PBrank';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import type { RoomKind } from '../../../ui/places/rooms';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { RankEntranceUI } from './RankEntrance.ui';
 import { RankEntranceItem } from './RankEntranceItem';

@@ -1,5 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { registerLayoutClass } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
 import { PBroleSys } from '../../../login/PBroleSys';
@@ -8,7 +9,6 @@ import { PBrank } from '../../../state/rank/PBrank';
 import { RankConst } from '../../../state/rank/RankConst';
 import { RankHelp } from '../../../state/rank/RankHelp';
 import { RoleHelp } from '../../../state/role/RoleHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { RankPlayerItemUI } from './RankPlayerItem.ui';
 import { colorOfRank, nameOfRank } from './rankTexts';
 

@@ -1,8 +1,8 @@
 // The leaderboards.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { PBrank } from '../../../state/rank/PBrank';
-import { feature } from '../../../ui/framework/feature';
 import { Rank } from './Rank';
 import { RankEntrance } from './RankEntrance';
 

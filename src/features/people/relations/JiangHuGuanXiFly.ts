@@ -1,5 +1,5 @@
 import { type Node, type Point, platform, tweens } from '../../../engine';
-import { TipsRootHelp } from '../../../ui/framework/TipsRootHelp';
+import { TipsRootHelp } from '../../../framework/TipsRootHelp';
 
 const SHIFT = 60;
 const SCALE = 0.7;

@@ -1,7 +1,7 @@
 import type { Box, Image, Label, LayoutView, Point } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { TweenHelp } from '../../../gfx/tween/TweenHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { JiangHuGuanXiFly } from './JiangHuGuanXiFly';
 import type { JiangHuGuanXiSkillLv } from './JiangHuGuanXiSkillLv';
 

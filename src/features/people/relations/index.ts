@@ -1,7 +1,7 @@
 // The hero relations: gifts bring heroes closer, and their company teaches skills.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { JiangHuGuanXi } from './JiangHuGuanXi';
 import { JiangHuGuanXiGiftLvTip } from './JiangHuGuanXiGiftLvTip';
 import { JiangHuGuanXiLvTip } from './JiangHuGuanXiLvTip';

@@ -1,6 +1,6 @@
 import { box, button, fontClip, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
-import { spare } from '../../../ui/places/spare.ui';
+import { room } from '../../../framework/places/room.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { body, hint, innerPanel, name, paper, plaque, tabButton, title } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
 

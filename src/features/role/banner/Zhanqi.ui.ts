@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
+import { room } from '../../../framework/places/room.ui';
 import { innerPanel, mainButton, name, paper, plaque } from '../../../ui/widgets/look';
 
 /** A star of the banner, and what it gives. */

@@ -2,7 +2,7 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PeiyangView } from '../player/fame/PeiyangView';
 import { PBzhanqi } from './PBzhanqi';
 import './Zhanqi';

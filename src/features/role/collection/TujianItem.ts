@@ -1,10 +1,10 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
 import { PBtujian, TujianType } from '../../../state/heroes/PBtujian';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { getFullLevelTbId } from '../../../state/manuals/manualRows';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GenGongfaTip } from '../manuals/manual/GenGongfaTip';
 import { ShenBingTip } from '../weapons/ShenBingTip';

@@ -1,5 +1,5 @@
 import { box, hbox, image, layout, layoutClass, panel, sprite, vbox } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
+import { room } from '../../../framework/places/room.ui';
 import { body, hint, name, plaque, progressBar, redDot, secondButton, windowFrame } from '../../../ui/widgets/look';
 
 const ELEMENT = 'res/common/element/';

@@ -1,8 +1,8 @@
 // The collection: what the player has ever owned, and what it brings him.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { PBtujian } from '../../../state/heroes/PBtujian';
-import { feature } from '../../../ui/framework/feature';
 import { TujianSys } from './TujianSys';
 
 feature({ stores: [PBtujian] });

@@ -1,11 +1,11 @@
 import { UISound } from '../../../core/host/UISound';
 import { SysId } from '../../../defs/SysId';
 import { Sprite } from '../../../engine';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { LianDan } from './alchemy/LianDan';
 import { LianGong } from './practice/LianGong';
 import { LianGongResult } from './practice/LianGongResult';

@@ -1,6 +1,6 @@
 import { LOGIN } from '../../../core/net/commands';
 import type { LayoutView, Node } from '../../../engine';
-import { Hearer } from '../../../ui/framework/Hearer';
+import { Hearer } from '../../../framework/Hearer';
 
 /** A page of the cultivation window. It lives in a root of the window, is made when it is first shown, and stays. */
 export abstract class XiuLianChildPage<UI extends LayoutView = LayoutView> extends Hearer {

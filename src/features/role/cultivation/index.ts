@@ -1,7 +1,7 @@
 // Cultivation: the pet, and the window with alchemy and the practice room.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PBliandan } from './alchemy/PBliandan';
 import './pet';
 import { PBliangong } from './practice/PBliangong';

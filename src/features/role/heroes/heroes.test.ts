@@ -4,10 +4,10 @@ import { provide } from '../../../core/data/registry/helpers';
 import { fillTables } from '../../../core/data/testing';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { AttrId } from '../../../defs/GameEnum';
+import { ReachTarget } from '../../../framework/ReachTarget';
 import { create, type XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { ReachTarget } from '../../../ui/framework/ReachTarget';
 
 const hero = (id: string, sysId: number, more: Partial<XiaKeInfo> = {}) =>
   create('XiaKeInfo', { id, sysId, lv: 10, zhanli: '100', ...more });

@@ -2,9 +2,9 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { feature } from '../../../ui/framework/feature';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { CangJingGe } from './draw/CangJingGe';
 import { CangJingGeHelp } from './draw/CangJingGeHelp';
 import { GeneralGongfaRH } from './fusion/GeneralGongfaRH';

@@ -1,5 +1,5 @@
 import { hbox, image } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
+import { room } from '../../../framework/places/room.ui';
 import { body, name, plaque } from '../../../ui/widgets/look';
 
 const EDGE = 16;

@@ -3,13 +3,13 @@ import { PBrole } from '../../../core/data/PBrole';
 import { fillTables, stub } from '../../../core/data/testing';
 import { AttrId } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { ReachTarget } from '../../../framework/ReachTarget';
 import { create } from '../../../proto';
 import { PBwanansi } from '../../../state/challenge/PBwanansi';
 import { BuyResHelp } from '../../../state/role/BuyResHelp';
 import { PBmingwang } from '../../../state/role/PBmingwang';
 import { RoleHelp } from '../../../state/role/RoleHelp';
 import { VipHelp } from '../../../state/role/VipHelp';
-import { ReachTarget } from '../../../ui/framework/ReachTarget';
 
 beforeEach(() => {
   PBrole.clear();

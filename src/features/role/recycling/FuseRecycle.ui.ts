@@ -1,5 +1,5 @@
 import { box, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { room } from '../../../ui/places/room.ui';
+import { room } from '../../../framework/places/room.ui';
 import {
   body,
   hint,

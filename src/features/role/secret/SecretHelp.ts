@@ -5,11 +5,11 @@ import { TableMng } from '../../../core/data/TableMng';
 import { AttrStrHelp } from '../../../core/text/AttrStrHelp';
 import { AttrId } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { GeomUtil } from '../../../gfx/GeomUtil';
 import type { Secret } from '../../../proto';
 import { PBbag } from '../../../state/bag/PBbag';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { POSITIONS, SecretConst } from './SecretConst';
 
 const { SUIT_MAX_NUM, SUIT_ACTIVE_INTERVAL_NUM, EXP_POS, EXP_LV } = SecretConst;

@@ -3,7 +3,7 @@ import { ask } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { PBsecret } from './PBsecret';
 import { SecretConst, SecretOperation } from './SecretConst';

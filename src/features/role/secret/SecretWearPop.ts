@@ -1,8 +1,8 @@
 import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import type { Secret } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { SecretHelp } from './SecretHelp';
 import { SecretInfoPop } from './SecretInfoPop';

@@ -1,8 +1,8 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { XiaKeInfo } from '../../../proto';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { SecretXiakeItemUI } from './Secret.ui';
 

@@ -1,7 +1,7 @@
 // Secret pieces: six for each hero, in suits.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PBsecret } from './PBsecret';
 import { Secret } from './Secret';
 

@@ -4,6 +4,8 @@ import { request, requestEach, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
+import { OneAtATime } from '../../../framework/OneAtATime';
+import { RedTipMng } from '../../../framework/RedTipMng';
 import {
   create,
   type GC_1204,
@@ -21,8 +23,6 @@ import {
   type SbAttr,
   type SbVo,
 } from '../../../proto';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { bestFirst } from './bestFirst';
 import { getRedAllXk } from './redDots';
 import { getShenBingPz } from './weapons';

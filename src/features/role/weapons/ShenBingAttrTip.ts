@@ -1,4 +1,4 @@
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayer } from '../../../framework/UILayer';
 import { PBshenbing } from './PBshenbing';
 import { ShenBingAttrTipUI } from './ShenBingTips.ui';
 import { attributeText } from './weapons';

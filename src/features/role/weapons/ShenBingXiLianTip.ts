@@ -2,8 +2,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { QualityType } from '../../../defs/GameEnum';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { ShenBingXiLianTipItemUI, ShenBingXiLianTipUI } from './ShenBingTips.ui';
 import { getLangStr, getXiLianAttrMsgToTip, getXiLianAttrPz, getXiLianSkillBelong } from './weapons';
 

@@ -3,8 +3,8 @@
 import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
-import { feature } from '../../../ui/framework/feature';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
+import { feature } from '../../../framework/feature';
+import { RedTipMng } from '../../../framework/RedTipMng';
 import { PBshenbing } from './PBshenbing';
 import { getRedByXkId } from './redDots';
 import { ShenBingSys } from './ShenBingSys';

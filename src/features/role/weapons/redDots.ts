@@ -1,9 +1,9 @@
 import { use } from '../../../core/data/registry/helpers';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import type { SbVo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { POSITIONS, type PosType } from './ShenBingConst';
 import {
   FusionGate,

@@ -1,6 +1,6 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayerMng } from '../../../framework/UILayerMng';
+import { view } from '../../../framework/view';
 import { PBxinyuanlianchou } from './PBxinyuanlianchou';
 import { showWishCards } from './wishCards';
 import { XinYuanLianChouResultUI } from './XinYuanLianChou.ui';

@@ -1,7 +1,7 @@
 // Wishes for companions, which the inn listens to.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PBxinyuanlianchou } from './PBxinyuanlianchou';
 import { XinYuanLianChou } from './XinYuanLianChou';
 import { XinYuanLianChouResult } from './XinYuanLianChouResult';

@@ -6,7 +6,7 @@ import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { SysId } from '../../../defs/SysId';
 import { clock } from '../../../engine';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { AttrSum } from '../../../ui/widgets/AttrSum';
 import { CostHelp } from '../../../ui/widgets/CostHelp';
 import { YJPlusUpTip } from './YJPlusUpTip';

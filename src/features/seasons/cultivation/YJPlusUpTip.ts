@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { YJPlusUpTipUI } from './cultivation.ui';
 import { showSkill } from './showSkill';
 

@@ -1,8 +1,8 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { YJPlusYLItemUI, YJPlusYLTipUI } from './cultivation.ui';
 import { showSkill } from './showSkill';
 import { type TroopSkill, YJPlusHelp } from './YJPlusHelp';

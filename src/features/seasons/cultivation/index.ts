@@ -1,7 +1,7 @@
 // The reinforcement, which a role trains in the second season.
 import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { YJPlusHelp } from './YJPlusHelp';
 import './YuanJunPlus';
 

@@ -3,14 +3,14 @@ import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
 import type { Image, Node } from '../../../engine';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../../../framework/UILayer';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import type { Saiji2Help } from '../../../state/season/SaijiHelp';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { type LayoutClass, UILayer } from '../../../ui/framework/UILayer';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { type SaijiSys2UI, type SaijiSysUI, SaijiWayUI } from './hub.ui';
 

@@ -1,5 +1,5 @@
 import { box, button, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { plaque, redDot } from '../../../ui/widgets/look';
 import { SCENE, SCENE_REST, sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 

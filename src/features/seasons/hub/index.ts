@@ -1,7 +1,7 @@
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
+import { whenFetched } from '../../../framework/whenFetched';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { feature } from '../../../ui/framework/feature';
-import { whenFetched } from '../../../ui/framework/whenFetched';
 
 feature({
   stores: [PBsaiji],

@@ -1,8 +1,8 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/SysId';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { buildingTypes, pictureOf, typeName } from './buildings';
 import { BuildItemUI, BuildManorAuUI, BuildUI } from './manors.ui';

@@ -1,6 +1,6 @@
 // What players build in the cities of their guild or power.
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { Build } from './Build';
 import { BuildManor } from './BuildManor';
 import { PBsaijibuild } from './PBsaijibuild';

@@ -1,6 +1,6 @@
 import { Lang } from '../../../core/text/Lang';
-import { PageView } from '../../../ui/events/PageView';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
+import { PageView } from '../../../kits/events/PageView';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { type Goal, GoalState, type Goals } from './goal';
 import { SaijiGoalsUI, SaijiGoalUI } from './goals.ui';

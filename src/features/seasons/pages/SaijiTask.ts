@@ -1,9 +1,9 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
+import { hasReadyTask, taskOffers } from '../../../kits/kinds/tasks';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
-import { hasReadyTask, taskOffers } from '../../../ui/kinds/tasks';
 import { OfferRow } from '../../../ui/widgets/OfferRow';
 import { PBsaijizhanling } from './PBsaijizhanling';
 import { TASK_LISTS, type TaskList, tasksOf } from './passPoints';

@@ -1,5 +1,5 @@
 import { htmlLabel, image, label, layout, layoutClass, list, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import { mainButton, name, progressBar, redDot } from '../../../ui/widgets/look';
 
 const LINE = { x: 28, width: 744, fontSize: 26, color: '#2b3538', overflow: 'shrink' } as const;

@@ -2,10 +2,10 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import { whenFetched } from '../../../framework/whenFetched';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { feature } from '../../../ui/framework/feature';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { whenFetched } from '../../../ui/framework/whenFetched';
 import { hasWaitingGoods } from './goods';
 import { hasReadyMilestone } from './milestones';
 import { hasReadyMission } from './missions';

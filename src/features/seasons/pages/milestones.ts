@@ -2,9 +2,9 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import type { SeasonTarget } from '../../../proto';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { type Goal, GoalState } from './goal';
 
 const TABLE = 'saijlc';

@@ -2,8 +2,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { countText, type Goal, GoalState } from './goal';
 import { PBwulinz } from './PBwulinz';
 

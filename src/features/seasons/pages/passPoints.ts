@@ -3,11 +3,11 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
 import { AttrId } from '../../../defs/GameEnum';
+import type { Pass, PassStep } from '../../../kits/kinds/pass';
+import { hasReadyTask, type Tasks, toldTask } from '../../../kits/kinds/tasks';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
-import type { Pass, PassStep } from '../../../ui/kinds/pass';
-import { hasReadyTask, type Tasks, toldTask } from '../../../ui/kinds/tasks';
 import { rows } from '../../../ui/widgets/rows';
 import { PBsaijizhanling } from './PBsaijizhanling';
 

@@ -2,11 +2,11 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
+import { RedTipMng } from '../../../framework/RedTipMng';
+import type { EventPage } from '../../../kits/events/EventRecord';
+import { pass } from '../../../kits/kinds/pass';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
-import type { EventPage } from '../../../ui/events/EventRecord';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
-import { pass } from '../../../ui/kinds/pass';
 import { PBsaijitequan } from './PBsaijitequan';
 import { PBsaijizhanling } from './PBsaijizhanling';
 import { hasPassNews, seasonPass } from './passPoints';
@@ -29,7 +29,7 @@ export function showRanks(page = 0): void {
       rules: isFirst ? 86 : 133,
       isListed: isMain,
       store: { ask: ranking.ask, hears: PBsaiji },
-      make: async () => new (await import('../../../ui/kinds/RankPage')).RankPage(ranking),
+      make: async () => new (await import('../../../kits/kinds/RankPage')).RankPage(ranking),
     },
     pass(
       {

@@ -2,11 +2,11 @@ import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { Lang } from '../../../core/text/Lang';
+import type { Ranking } from '../../../kits/kinds/RankPage';
+import { bands } from '../../../kits/people/Bands';
 import type { ArmySeasonRank, RoleSeasonRank } from '../../../proto';
 import { PBsaiji } from '../../../state/season/PBsaiji';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
-import type { Ranking } from '../../../ui/kinds/RankPage';
-import { bands } from '../../../ui/people/Bands';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 
 type RewardTable = 'seasonrank_single' | 'seasonrank_army' | 'seasonrank_force';

@@ -1,9 +1,9 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
+import type { EventPage, EventRecord } from '../../../kits/events/EventRecord';
+import { EventWindow } from '../../../kits/events/EventWindow';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
-import type { EventPage, EventRecord } from '../../../ui/events/EventRecord';
-import { EventWindow } from '../../../ui/events/EventWindow';
 
 /** What differs between the seasons' windows; both wear the face of their season. */
 interface SeasonWindow extends Pick<EventRecord, 'time' | 'rules'> {

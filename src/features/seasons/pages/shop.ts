@@ -1,10 +1,10 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { Claim } from '../../../defs/Claim';
+import type { EventPage } from '../../../kits/events/EventRecord';
+import { packs } from '../../../kits/kinds/packs';
+import { shop } from '../../../kits/kinds/shop';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import type { EventPage } from '../../../ui/events/EventRecord';
-import { packs } from '../../../ui/kinds/packs';
-import { shop } from '../../../ui/kinds/shop';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { rows } from '../../../ui/widgets/rows';
 import { currencyOf, goodsOf, isOwned, isWaiting, limitWord, lockText, PACKS, shopTypes } from './goods';

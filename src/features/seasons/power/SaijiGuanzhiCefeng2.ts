@@ -1,12 +1,12 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
+import { type ListedPerson, showPeople } from '../../../kits/people/PersonList';
 import type { PowerMember } from '../../../proto';
 import { FriendHelp } from '../../../state/friends/FriendHelp';
 import { PBsaiji2guanzhi } from '../../../state/season/PBsaiji2guanzhi';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { type ListedPerson, showPeople } from '../../../ui/people/PersonList';
 import { SaijiGuanzhiCefeng2UI } from './offices.ui';
 
 const isHere = ({ state }: PowerMember) => state <= 0;

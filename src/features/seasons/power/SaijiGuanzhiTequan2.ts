@@ -3,10 +3,10 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
+import { PrivilegeRow } from '../../../kits/people/OfficePrivileges';
 import { officeLevelOf, officeLevels, officesOfLevel, PBsaiji2guanzhi } from '../../../state/season/PBsaiji2guanzhi';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
-import { PrivilegeRow } from '../../../ui/people/OfficePrivileges';
 import { SaijiGuanzhiTequan2UI } from './offices.ui';
 import { conditionOf, pictureOf } from './powerOffices';
 

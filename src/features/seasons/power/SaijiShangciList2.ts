@@ -2,11 +2,11 @@ import { TableMng } from '../../../core/data/TableMng';
 import { RENEWALS } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { UILayer } from '../../../framework/UILayer';
+import { type ListedPerson, showPeople } from '../../../kits/people/PersonList';
 import type { AwardPlayer } from '../../../proto';
 import { FriendHelp } from '../../../state/friends/FriendHelp';
 import { PBsaiji2shangci } from '../../../state/season/PBsaiji2shangci';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { type ListedPerson, showPeople } from '../../../ui/people/PersonList';
 import { type Bestowal, limitOf, receivedBy } from './Bestowal';
 import { SaijiShangciList2UI } from './bestowal.ui';
 

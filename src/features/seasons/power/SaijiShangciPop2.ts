@@ -1,9 +1,9 @@
 import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { pickCount } from '../../../ui/widgets/pickCount';

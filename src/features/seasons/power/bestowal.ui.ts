@@ -1,5 +1,5 @@
 import { box, image, label, layout, layoutClass, list, sprite } from '../../../engine';
-import { personList } from '../../../ui/people/PersonList.ui';
+import { personList } from '../../../kits/people/PersonList.ui';
 import { countRow } from '../../../ui/widgets/countRow.ui';
 import {
   body,

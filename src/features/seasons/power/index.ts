@@ -1,9 +1,9 @@
 // What belongs to the player's power in the second season: its offices, goals, treasury and stores.
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { PBsaiji2guanzhi } from '../../../state/season/PBsaiji2guanzhi';
 import { PBsaiji2mubiao } from '../../../state/season/PBsaiji2mubiao';
 import { PBsaiji2shangci } from '../../../state/season/PBsaiji2shangci';
-import { feature } from '../../../ui/framework/feature';
 import { BaoKuSys } from './BaoKuSys';
 import { PBbaoku } from './PBbaoku';
 import { PBsaiji2baoku } from './PBsaiji2baoku';

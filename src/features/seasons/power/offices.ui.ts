@@ -1,6 +1,6 @@
 import { box, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { privilegeList } from '../../../ui/people/offices.ui';
-import { personList } from '../../../ui/people/PersonList.ui';
+import { privilegeList } from '../../../kits/people/offices.ui';
+import { personList } from '../../../kits/people/PersonList.ui';
 import {
   body,
   inputField,

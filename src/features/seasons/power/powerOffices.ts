@@ -2,9 +2,9 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import type { Offices } from '../../../kits/people/Offices';
 import { create, type ForcePost } from '../../../proto';
 import { PBsaiji2guanzhi } from '../../../state/season/PBsaiji2guanzhi';
-import type { Offices } from '../../../ui/people/Offices';
 import { SaijiGuanzhiCefeng2 } from './SaijiGuanzhiCefeng2';
 
 const SETS_BY = 10;

@@ -2,8 +2,8 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { request, requestOne } from '../../../core/net/request';
 import { whenAnswered } from '../../../core/net/then';
+import { OneAtATime } from '../../../framework/OneAtATime';
 import type { GC_4671, GC_4672, GC_4673, GC_4674, GC_4675, PracticePosStar, PracticeTopMsg } from '../../../proto';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
 
 /** All stages are behind the player: the hall is open. */
 const ALL = -1;

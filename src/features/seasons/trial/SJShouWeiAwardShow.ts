@@ -1,4 +1,4 @@
-import { view } from '../../../ui/framework/view';
+import { view } from '../../../framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { SJShouWeiAwardShowUI, SJShouWeiAwardUI } from './trial.ui';
 import { bySeason, rowsOfPeriod, sayTrial, titleOf } from './trialRows';

@@ -4,7 +4,7 @@ import { LOGIN } from '../../../core/net/commands';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { view } from '../../../ui/framework/view';
+import { view } from '../../../framework/view';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { PBsaijishilian } from './PBsaijishilian';
 import { SeatHall } from './SeatHall';

@@ -1,10 +1,10 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { say } from '../../../core/data/registry/prompts';
 import { GameColor } from '../../../core/text/GameColor';
+import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { StepBar } from '../../../ui/widgets/StepBar';
 import { starRow } from '../../../ui/widgets/starRow';
 import { SJQunYingDianTZ } from './SJQunYingDianTZ';

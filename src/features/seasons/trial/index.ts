@@ -1,9 +1,9 @@
 // The season's trial with its hall of three seats, and the orders of the second season.
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
+import { whenFetched } from '../../../framework/whenFetched';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { feature } from '../../../ui/framework/feature';
-import { whenFetched } from '../../../ui/framework/whenFetched';
 import { readyChests } from '../../../ui/widgets/Chests';
 import { hasOrderNews } from './orders';
 import { PBsaiji2shilian } from './PBsaiji2shilian';

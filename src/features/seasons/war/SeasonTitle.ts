@@ -1,10 +1,10 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { LOGIN } from '../../../core/net/commands';
 import { request } from '../../../core/net/request';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
+import { UIHelp } from '../../../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../../../framework/UILayer';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { type LayoutClass, UILayer } from '../../../ui/framework/UILayer';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { goToGreatCity } from './greatCity';
 import { BazhuUI, ZhiZunLingUI } from './title.ui';

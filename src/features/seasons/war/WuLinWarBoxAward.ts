@@ -1,7 +1,7 @@
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { RewardTip } from '../../../ui/widgets/RewardTip';
 import { BoxState, boxState, rewardOf } from './boxes';

@@ -2,9 +2,9 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
+import { whenFetched } from '../../../framework/whenFetched';
 import { SaijiHelp } from '../../../state/season/SaijiHelp';
-import { feature } from '../../../ui/framework/feature';
-import { whenFetched } from '../../../ui/framework/whenFetched';
 import { hasOpenBox } from './boxes';
 import { PBsaiji2wulinboss } from './PBsaiji2wulinboss';
 import { PBsaijiwulinwar } from './PBsaijiwulinwar';

@@ -1,5 +1,5 @@
-import type { EventPage } from '../../../ui/events/EventRecord';
-import type { Ranking } from '../../../ui/kinds/RankPage';
+import type { EventPage } from '../../../kits/events/EventRecord';
+import type { Ranking } from '../../../kits/kinds/RankPage';
 import { showSeasonWindow } from '../pages/seasonWindow';
 import { PBsaiji2wulinboss } from './PBsaiji2wulinboss';
 import { PBsaijiwulinwar } from './PBsaijiwulinwar';
@@ -11,7 +11,7 @@ const page = (id: number, tab: string, sign: string, ranking: Ranking, hears: ob
   tab,
   sign,
   store: { ask: ranking.ask, hears },
-  make: async () => new (await import('../../../ui/kinds/RankPage')).RankPage(ranking),
+  make: async () => new (await import('../../../kits/kinds/RankPage')).RankPage(ranking),
 });
 
 /** Guilds by what they have earned on the walls. */

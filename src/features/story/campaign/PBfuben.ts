@@ -5,6 +5,9 @@ import { TableMng } from '../../../core/data/TableMng';
 import { callHost } from '../../../core/host/Host';
 import { report, request, requestOne } from '../../../core/net/request';
 import { Claim } from '../../../defs/Claim';
+import { ReachTarget } from '../../../framework/ReachTarget';
+import { SceneMng } from '../../../framework/SceneMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import {
   type ChapterSweep,
   create,
@@ -22,9 +25,6 @@ import {
 } from '../../../proto';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { RoleHelp } from '../../../state/role/RoleHelp';
-import { ReachTarget } from '../../../ui/framework/ReachTarget';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 /** The story row in which a new player makes the role. */
 const CREATES_ROLE = 29;

@@ -1,8 +1,8 @@
 // The story campaign: its progress, the stages, the map of its chapters and their rewards.
 
 import { addOpeners } from '../../../core/data/registry/openers';
+import { feature } from '../../../framework/feature';
 import { create } from '../../../proto';
-import { feature } from '../../../ui/framework/feature';
 import './FuBenHelp';
 import './FuBenPlotHelp';
 import { FuBenMap } from './map/FuBenMap';

@@ -1,5 +1,5 @@
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
+import { SceneMng } from '../../../framework/SceneMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { STEventRunType } from './STEventRunType';
 
 /** Events behind the running ones whose files are loaded ahead. */

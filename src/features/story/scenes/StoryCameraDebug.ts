@@ -1,8 +1,8 @@
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { StageLayers } from '../../../core/host/StageLayers';
 import { Button, Label, type Node, type Point, type PointerEvent, Sprite, stage } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { StoryLayerType } from '../../../ui/framework/UIType';
+import { UIHelp } from '../../../framework/UIHelp';
+import { StoryLayerType } from '../../../framework/UIType';
 import { StoryMng } from './StoryMng';
 import type { StoryNpc } from './StoryNpc';
 

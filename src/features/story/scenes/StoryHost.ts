@@ -1,5 +1,5 @@
 import type { LayoutView, Node } from '../../../engine';
-import type { StoryLayerType } from '../../../ui/framework/UIType';
+import type { StoryLayerType } from '../../../framework/UIType';
 
 /** The view in which a story plays. It gives its layers to `saveStoryLayer` before it starts the story. */
 export interface StoryHost {

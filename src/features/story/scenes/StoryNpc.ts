@@ -14,10 +14,10 @@ import {
   type TweenRun,
   tweens,
 } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SceneUnitBase } from '../../../gfx/model/SceneUnitBase';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { StoryDialog } from '../../../ui/prompts/StoryDialog';
 import type { NpcLook } from './npcLooks';
 

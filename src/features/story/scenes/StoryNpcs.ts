@@ -3,8 +3,8 @@ import { use } from '../../../core/data/registry/helpers';
 import { StoryConst } from '../../../defs/StoryConst';
 import type { Node, Point, Rect } from '../../../engine';
 import { EffectResMng } from '../../../gfx/effect/EffectResMng';
+import { writeNamesApart } from '../../../kits/crowd/namesApart';
 import { SideType } from '../../../state/battle/battleTypes';
-import { writeNamesApart } from '../../../ui/crowd/namesApart';
 import { modelOf, npcLook, roleLook } from './npcLooks';
 import { StoryNpc } from './StoryNpc';
 

@@ -1,7 +1,7 @@
 // Stories: the player that runs them, and the dialogue box.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import './intro/ChurujhSceneMng';
 import './kinds';
 import './StoryMng';

@@ -3,6 +3,8 @@ import { Store } from '../../../core/data/Store';
 import { request, requestEach } from '../../../core/net/request';
 import { Unanswered } from '../../../core/net/Unanswered';
 import { ZhenType } from '../../../defs/GameEnum';
+import { OneAtATime } from '../../../framework/OneAtATime';
+import { ZhengDragMng } from '../../../kits/formation/ZhengDragMng';
 import type {
   BraveJewelPosInfo,
   GC_5561,
@@ -20,8 +22,6 @@ import type {
   GC_5575,
   GC_5576,
 } from '../../../proto';
-import { ZhengDragMng } from '../../../ui/formation/ZhengDragMng';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
 
 const SLOTS = 6;
 /** Two kinds of rewards; a claim takes all that wait. */

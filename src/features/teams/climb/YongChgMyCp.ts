@@ -1,10 +1,10 @@
 import { askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Uncheck } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import type { BraveJewelPosInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
 import { PByongchuang } from './PByongchuang';
 import { nextSlot, RelicSlot, relicGrid, relicIcon, relicInk, rerollPrice } from './relics';

@@ -1,12 +1,12 @@
 import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { UISound } from '../../../core/host/UISound';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { BraveJewelPosInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { PByongchuang } from './PByongchuang';
 import { nextRelic, nextSlot, RelicSlot, relicGrid, relicIcon, relicInk, relicName, type Take, takeOf } from './relics';
 import { YongChgCpTipsUI, YongChgSelCpUI, YongChgSelCpUnit1UI, YongChgSelCpUnit2UI } from './relics.ui';

@@ -1,9 +1,9 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { GoodsPrefab } from '../../../defs/GameEnum';
+import { UILayer } from '../../../framework/UILayer';
+import { enemiesOf, showLineup } from '../../../kits/people/Lineup';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { enemiesOf, showLineup } from '../../../ui/people/Lineup';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PByongchuang } from './PByongchuang';
 import { YongChgTZUI } from './YongChuang.ui';

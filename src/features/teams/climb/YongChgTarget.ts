@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { Claim } from '../../../defs/Claim';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { YongChgTargetUI, YongChgTargetUnitUI } from './lists.ui';
 import { PByongchuang, Rewards } from './PByongchuang';

@@ -1,7 +1,7 @@
 import { say } from '../../../core/data/registry/prompts';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { CommonHelp } from '../../../state/CommonHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
 import { lackText } from '../../../ui/widgets/goodsTexts';
 import { PByongchuang } from './PByongchuang';

@@ -5,8 +5,8 @@ import { Unanswered } from '../../../core/net/Unanswered';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
+import { bands } from '../../../kits/people/Bands';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { bands } from '../../../ui/people/Bands';
 import { PByongchuang } from './PByongchuang';
 
 const SLOTS = 6;

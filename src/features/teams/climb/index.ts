@@ -1,8 +1,8 @@
 // The tower that everybody climbs alone, with relics found on the way.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
-import { whenFetched } from '../../../ui/framework/whenFetched';
+import { feature } from '../../../framework/feature';
+import { whenFetched } from '../../../framework/whenFetched';
 import { PByongchuang } from './PByongchuang';
 import './YongChuangHelp';
 

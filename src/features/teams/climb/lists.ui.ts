@@ -1,5 +1,5 @@
 import { htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
-import { goodsCard } from '../../../ui/kinds/ShopPage.ui';
+import { goodsCard } from '../../../kits/kinds/ShopPage.ui';
 import rankRow from '../../../ui/widgets/EventRankRow.ui';
 import { hint, innerPanel, listRow, name, popupFrame, windowFrame } from '../../../ui/widgets/look';
 

@@ -1,10 +1,10 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlText } from '../../../core/text/HtmlText';
+import { rangeOf } from '../../../kits/people/Bands';
 import type { BraveJewelPosInfo, Item } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { rangeOf } from '../../../ui/people/Bands';
 import { PByongchuang } from './PByongchuang';
 
 /** States of a slot for relics. */

@@ -5,6 +5,8 @@ import { Store } from '../../../core/data/Store';
 import { request, requestEach, requestLast } from '../../../core/net/request';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
+import { SceneMng } from '../../../framework/SceneMng';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type {
   GC_5421,
@@ -33,8 +35,6 @@ import type {
   QxhcTeamShortInfo,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 /** Where the player is, as the server says. */
 export const Where = { outside: 1, inRoom: 2, rides: 3 } as const;

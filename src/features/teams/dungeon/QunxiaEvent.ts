@@ -3,7 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import type { Point } from '../../../engine';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { getActionUnitInMap8way } from '../../../gfx/model/actionUnits';
-import { onTap } from '../../../ui/map/onTap';
+import { onTap } from '../../../kits/map/onTap';
 import { QunxiaEventUI } from './dungeon.ui';
 import { PBqunxiahuicui } from './PBqunxiahuicui';
 import { enemyOf, mapScale, sayNoCaptain } from './QunxiaHelp';

@@ -1,6 +1,6 @@
-import { ReachTarget } from '../../../ui/framework/ReachTarget';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { ReachTarget } from '../../../framework/ReachTarget';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { QunxiaOfflineViewUI } from './dungeon.ui';
 import { PBqunxiahuicui } from './PBqunxiahuicui';
 import { text } from './QunxiaHelp';

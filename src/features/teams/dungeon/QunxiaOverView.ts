@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { QunxiaOverViewUI } from './dungeon.ui';
 import { PBqunxiahuicui } from './PBqunxiahuicui';

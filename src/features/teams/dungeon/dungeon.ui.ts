@@ -1,5 +1,5 @@
 import { box, button, hbox, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
-import { spare } from '../../../ui/places/spare.ui';
+import { spare } from '../../../framework/places/spare.ui';
 import {
   body,
   helpButton,

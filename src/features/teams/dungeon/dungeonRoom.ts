@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
+import type { Person } from '../../../kits/people/Person';
 import type { QxhcPlayerInfo } from '../../../proto';
-import type { Person } from '../../../ui/people/Person';
 import type { RoomKind, Seat } from '../room/RoomKind';
 import { PBqunxiahuicui as store, Where } from './PBqunxiahuicui';
 import { QunxiaAbout } from './QunxiaAbout';

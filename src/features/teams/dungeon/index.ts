@@ -1,7 +1,7 @@
 // A dungeon that three friends ride through, chapter by chapter.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { ApplyView } from '../room/ApplyView';
 import { TeamView } from '../room/TeamView';
 import { dungeonRoom } from './dungeonRoom';

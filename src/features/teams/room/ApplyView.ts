@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { showPeople } from '../../../ui/people/PersonList';
+import { UIHelp } from '../../../framework/UIHelp';
+import { showPeople } from '../../../kits/people/PersonList';
 import { limitText } from './CreateRoomView';
 import type { RoomKind } from './RoomKind';
 import { RoomView } from './RoomView';

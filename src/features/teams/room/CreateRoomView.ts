@@ -1,7 +1,7 @@
 import { say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { RoomKind } from './RoomKind';
 import { RoomView } from './RoomView';
 import { type CreateRoomUI, QunxiaLimitItemUI } from './room.ui';

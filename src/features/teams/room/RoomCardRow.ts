@@ -1,7 +1,7 @@
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import type { RoomCard, RoomKind } from './RoomKind';
 import { QunxiaTeamItemUI } from './room.ui';

@@ -1,6 +1,6 @@
 import type { Node } from '../../../engine';
-import type { Person } from '../../../ui/people/Person';
-import type { Tries } from '../../../ui/people/Tries';
+import type { Person } from '../../../kits/people/Person';
+import type { Tries } from '../../../kits/people/Tries';
 
 /** Somebody who rides along. */
 export interface Seat extends Person {

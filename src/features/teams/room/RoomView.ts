@@ -1,5 +1,5 @@
 import { type LayoutDef, type LayoutView, layoutClass } from '../../../engine';
-import { type LayoutClass, UILayer } from '../../../ui/framework/UILayer';
+import { type LayoutClass, UILayer } from '../../../framework/UILayer';
 import type { RoomKind } from './RoomKind';
 
 /** A window that each of the dungeons for three has, in its own scene. */

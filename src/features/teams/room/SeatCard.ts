@@ -2,10 +2,10 @@ import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { textsOf } from '../../../core/text/textsOf';
 import { AttrId } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
+import { showLineup } from '../../../kits/people/Lineup';
 import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { showLineup } from '../../../ui/people/Lineup';
 import type { RoomKind, Seat } from './RoomKind';
 import { QunxiaReadyItemUI } from './room.ui';
 

@@ -1,9 +1,9 @@
 import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
+import { UIHelp } from '../../../framework/UIHelp';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { fighter } from '../../../ui/people/Person';
+import { fighter } from '../../../kits/people/Person';
 import type { Seat } from './RoomKind';
 import { QunxiaFigureUI } from './room.ui';
 

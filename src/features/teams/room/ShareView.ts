@@ -1,7 +1,7 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { Audience, RoomKind } from './RoomKind';
 import { RoomView } from './RoomView';
 import type { ShareUI } from './room.ui';

@@ -1,5 +1,5 @@
 import { box, button, image, type LayoutOf, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { personList } from '../../../ui/people/PersonList.ui';
+import { personList } from '../../../kits/people/PersonList.ui';
 import {
   body,
   hint,

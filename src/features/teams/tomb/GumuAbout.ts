@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
+import { UIHelp } from '../../../framework/UIHelp';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import type { Chests } from '../../../ui/widgets/Chests';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { rows } from '../../../ui/widgets/rows';

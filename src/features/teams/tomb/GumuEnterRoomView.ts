@@ -1,6 +1,6 @@
 import { say } from '../../../core/data/registry/prompts';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { isKey } from '../room/roomKey';
 import { text } from './GumuHelp';
 import { PBgumu } from './PBgumu';

@@ -1,4 +1,4 @@
-import { view } from '../../../ui/framework/view';
+import { view } from '../../../framework/view';
 import { text } from './GumuHelp';
 import { PBgumu } from './PBgumu';
 import { GumuJumpViewUI } from './tomb.ui';

@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
-import { ReachTarget } from '../../../ui/framework/ReachTarget';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { ReachTarget } from '../../../framework/ReachTarget';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { text } from './GumuHelp';
 import { PBgumu } from './PBgumu';
 import { GumuOfflineViewUI } from './tomb.ui';

@@ -1,8 +1,8 @@
 import { GoodsPrefab } from '../../../defs/GameEnum';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { text } from './GumuHelp';
 import { GumuJumpView } from './GumuJumpView';

@@ -3,6 +3,8 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { request, requestEach, requestLast } from '../../../core/net/request';
+import { UILayerMng } from '../../../framework/UILayerMng';
+import { WarQueue } from '../../../kits/wars/WarQueue';
 import type {
   GC_4621,
   GC_4623,
@@ -27,8 +29,6 @@ import type {
   TombTeamSimple,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
-import { WarQueue } from '../../../ui/wars/WarQueue';
 
 const OFFLINE_NOTICE = 14;
 /** Who has one of these open knows already. */

@@ -1,7 +1,7 @@
 // The tomb in which friends hold out against wave after wave.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { ApplyView } from '../room/ApplyView';
 import { TeamView } from '../room/TeamView';
 import { GumuEnterRoomView } from './GumuEnterRoomView';

@@ -1,5 +1,5 @@
 import { SysId } from '../../../defs/SysId';
-import { registerListWar } from '../../../ui/wars/ListWar';
+import { registerListWar } from '../../../kits/wars/ListWar';
 import { PBgumu } from './PBgumu';
 
 registerListWar({

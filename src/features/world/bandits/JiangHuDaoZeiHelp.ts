@@ -2,10 +2,10 @@ import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/SysId';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { ActionName } from '../../../gfx/model/ActionName';
+import type { JiangHuNpcVo } from '../../../kits/map/JiangHuNpcAu';
 import type { JHDZEnemy } from '../../../proto';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
-import type { JiangHuNpcVo } from '../../../ui/map/JiangHuNpcAu';
 import { PBjianghudaozei } from './PBjianghudaozei';
 
 export type Bandit = JiangHuNpcVo<JHDZEnemy>;

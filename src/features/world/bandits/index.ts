@@ -1,9 +1,9 @@
 // Bandits on the world map, and the tree that is watered with what they leave.
 import { addOpeners } from '../../../core/data/registry/openers';
 import { whenAnswered } from '../../../core/net/then';
-import { feature } from '../../../ui/framework/feature';
-import { JiangHuNpcAu } from '../../../ui/map/JiangHuNpcAu';
-import { addMarkers } from '../../../ui/map/MarkerSet';
+import { feature } from '../../../framework/feature';
+import { JiangHuNpcAu } from '../../../kits/map/JiangHuNpcAu';
+import { addMarkers } from '../../../kits/map/MarkerSet';
 import { JiangHuDaoZei } from './JiangHuDaoZei';
 import { type Bandit, JiangHuDaoZeiHelp } from './JiangHuDaoZeiHelp';
 import { JiangHuDZBoss } from './JiangHuDZBoss';

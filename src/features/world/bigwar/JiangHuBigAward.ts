@@ -1,8 +1,8 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { JiangHuBigAwardItemUI, JiangHuBigAwardUI } from './bigwar.ui';
 

@@ -1,8 +1,8 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { JiangHuBigRankUI } from './bigwar.ui';
 import { GuildRow } from './GuildRow';
 import { PBjianghubigwar } from './PBjianghubigwar';

@@ -1,7 +1,7 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { bigWarSetting } from './bigWarTables';
 import { JiangHuBigTeamUI } from './bigwar.ui';
 import { GuildRow } from './GuildRow';

@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
-import { hudSign, walkHud } from '../../../ui/walk/WalkHud.ui';
+import { hudSign, walkHud } from '../../../kits/walk/WalkHud.ui';
 import { hint, innerPanel, listRow, mainButton, name, popupFrame, windowFrame } from '../../../ui/widgets/look';
 
 const scene = layout('scene/JiangHuBigWarScene.scene', 900, 1600, { sp_map: sprite({ mouseEnabled: true }) });

@@ -2,7 +2,7 @@
 
 import { addOpeners } from '../../../core/data/registry/openers';
 import { BigWarStatus } from '../../../defs/JiangHuConst';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { JiangHuBig } from './JiangHuBig';
 import { JiangHuBigAward } from './JiangHuBigAward';
 import { JiangHuBigOffice } from './JiangHuBigOffice';

@@ -1,6 +1,6 @@
 import { OpenTimeSlot } from '../../../core/time/OpenTimeSlot';
 import { SysId } from '../../../defs/SysId';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 
 /** When the system opens next, and the last weekday that its times name. */
 export function openTimes(): { readonly begin: string; readonly day: string } {

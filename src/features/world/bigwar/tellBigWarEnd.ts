@@ -3,9 +3,9 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { nameHtml } from '../../../core/text/nameHtml';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { rangeOf } from '../../../ui/people/Bands';
-import { WarEnd } from '../../../ui/wars/WarEnd';
+import { SceneMng } from '../../../framework/SceneMng';
+import { rangeOf } from '../../../kits/people/Bands';
+import { WarEnd } from '../../../kits/wars/WarEnd';
 import { PBjianghubigwar } from './PBjianghubigwar';
 
 const VICTORY = 4001064;

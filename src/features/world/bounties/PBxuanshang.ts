@@ -1,6 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { request, requestEach } from '../../../core/net/request';
+import { OneAtATime } from '../../../framework/OneAtATime';
 import type {
   ArmyXuanShang,
   GC_4161,
@@ -18,7 +19,6 @@ import type {
   GC_4180,
   OwnXuanShang,
 } from '../../../proto';
-import { OneAtATime } from '../../../ui/framework/OneAtATime';
 
 /** The player's own bounties, and those of his guild. */
 export enum BountyKind {

@@ -3,10 +3,10 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/SysId';
+import { feature } from '../../../framework/feature';
 import { ActionName } from '../../../gfx/model/ActionName';
-import { feature } from '../../../ui/framework/feature';
-import { JiangHuNpcAu, type JiangHuNpcVo } from '../../../ui/map/JiangHuNpcAu';
-import { addMarkers } from '../../../ui/map/MarkerSet';
+import { JiangHuNpcAu, type JiangHuNpcVo } from '../../../kits/map/JiangHuNpcAu';
+import { addMarkers } from '../../../kits/map/MarkerSet';
 import { PBxuanshang, type Wanted } from './PBxuanshang';
 import { XuanshangDraw } from './XuanshangDraw';
 import { XuanshangHelp } from './XuanshangHelp';

@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
+import { UIHelp } from '../../../framework/UIHelp';
 import type { JiangHuWarInfo } from '../../../proto';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
-import { UIHelp } from '../../../ui/framework/UIHelp';
 import { askList } from '../../../ui/widgets/askList';
 import { PBjianghu } from '../classic/PBjianghu';
 import { JiangHuWarHelp } from './JiangHuWarHelp';

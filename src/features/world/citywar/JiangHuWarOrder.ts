@@ -1,6 +1,6 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { cityLinks } from '../../../ui/map/cityLinks';
+import { cityLinks } from '../../../kits/map/cityLinks';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';
 import { JiangHuWarHelp } from './JiangHuWarHelp';

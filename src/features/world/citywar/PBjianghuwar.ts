@@ -4,10 +4,10 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { request, requestLast } from '../../../core/net/request';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { WarQueue } from '../../../kits/wars/WarQueue';
 import type { GC_1521, GC_1522, GC_1523, GC_1524, GC_1525, GC_1527, QiXieInfo, YuanJunInfo } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
 import { PBsaiji2shangci } from '../../../state/season/PBsaiji2shangci';
-import { WarQueue } from '../../../ui/wars/WarQueue';
 import { PBjianghu } from '../classic/PBjianghu';
 
 const NOWHERE = -1;

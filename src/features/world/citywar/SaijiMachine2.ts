@@ -1,10 +1,10 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
 import { CostHelp } from '../../../ui/widgets/CostHelp';
 import type { CountPicker } from '../../../ui/widgets/CountPicker';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';

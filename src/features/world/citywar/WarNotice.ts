@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
-import { leadToCities } from '../../../ui/map/cityLinks';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
+import { leadToCities } from '../../../kits/map/cityLinks';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import type { JiangHuWarLaiXiUI, JiangHuWarOrderUI } from './WarNotices.ui';
 

@@ -1,5 +1,5 @@
 import { UIOpen } from '../../../core/data/registry/openers';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { WarRowUI } from './WarRow.ui';
 

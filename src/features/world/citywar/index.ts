@@ -1,7 +1,7 @@
 // Wars over the cities of the world map.
 
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import './cityWar';
 import './JiangHuWarHelp';
 import { JiangHuTables } from '../classic/JiangHuTables';

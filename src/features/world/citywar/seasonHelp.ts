@@ -9,7 +9,7 @@ import { sayOf } from '../../../core/text/sayOf';
 import { textsOf } from '../../../core/text/textsOf';
 import { Uncheck } from '../../../defs/GameEnum';
 import type { Node } from '../../../engine';
-import { type WarChoice, WarPicker } from '../../../ui/wars/WarPicker';
+import { type WarChoice, WarPicker } from '../../../kits/wars/WarPicker';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { mapCity } from './firstWar';
 import { PBjianghuwar } from './PBjianghuwar';

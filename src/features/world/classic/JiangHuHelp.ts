@@ -20,8 +20,8 @@ import {
 } from '../../../defs/JiangHuConst';
 import { SysId } from '../../../defs/SysId';
 import type { Image, Point } from '../../../engine';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { GeomUtil } from '../../../gfx/GeomUtil';
-import { SysOpenMng } from '../../../ui/framework/SysOpenMng';
 import { JiangHuTables } from './JiangHuTables';
 import { PBjianghu } from './PBjianghu';
 

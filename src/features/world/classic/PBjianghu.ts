@@ -14,6 +14,8 @@ import {
   CiytWarStatus,
 } from '../../../defs/JiangHuConst';
 import { SysId } from '../../../defs/SysId';
+import { SceneMng } from '../../../framework/SceneMng';
+import { CityMapStore } from '../../../kits/map/CityMapStore';
 import {
   type CityInfo,
   create,
@@ -42,8 +44,6 @@ import {
   type ZhanGongReward,
 } from '../../../proto';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
-import { SceneMng } from '../../../ui/framework/SceneMng';
-import { CityMapStore } from '../../../ui/map/CityMapStore';
 import { PBjianghudaozei } from '../bandits/PBjianghudaozei';
 import { PBjianghuevent } from '../rooms/PBjianghuevent';
 import { JiangHuHelp } from './JiangHuHelp';

@@ -3,9 +3,9 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { Store } from '../../../core/data/Store';
 import { request } from '../../../core/net/request';
 import { SysId } from '../../../defs/SysId';
+import { RedTipMng } from '../../../framework/RedTipMng';
 import type { GC_1231 } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
-import { RedTipMng } from '../../../ui/framework/RedTipMng';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
 import { JiangHuHelp } from './JiangHuHelp';
 

@@ -4,7 +4,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { cityLinks } from '../../../ui/map/cityLinks';
+import { cityLinks } from '../../../kits/map/cityLinks';
 import { JiangHuTables } from './JiangHuTables';
 import { PBjianghu } from './PBjianghu';
 

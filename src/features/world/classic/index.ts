@@ -1,8 +1,8 @@
 // The world map with its cities.
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
-import type { WatchPointData } from '../../../ui/map/MapWatch';
+import { feature } from '../../../framework/feature';
+import type { WatchPointData } from '../../../kits/map/MapWatch';
 import { PBjianghuplus } from '../season/PBjianghuplus';
 import { JiangHuTables } from './JiangHuTables';
 import { JiangHuScene } from './map/JiangHuScene';

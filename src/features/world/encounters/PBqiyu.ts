@@ -6,6 +6,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { request, requestLast, requestOne } from '../../../core/net/request';
 import { whenAnswered } from '../../../core/net/then';
 import { Unanswered } from '../../../core/net/Unanswered';
+import { UILayerMng } from '../../../framework/UILayerMng';
 import type {
   Adventure,
   AdventureNpc,
@@ -17,7 +18,6 @@ import type {
   GC_5206,
 } from '../../../proto';
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
-import { UILayerMng } from '../../../ui/framework/UILayerMng';
 
 const NOTICE = 3;
 /** Kind of a person who wants a fight. */

@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import type { Rect } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import type { Marker } from '../../../ui/map/MarkerSet';
+import { UIHelp } from '../../../framework/UIHelp';
+import type { Marker } from '../../../kits/map/MarkerSet';
 import { QiYuMapNpcUI } from './QiYu.ui';
 import type { QiYuNpcVo } from './QiYuHelp';
 

@@ -1,7 +1,7 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
 import { type Node, type Rect, Sprite } from '../../../engine';
-import { MarkerSet } from '../../../ui/map/MarkerSet';
+import { MarkerSet } from '../../../kits/map/MarkerSet';
 import { QiYuHelp, type QiYuNpcVo } from './QiYuHelp';
 import { QiYuMapNpc } from './QiYuMapNpc';
 

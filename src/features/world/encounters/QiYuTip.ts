@@ -1,8 +1,8 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { GoodsFlyBag } from '../../../ui/prompts/GoodsFlyBag';
 import { PopAniQueueMng } from '../../../ui/prompts/PopAniQueueMng';
 import type { GoodsItem } from '../../../ui/widgets/GoodsItem';

@@ -1,6 +1,6 @@
 // Encounters: people in the city who begin a small story.
 import { addOpeners } from '../../../core/data/registry/openers';
-import { feature } from '../../../ui/framework/feature';
+import { feature } from '../../../framework/feature';
 import { PBqiyu } from './PBqiyu';
 import { QiYu } from './QiYu';
 import './QiYuMapNpcMng';

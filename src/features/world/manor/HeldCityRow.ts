@@ -2,7 +2,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { ask } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { PBjianghuwar } from '../citywar/PBjianghuwar';
 import { JiangHuTables } from '../classic/JiangHuTables';
 import type { JiangHuManorCityVo } from '../classic/PBjianghu';

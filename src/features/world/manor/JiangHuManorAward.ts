@@ -1,7 +1,7 @@
 import type { Node } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import type { UILayer } from '../../../framework/UILayer';
 import { PBfaction } from '../../../state/guild/PBfaction';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import type { UILayer } from '../../../ui/framework/UILayer';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { HeldCityRow } from './HeldCityRow';
 import { JiangHuManorAwardUI } from './JiangHuManor.ui';

@@ -1,10 +1,10 @@
 import { SafeHandler } from '../../../core/time/SafeHandler';
 import { CityType, MapThumbType } from '../../../defs/JiangHuConst';
 import type { Node } from '../../../engine';
+import type { UILayer } from '../../../framework/UILayer';
 import { MapDataMng } from '../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../gfx/map/MapVo';
-import type { UILayer } from '../../../ui/framework/UILayer';
-import { fitPicture, placeCities } from '../../../ui/map/MapThumb';
+import { fitPicture, placeCities } from '../../../kits/map/MapThumb';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { JiangHuHelp } from '../classic/JiangHuHelp';
 import { PBjianghu } from '../classic/PBjianghu';

@@ -1,6 +1,6 @@
 import type { Node } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import type { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import type { UILayer } from '../../../framework/UILayer';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { ManagedCityRow } from './HeldCityRow';
 import { JiangHuManorMngUI } from './JiangHuManor.ui';

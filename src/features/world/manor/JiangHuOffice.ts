@@ -1,13 +1,13 @@
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { LOGIN } from '../../../core/net/commands';
 import type { Node } from '../../../engine';
+import { UIHelp } from '../../../framework/UIHelp';
+import type { UILayer } from '../../../framework/UILayer';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../gfx/effect/EffectSprite';
+import { OfficeCell } from '../../../kits/people/OfficeCell';
+import { OfficePrivileges } from '../../../kits/people/OfficePrivileges';
 import { PBfaction } from '../../../state/guild/PBfaction';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import type { UILayer } from '../../../ui/framework/UILayer';
-import { OfficeCell } from '../../../ui/people/OfficeCell';
-import { OfficePrivileges } from '../../../ui/people/OfficePrivileges';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { guildOffices, headOffice, memberOffices, officesByPlace } from './guildOffices';

@@ -4,8 +4,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import type { Offices } from '../../../kits/people/Offices';
 import { PBfaction } from '../../../state/guild/PBfaction';
-import type { Offices } from '../../../ui/people/Offices';
 
 const MAY_APPOINT = '16';
 const LEADER = 1;

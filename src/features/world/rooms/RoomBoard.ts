@@ -1,5 +1,5 @@
 import type { Button, Label, Node } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { type RoomHolder, RoomSlot } from './RoomSlot';
 import { SLOT } from './RoomSlot.ui';
 

@@ -1,6 +1,6 @@
+import { UIHelp } from '../../../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../../../framework/UILayer';
 import type { Responses } from '../../../proto';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { type LayoutClass, UILayer } from '../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { heldFor } from './heldFor';
 import type { JiangHuEventAwardUI } from './JiangHuEvent.ui';

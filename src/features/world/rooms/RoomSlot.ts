@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { GameColor } from '../../../core/text/GameColor';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { RoomSlotUI } from './RoomSlot.ui';
 
 /** Who holds a room. */

@@ -2,10 +2,10 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { ServerTime } from '../../../core/time/ServerTime';
+import { feature } from '../../../framework/feature';
+import { CitySign } from '../../../kits/map/CitySign';
+import { addMarkers } from '../../../kits/map/MarkerSet';
 import type { GC_5351 } from '../../../proto';
-import { feature } from '../../../ui/framework/feature';
-import { CitySign } from '../../../ui/map/CitySign';
-import { addMarkers } from '../../../ui/map/MarkerSet';
 import { JiangHuEvent } from './JiangHuEvent';
 import { PBjianghuevent } from './PBjianghuevent';
 

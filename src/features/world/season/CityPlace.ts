@@ -1,4 +1,4 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { CityPlaceUI } from './windows.ui';
 
 /** A city that the player can go to. */

@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';
 import { JiangHuPlusBuffUI } from './tips.ui';
 

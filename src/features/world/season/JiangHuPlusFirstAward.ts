@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import type { Node } from '../../../engine';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UILayer } from '../../../framework/UILayer';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { firstText } from './firstText';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';

@@ -1,5 +1,5 @@
 import { image, layout, layoutClass, sprite } from '../../../engine';
-import { cityBoard, cityPicture } from '../../../ui/map/city.ui';
+import { cityBoard, cityPicture } from '../../../kits/map/city.ui';
 
 const city = layout('uilayer/jianghuplus/map/JiangHuPlusMapCity.scene', 250, 160, {
   img_city: cityPicture(),

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GoodsPrefab } from '../../../defs/GameEnum';
-import { view } from '../../../ui/framework/view';
+import { view } from '../../../framework/view';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';
 import { PBjianghuplus } from './PBjianghuplus';

@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { UILayer } from '../../../ui/framework/UILayer';
+import { UIHelp } from '../../../framework/UIHelp';
+import { UILayer } from '../../../framework/UILayer';
 import { PBjianghuwar } from '../citywar/PBjianghuwar';
 import { CityPlace } from './CityPlace';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';

@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { escapeHtml } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
-import { view } from '../../../ui/framework/view';
+import { UIHelp } from '../../../framework/UIHelp';
+import { view } from '../../../framework/view';
 import { CityPlace } from './CityPlace';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';
 import { PBjianghuplus } from './PBjianghuplus';

@@ -2,7 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { type Node, stage } from '../../../engine';
-import { UIHelp } from '../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../framework/UIHelp';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';
 import { PBjianghuplus } from './PBjianghuplus';
 import { JiangHuPlusOrderIconUI } from './tips.ui';

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { GameUtil } from '../../../core/text/GameUtil';
-import { view } from '../../../ui/framework/view';
+import { view } from '../../../framework/view';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';
 import { PBjianghuplus } from './PBjianghuplus';
 import { JiangHuPlusPowerInfoUI } from './windows.ui';

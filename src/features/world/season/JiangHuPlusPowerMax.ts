@@ -1,4 +1,4 @@
-import { view } from '../../../ui/framework/view';
+import { view } from '../../../framework/view';
 import { JiangHuPlusHelp } from './JiangHuPlusHelp';
 import { PBjianghuplus } from './PBjianghuplus';
 import { JiangHuPlusPowerMaxUI } from './tips.ui';

@@ -7,6 +7,7 @@ import { report, request, requestEach, requestLast, requestOne } from '../../../
 import { whenAnswered } from '../../../core/net/then';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
+import { CityMapStore } from '../../../kits/map/CityMapStore';
 import type {
   CallInfo,
   CityInfo2,
@@ -43,7 +44,6 @@ import type {
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
 import { PBsaiji2guanzhi } from '../../../state/season/PBsaiji2guanzhi';
 import { PBsaiji2mubiao } from '../../../state/season/PBsaiji2mubiao';
-import { CityMapStore } from '../../../ui/map/CityMapStore';
 import { PBjianghudaozei } from '../bandits/PBjianghudaozei';
 import { PBjianghu } from '../classic/PBjianghu';
 import { PBjianghuevent } from '../rooms/PBjianghuevent';

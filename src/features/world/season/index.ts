@@ -1,11 +1,11 @@
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
 import { clock } from '../../../engine';
+import { ClientRedMng } from '../../../framework/ClientRedMng';
+import { feature } from '../../../framework/feature';
+import { whenFetched } from '../../../framework/whenFetched';
 import type { PowerFollow } from '../../../proto';
 import { PBsaiji } from '../../../state/season/PBsaiji';
-import { ClientRedMng } from '../../../ui/framework/ClientRedMng';
-import { feature } from '../../../ui/framework/feature';
-import { whenFetched } from '../../../ui/framework/whenFetched';
 import { PBchanye } from './industry/PBchanye';
 import { JiangHuPlusBuff } from './JiangHuPlusBuff';
 import { JiangHuPlusHot } from './JiangHuPlusHot';

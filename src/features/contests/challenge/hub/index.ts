@@ -1,8 +1,8 @@
 // The hub: every arena and challenge in one list.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
+import { feature } from '../../../../framework/feature';
 import { TiaozhanHelp } from '../../../../state/challenge/TiaozhanHelp';
-import { feature } from '../../../../ui/framework/feature';
 import { PBtiaozhan } from './PBtiaozhan';
 import { TiaozhanSys } from './TiaozhanSys';
 

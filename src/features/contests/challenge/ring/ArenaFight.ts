@@ -7,11 +7,11 @@ import { AttrId, ResPos } from '../../../../defs/GameEnum';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
 import { SysId } from '../../../../defs/SysId';
 
-import { RedTipMng } from '../../../../ui/framework/RedTipMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
-import { glowWhenReady } from '../../../../ui/people/glowWhenReady';
+import { RedTipMng } from '../../../../framework/RedTipMng';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
+import { UILayerMng } from '../../../../framework/UILayerMng';
+import { glowWhenReady } from '../../../../kits/people/glowWhenReady';
 import { TopResShow } from '../../../../ui/widgets/TopResShow';
 import { tellRules } from '../../../../ui/widgets/tellRules';
 import { ArenaFightUI } from './ArenaFight.ui';

@@ -1,5 +1,5 @@
 import { layout, layoutClass, panel, sprite } from '../../../../engine';
-import { spare } from '../../../../ui/places/spare.ui';
+import { spare } from '../../../../framework/places/spare.ui';
 import { body, name, namedSign, plaque, quietButton, redDot } from '../../../../ui/widgets/look';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
 

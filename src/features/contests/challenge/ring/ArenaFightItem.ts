@@ -1,11 +1,11 @@
 import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { AttrId } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../../gfx/skeleton/SkeletonPlayer';
+import { spend, type Tries } from '../../../../kits/people/Tries';
 import { CommonHelp } from '../../../../state/CommonHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { spend, type Tries } from '../../../../ui/people/Tries';
 import { ArenaFightHelp, type Opponent } from './ArenaFightHelp';
 import { ArenaFightItemUI } from './ArenaFightItem.ui';
 import { holderOf, text } from './ladder';

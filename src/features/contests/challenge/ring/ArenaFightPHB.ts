@@ -1,11 +1,11 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import type { ContestRankEntityVo } from '../../../../proto';
 import { RankConst } from '../../../../state/rank/RankConst';
 import { RankHelp } from '../../../../state/rank/RankHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { ArenaFightHelp } from './ArenaFightHelp';
 import { ArenaFightPHBItemUI, ArenaFightPHBUI } from './ArenaFightPHB.ui';

@@ -1,7 +1,7 @@
+import { view } from '../../../../framework/view';
+import { fighter } from '../../../../kits/people/Person';
+import { type Report, showReports } from '../../../../kits/people/ReportRow';
 import type { ContestReportVo } from '../../../../proto';
-import { view } from '../../../../ui/framework/view';
-import { fighter } from '../../../../ui/people/Person';
-import { type Report, showReports } from '../../../../ui/people/ReportRow';
 import { ArenaFightReportUI } from './ArenaFightReport.ui';
 import { PBarenafight } from './PBarenafight';
 

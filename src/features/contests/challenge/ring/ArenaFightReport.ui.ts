@@ -1,5 +1,5 @@
 import { layout, layoutClass } from '../../../../engine';
-import { REPORTS_SIZE, reportsFrame } from '../../../../ui/people/Reports.ui';
+import { REPORTS_SIZE, reportsFrame } from '../../../../kits/people/Reports.ui';
 
 const ui = layout('uilayer/arenafight/ArenaFightReport.scene', REPORTS_SIZE.width, REPORTS_SIZE.height, {
   root: reportsFrame('演武战报', '还没有人上门讨教'),

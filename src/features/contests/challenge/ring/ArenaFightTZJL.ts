@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { ArenaFightHelp } from './ArenaFightHelp';
 import { ArenaFightTZJLItemUI, ArenaFightTZJLUI } from './ArenaFightTZJL.ui';

@@ -1,7 +1,7 @@
 // The ring arena: a ladder on which everybody challenges the places above.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { feature } from '../../../../ui/framework/feature';
+import { feature } from '../../../../framework/feature';
 import { ArenaFight } from './ArenaFight';
 import { PBarenafight } from './PBarenafight';
 

@@ -1,6 +1,6 @@
 import { textsOf } from '../../../../core/text/textsOf';
+import { type Fighter, fighter } from '../../../../kits/people/Person';
 import type { ContestRankEntityVo } from '../../../../proto';
-import { type Fighter, fighter } from '../../../../ui/people/Person';
 
 /** Who holds a place of the ladder: a player, or somebody of the game's own. */
 export const holderOf = ({ npcId, roleName, rolePower, quality, head, lv }: ContestRankEntityVo): Fighter =>

@@ -1,8 +1,8 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
+import { view } from '../../../../framework/view';
 import { ChallengeState } from '../../../../proto';
 import { PBrank } from '../../../../state/rank/PBrank';
-import { view } from '../../../../ui/framework/view';
 import { ArenaEliteUI, FEET } from './ArenaElite.ui';
 import { ArenaEliteChallengePop } from './ArenaEliteChallengePop';
 import { text } from './ArenaEliteHelp';

@@ -1,5 +1,5 @@
 import { box, image, inner, layout, layoutClass, sprite } from '../../../../engine';
-import { room } from '../../../../ui/places/room.ui';
+import { room } from '../../../../framework/places/room.ui';
 import { body, name, plaque } from '../../../../ui/widgets/look';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
 import type { ArenaEliteItem } from './ArenaEliteItem';

@@ -1,10 +1,10 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { clock, registerLayoutClass } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../../gfx/skeleton/SkeletonPlayer';
 import type { SupremeSeatInfoVo } from '../../../../proto';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { ArenaEliteItemUI } from './ArenaElite.ui';
 import { ArenaEliteHelp } from './ArenaEliteHelp';
 import { PBarenaelite } from './PBarenaelite';

@@ -1,7 +1,7 @@
 // Six seats of honour that players of the ring arena take from each other.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { feature } from '../../../../ui/framework/feature';
+import { feature } from '../../../../framework/feature';
 import { ArenaElite } from './ArenaElite';
 import { PBarenaelite } from './PBarenaelite';
 

@@ -1,5 +1,5 @@
 import { box, hbox, image, inner, layout, layoutClass, sprite } from '../../../../engine';
-import { spare } from '../../../../ui/places/spare.ui';
+import { spare } from '../../../../framework/places/spare.ui';
 import {
   body,
   hint,

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { Claim } from '../../../../defs/Claim';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { glowWhenReady } from '../../../../ui/people/glowWhenReady';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { glowWhenReady } from '../../../../kits/people/glowWhenReady';
 import { RewardTip } from '../../../../ui/widgets/RewardTip';
 import { PBtoplight } from './PBtoplight';
 import { TopLightBoxUnitUI } from './TopLight.ui';

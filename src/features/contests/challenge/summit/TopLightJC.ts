@@ -1,5 +1,5 @@
 import { Label } from '../../../../engine';
-import { view } from '../../../../ui/framework/view';
+import { view } from '../../../../framework/view';
 import { sumBuffs } from './buffs';
 import { PBtoplight } from './PBtoplight';
 import { TopLightJCUI } from './TopLightJC.ui';

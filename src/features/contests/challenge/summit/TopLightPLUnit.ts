@@ -1,9 +1,9 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { clock, Image, registerLayoutClass } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../../gfx/skeleton/SkeletonPlayer';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { text } from './buffs';
 import { TopLightPLUnitUI } from './TopLight.ui';
 import { TopLightTZ } from './TopLightTZ';

@@ -1,9 +1,9 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { TableMng } from '../../../../core/data/TableMng';
 import { NewbieLoadUIType } from '../../../../defs/NewbieLoadUIType';
-import { ReachTarget } from '../../../../ui/framework/ReachTarget';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
+import { ReachTarget } from '../../../../framework/ReachTarget';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { buffText } from './buffs';
 import { PBtoplight } from './PBtoplight';
 import { TopLightSelectUI, TopLightSelectUnitUI } from './TopLightSelect.ui';

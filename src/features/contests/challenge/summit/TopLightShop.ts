@@ -1,11 +1,11 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import type { Ware } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { CostHelp } from '../../../../ui/widgets/CostHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';

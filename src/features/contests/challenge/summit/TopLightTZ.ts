@@ -1,10 +1,10 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { AttrId, GoodsPrefab } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import type { Item } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { text } from './buffs';
 import { PBtoplight } from './PBtoplight';

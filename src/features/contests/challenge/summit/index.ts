@@ -1,7 +1,7 @@
 // The run to the summit: stage after stage with an opponent of the player's choice.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { feature } from '../../../../ui/framework/feature';
+import { feature } from '../../../../framework/feature';
 import { PBtoplight } from './PBtoplight';
 import { TopLight } from './TopLight';
 import { TopLightSelect } from './TopLightSelect';

@@ -1,9 +1,9 @@
 import { say } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { ease, registerLayoutClass, tweens } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { PBwanansi } from '../../../../state/challenge/PBwanansi';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { WanansiCengItemUI } from './WanansiCengItem.ui';
 import { text, WanansiHelp } from './WanansiHelp';
 

@@ -1,10 +1,10 @@
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import type { Item } from '../../../../proto';
 import { PBwanansi } from '../../../../state/challenge/PBwanansi';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { WanansiGuajiUI, WanansiRateUI } from './WanansiGuaji.ui';

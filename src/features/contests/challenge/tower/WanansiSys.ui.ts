@@ -1,5 +1,5 @@
 import { box, image, inner, layout, layoutClass, sprite } from '../../../../engine';
-import { spare } from '../../../../ui/places/spare.ui';
+import { spare } from '../../../../framework/places/spare.ui';
 import { body, hint, name, namedSign, plaque, redDot } from '../../../../ui/widgets/look';
 import { sceneFrame } from '../../../../ui/widgets/sceneFrame.ui';
 import type { WanansiCengItem } from './WanansiCengItem';

@@ -1,6 +1,6 @@
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { PBwanansi } from '../../../../state/challenge/PBwanansi';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { WanansiHelp } from './WanansiHelp';
 import { WanansiYulanUI } from './WanansiYulan.ui';
 import { WanansiYulanItem } from './WanansiYulanItem';

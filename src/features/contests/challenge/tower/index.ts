@@ -1,8 +1,8 @@
 // The tower: one floor after the other, each with a fight, and what gathers meanwhile.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
+import { feature } from '../../../../framework/feature';
 import { PBwanansi } from '../../../../state/challenge/PBwanansi';
-import { feature } from '../../../../ui/framework/feature';
 import { WanansiSys } from './WanansiSys';
 
 feature({ stores: [PBwanansi] });

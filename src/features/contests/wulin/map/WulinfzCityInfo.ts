@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayer } from '../../../../framework/UILayer';
 import { PBwulinfenzheng } from '../PBwulinfenzheng';
 import { WulinfzHelp } from '../WulinfzHelp';
 import { WulinfzCityInfoUI } from './WulinfzMap.ui';

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { CityMap } from '../../../../ui/map/CityMap';
-import { CityPanel } from '../../../../ui/map/CityPanel';
-import type { MapWatch } from '../../../../ui/map/MapWatch';
+import { CityMap } from '../../../../kits/map/CityMap';
+import { CityPanel } from '../../../../kits/map/CityPanel';
+import type { MapWatch } from '../../../../kits/map/MapWatch';
 import { PBwulinfenzheng } from '../PBwulinfenzheng';
 import { WulinfzHelp } from '../WulinfzHelp';
 import { WulinfzCity } from './WulinfzCity';

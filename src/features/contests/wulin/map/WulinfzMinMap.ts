@@ -1,8 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
+import { UILayer } from '../../../../framework/UILayer';
 import { MapDataMng } from '../../../../gfx/map/MapDataMng';
 import type { MapVo } from '../../../../gfx/map/MapVo';
-import { UILayer } from '../../../../ui/framework/UILayer';
-import { MapThumb, type ThumbCities } from '../../../../ui/map/MapThumb';
+import { MapThumb, type ThumbCities } from '../../../../kits/map/MapThumb';
 import { PBwulinfenzheng } from '../PBwulinfenzheng';
 import { WulinfzHelp } from '../WulinfzHelp';
 import { WulinfzMinMapUI } from './WulinfzMap.ui';

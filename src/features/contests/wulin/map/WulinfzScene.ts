@@ -1,8 +1,8 @@
 import { ViewType } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
+import type { UILayer } from '../../../../framework/UILayer';
+import { CityMapScene } from '../../../../kits/map/CityMapScene';
 import { ChatHelp } from '../../../../state/chat/ChatHelp';
-import type { UILayer } from '../../../../ui/framework/UILayer';
-import { CityMapScene } from '../../../../ui/map/CityMapScene';
 import { PBwulinfenzheng } from '../PBwulinfenzheng';
 import { WulinfzMap } from './WulinfzMap';
 import { WulinfzSceneUI } from './WulinfzMap.ui';

@@ -1,6 +1,6 @@
 import { Lang } from '../../../../core/text/Lang';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { candiesFor } from './candies';
 import { MoleResultUI } from './moles.ui';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { GameClock, STEP } from '../../../../ui/games/play/GameClock';
+import { GameClock, STEP } from '../../../../kits/games/play/GameClock';
 import { type MolePhase, MoleRules } from './MoleRules';
 
 const NUMBERS = {

@@ -1,4 +1,4 @@
-import type { GameClock, GameTimer } from '../../../../ui/games/play/GameClock';
+import type { GameClock, GameTimer } from '../../../../kits/games/play/GameClock';
 
 export const HOLES = 9;
 /** A hole stays shut so long after its mole has gone. */

@@ -3,10 +3,10 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { Claim } from '../../../../defs/Claim';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { OnLineHelp } from '../../../../state/welfare/OnLineHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { type Offer, OfferRow } from '../../../../ui/widgets/OfferRow';
 import { OnLineRewardUI } from './OnLineReward.ui';
 

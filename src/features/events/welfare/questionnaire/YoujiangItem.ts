@@ -1,4 +1,4 @@
-import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { YoujiangItemUI } from './Youjiangwenda.ui';
 
 export interface QuizOption {

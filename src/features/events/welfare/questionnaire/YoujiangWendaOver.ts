@@ -1,6 +1,6 @@
 import { Lang } from '../../../../core/text/Lang';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { YoujiangWendaOverUI } from './Youjiangwenda.ui';
 
 /** Thanks for the answers. */

@@ -6,7 +6,7 @@ import { NetSocket } from '../../../../core/net/NetSocket';
 import { VexHttp } from '../../../../core/net/VexHttp';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { clock, type Node, platform, pointer, startEngine } from '../../../../engine';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import type { ConfirmUI } from '../../../../ui/prompts/Confirm.ui';
 import '../index';
 import type { YoujiangItem } from './YoujiangItem';

@@ -3,7 +3,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { Label } from '../../../../engine';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { PBtravel } from '../../travel/PBtravel';
 import type { RegionPuzzle } from '../RegionPuzzle';
 import { TravelCrosswordUI, TravelCwGapUI, TravelCwSentenceItemUI, TravelCwWordItemUI } from './TravelCrossword.ui';

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { UISound } from '../../../../core/host/UISound';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { hold } from '../../../../ui/games/play/hold';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { hold } from '../../../../kits/games/play/hold';
 import { PBtravel } from '../../travel/PBtravel';
 import type { RegionPuzzle } from '../RegionPuzzle';
 import {

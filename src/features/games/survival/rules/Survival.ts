@@ -1,5 +1,5 @@
-import type { GameClock } from '../../../../ui/games/play/GameClock';
-import { STEP } from '../../../../ui/games/play/GameClock';
+import type { GameClock } from '../../../../kits/games/play/GameClock';
+import { STEP } from '../../../../kits/games/play/GameClock';
 import { Blow, blowStrip } from './Blow';
 import { Gain, type Numbers, type SurvivalData } from './data';
 import { bearing, covers, distance, type Place, type Strip, towards } from './geometry';

@@ -1,6 +1,6 @@
 import { UISound } from '../../../../core/host/UISound';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import type { Card } from '../tables';
 import { BuffPickItemUI, BuffPickUI } from './BuffPick.ui';
 

@@ -1,5 +1,5 @@
 import { clock, FontClip, type Node } from '../../../../engine';
-import { Pool } from '../../../../ui/games/play/Pool';
+import { Pool } from '../../../../kits/games/play/Pool';
 import type { Rises } from '../tables';
 
 const GLYPHS = '0123456789()*/,.+-abcd';

@@ -3,8 +3,8 @@ import { clock, Image, type Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import { ActionUnit } from '../../../../gfx/model/ActionUnit';
-import { byDepth } from '../../../../ui/games/play/byDepth';
-import { Pool } from '../../../../ui/games/play/Pool';
+import { byDepth } from '../../../../kits/games/play/byDepth';
+import { Pool } from '../../../../kits/games/play/Pool';
 import type { Hero } from '../rules/Hero';
 import type { Monster } from '../rules/Monster';
 

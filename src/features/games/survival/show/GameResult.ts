@@ -3,10 +3,10 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { UISound } from '../../../../core/host/UISound';
 import { Lang } from '../../../../core/text/Lang';
 import { ease, stage, tweens } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { GameResultUI } from './GameResult.ui';
 

@@ -1,6 +1,6 @@
 import { Image, type Node, Sprite } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import { Pool } from '../../../../ui/games/play/Pool';
+import { Pool } from '../../../../kits/games/play/Pool';
 import { BLOW } from '../rules/Blow';
 import type { Mark, MarkKind } from '../rules/Mark';
 import type { Sizes } from '../tables';

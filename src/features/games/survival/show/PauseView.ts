@@ -1,6 +1,6 @@
 import { Lang } from '../../../../core/text/Lang';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { PauseViewUI } from './PauseView.ui';
 
 /** The game waits until this is closed, in whatever way. */

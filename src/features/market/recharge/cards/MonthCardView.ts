@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
-import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
+import { ActivityChildBase } from '../../../../kits/activity/ActivityChildBase';
 import { MonthCardItem } from './MonthCardItem';
 import { MonthCardViewUI } from './MonthCardView.ui';
 import { PBmonthcard } from './PBmonthcard';

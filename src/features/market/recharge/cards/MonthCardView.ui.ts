@@ -1,5 +1,5 @@
 import { box, fontClip, image, layout, layoutClass, sprite } from '../../../../engine';
-import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 import { body, mainButton, name, redDot } from '../../../../ui/widgets/look';
 
 const DIGITS = { sheet: '0123456789()*/,.+-abcd' } as const;

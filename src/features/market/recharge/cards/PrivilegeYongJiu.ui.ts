@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, sprite } from '../../../../engine';
-import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 import { body, divider, innerPanel, mainButton, name, plaque, redDot, title } from '../../../../ui/widgets/look';
 
 const PANEL = { x: 34, width: 800 };

@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../../engine';
-import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 import { body, listRow, name, redDot, secondButton } from '../../../../ui/widgets/look';
 
 const gift = layout('uilayer/recharge/customgift/CustomGiftItem.scene', 804, 206, {

@@ -1,5 +1,5 @@
 import { button, layout, layoutClass, list } from '../../../../engine';
-import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 import { body, name, plaque } from '../../../../ui/widgets/look';
 import offerRow from '../../../../ui/widgets/OfferRow.ui';
 

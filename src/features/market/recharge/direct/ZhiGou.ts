@@ -1,7 +1,7 @@
 import { AttrId } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
-import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { ActivityChildBase } from '../../../../kits/activity/ActivityChildBase';
 import { OfferRow } from '../../../../ui/widgets/OfferRow';
 import { PBzhigou } from './PBzhigou';
 import { packOffers } from './packOffers';

@@ -1,5 +1,5 @@
 import { layout, layoutClass, list } from '../../../../engine';
-import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 import offerRow from '../../../../ui/widgets/OfferRow.ui';
 
 const ui = layout('uilayer/recharge/zhigou/ZhiGou.scene', 900, 1600, {

@@ -1,5 +1,5 @@
 import { SysId } from '../../../../defs/SysId';
-import { ActivityLayer } from '../../../../ui/activity/ActivityLayer';
+import { ActivityLayer } from '../../../../kits/activity/ActivityLayer';
 import { ActivityFundUI } from './ActivityFund.ui';
 import { ChengZJJView } from './ChengZJJView';
 

@@ -1,5 +1,5 @@
 import { layout, layoutClass } from '../../../../engine';
-import { activityFrame } from '../../../../ui/activity/activityFrame.ui';
+import { activityFrame } from '../../../../kits/activity/activityFrame.ui';
 
 const ui = layout('uilayer/activityfund/ActivityFund.scene', 900, 1600, { root: activityFrame('成长基金') });
 export default ui;

@@ -1,5 +1,5 @@
 import { SysId } from '../../../../defs/SysId';
-import { ActivityLayer } from '../../../../ui/activity/ActivityLayer';
+import { ActivityLayer } from '../../../../kits/activity/ActivityLayer';
 import { Privilege } from '../privilege/PrivilegePage';
 import { ChaoZhiFanLiActUI } from './ChaoZhiFanLiAct.ui';
 import { ChengZJJView } from './ChengZJJView';

@@ -1,5 +1,5 @@
 import { fontClip, hbox, image, layout, layoutClass, list } from '../../../../engine';
-import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 import { body, mainButton, name, plaque } from '../../../../ui/widgets/look';
 import offerRow from '../../../../ui/widgets/OfferRow.ui';
 

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { callHost } from '../../../../core/host/Host';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { QQiosRechargeUI } from './guides.ui';
 
 const LONGEST = 16;

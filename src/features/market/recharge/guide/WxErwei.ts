@@ -1,7 +1,7 @@
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayer } from '../../../../framework/UILayer';
 import { WxErweiUI } from './guides.ui';
 
 const STRESSED = '#a05032';

@@ -2,9 +2,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { stub } from '../../../../core/data/testing';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import { ReachTarget } from '../../../../framework/ReachTarget';
 import { create } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
-import { ReachTarget } from '../../../../ui/framework/ReachTarget';
 import { PBxianshilibao } from './PBxianshilibao';
 
 const NOW = 1_800_000_000;

@@ -3,10 +3,10 @@ import { Store } from '../../../../core/data/Store';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { request, requestLast } from '../../../../core/net/request';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import { ReachTarget } from '../../../../framework/ReachTarget';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import type { FlashSaleInfo, GC_5271, GC_5272 } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
-import { ReachTarget } from '../../../../ui/framework/ReachTarget';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { XianShiLiBaoUI } from './XianShiLiBao.ui';
 
 export enum PackState {

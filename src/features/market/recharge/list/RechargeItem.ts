@@ -1,8 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { VipHelp } from '../../../../state/role/VipHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { RechargeItemUI } from './RechargeView.ui';
 
 /** A product with its price and what comes on top. */

@@ -3,10 +3,10 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { AttrId } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { ActivityChildBase } from '../../../../kits/activity/ActivityChildBase';
 import { PBvip } from '../../../../state/role/PBvip';
 import { VipHelp } from '../../../../state/role/VipHelp';
-import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { RechargeItem } from './RechargeItem';
 import { RechargeViewUI } from './RechargeView.ui';
 

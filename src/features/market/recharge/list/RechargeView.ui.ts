@@ -1,5 +1,5 @@
 import { box, fontClip, hbox, image, layout, layoutClass, list, panel } from '../../../../engine';
-import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 import { body, hint, listRow, name, plaque, secondButton } from '../../../../ui/widgets/look';
 
 const YUANBAO = 'res/common/resicon/105.png';

@@ -1,5 +1,5 @@
 import { SysId } from '../../../../defs/SysId';
-import { ActivityLayer } from '../../../../ui/activity/ActivityLayer';
+import { ActivityLayer } from '../../../../kits/activity/ActivityLayer';
 import { MonthCardView } from '../cards/MonthCardView';
 import { PrivilegeYongJiu } from '../cards/PrivilegeYongJiu';
 import { PrivilegeActUI } from './PrivilegeAct.ui';

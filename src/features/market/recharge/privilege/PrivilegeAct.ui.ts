@@ -1,5 +1,5 @@
 import { layout, layoutClass } from '../../../../engine';
-import { activityFrame } from '../../../../ui/activity/activityFrame.ui';
+import { activityFrame } from '../../../../kits/activity/activityFrame.ui';
 
 const ui = layout('uilayer/activity/privilege/PrivilegeAct.scene', 900, 1600, { root: activityFrame('驿客特权') });
 export default ui;

@@ -1,10 +1,10 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { BagState, PBprivilege } from '../../../../state/recharge/PBprivilege';
 import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PrivilegeBagItemUI } from './PrivilegeBagCard.ui';
 

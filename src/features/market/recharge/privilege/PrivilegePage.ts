@@ -2,8 +2,8 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
+import { ActivityChildBase } from '../../../../kits/activity/ActivityChildBase';
 import { BagState, PBprivilege } from '../../../../state/recharge/PBprivilege';
-import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
 import { PrivilegeBagItem } from './PrivilegeBagItem';
 import { PrivilegeUI } from './PrivilegePage.ui';
 

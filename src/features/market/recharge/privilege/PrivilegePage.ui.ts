@@ -1,5 +1,5 @@
 import { box, layout, layoutClass } from '../../../../engine';
-import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 
 const ui = layout('uilayer/activity/privilege/Privilege.scene', 900, 1600, {
   _page: activityPage({ box_content: box({ x: 24, y: 28, width: 820, height: 1050 }) }),

@@ -1,9 +1,9 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Point } from '../../../../engine';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { PrivilegeHelp } from '../../../../state/recharge/PrivilegeHelp';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { PrivilegeTipUI } from './PrivilegeTip.ui';
 
 /** Sides of the point on which the tip may stand. */

@@ -8,10 +8,10 @@ import { OpenTimeSlot } from '../../../../core/time/OpenTimeSlot';
 import { Claim } from '../../../../defs/Claim';
 import { AttrId } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { ActivityChildBase } from '../../../../kits/activity/ActivityChildBase';
 import { CommonHelp } from '../../../../state/CommonHelp';
-import { ActivityChildBase } from '../../../../ui/activity/ActivityChildBase';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PrivilegeYongCngItemUI, PrivilegeYongCngUI } from './PrivilegeYongCng.ui';
 

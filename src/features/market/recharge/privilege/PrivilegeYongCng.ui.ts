@@ -1,5 +1,5 @@
 import { htmlLabel, layout, layoutClass, list, sprite } from '../../../../engine';
-import { activityPage } from '../../../../ui/activity/activityFrame.ui';
+import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 import { body, hint, listRow, mainButton, name, plaque, title } from '../../../../ui/widgets/look';
 
 const row = layout('uilayer/activity/privilege/PrivilegeYongCngItem.scene', 800, 156, {

@@ -1,8 +1,8 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { RENEWALS } from '../../../../core/net/commands';
 import { Lang } from '../../../../core/text/Lang';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { TipHelp } from '../../../../ui/widgets/TipHelp';
 import { FindResourceDataUI, FindResourceUI } from './FindResource.ui';
 import { FindResourceItem } from './FindResourceItem';

@@ -1,9 +1,9 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { RetrieveInfo } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CostHelp } from '../../../../ui/widgets/CostHelp';
 import { costIcon } from '../../../../ui/widgets/costIcon';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';

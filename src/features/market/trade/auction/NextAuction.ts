@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { OpenTimeSlot } from '../../../../core/time/OpenTimeSlot';
 import { SysId } from '../../../../defs/SysId';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import type { PaiMaiUI } from './PaiMai.ui';
 import { PaiMaiFenHongHelp } from './PaiMaiFenHongHelp';

@@ -1,11 +1,11 @@
 import { NEW_DAY } from '../../../../core/net/commands';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import type { AuctionRecordVo } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { AuctionTab, PBpaimai } from '../../../../state/trade/PBpaimai';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
 import { PaiMaiLogUI, PaiMaiLogUnitUI } from './PaiMaiLog.ui';

@@ -1,12 +1,12 @@
 import { LOGIN } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import type { Item, Responses } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { XingShangHelp } from '../../../../state/trade/XingShangHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
 import { tradeColor } from './tradeColor';

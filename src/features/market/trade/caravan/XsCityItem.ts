@@ -3,9 +3,9 @@ import { EventMng } from '../../../../core/data/registry/EventMng';
 import { ask } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 import { CityStatus } from '../../../../defs/CityStatus';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { PBtrade } from '../../../../state/trade/PBtrade';
 import { type TradeCity, XingShangHelp } from '../../../../state/trade/XingShangHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { XsCityItemUI } from './XingShang.ui';
 

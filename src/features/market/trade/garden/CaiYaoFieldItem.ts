@@ -1,9 +1,9 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { Image, type Point, platform } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { GeomHelp } from '../../../../gfx/GeomHelp';
 import type { Item, YaoYuanArea } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { CaiYaoFieldItemUI } from './CaiYao.ui';
 import { CaiYaoHelp, type FieldGround } from './CaiYaoHelp';

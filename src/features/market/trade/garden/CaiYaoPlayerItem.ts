@@ -1,11 +1,11 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { clock, type Point, type Rect, tweens } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { ActionName } from '../../../../gfx/model/ActionName';
+import type { Named } from '../../../../kits/crowd/namesApart';
 import type { GC_1239, YaoYuanPlayer } from '../../../../proto';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import type { Named } from '../../../../ui/crowd/namesApart';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { CaiYaoPlayerItemUI } from './CaiYao.ui';
 import { CaiYaoConst } from './CaiYaoConst';
 import { CaiYaoHelp } from './CaiYaoHelp';

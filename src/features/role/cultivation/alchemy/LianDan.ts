@@ -8,10 +8,10 @@ import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import { SceneMng } from '../../../../framework/SceneMng';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { GC_4491 } from '../../../../proto';
-import { SceneMng } from '../../../../ui/framework/SceneMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { XiuLianChildPage } from '../XiuLianChildPage';
 import { LianDanPzUnitUI, LianDanUI } from './LianDan.ui';
 import {

@@ -1,9 +1,9 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import type { Item } from '../../../../proto';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { canBuyMaxNum, materialsOf } from './LianDanHelp';
 import { showMaterials } from './LianDanUnit';
 import { LianDanPopItemUI, LianDanPopUI } from './LianDanWindows.ui';

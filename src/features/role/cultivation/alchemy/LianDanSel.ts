@@ -5,9 +5,9 @@ import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import { Lang } from '../../../../core/text/Lang';
 import type { Image, Label } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { CommonHelp } from '../../../../state/CommonHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import {
   canBuyMaxNum,
   getBHids,

@@ -2,9 +2,9 @@ import { use } from '../../../../core/data/registry/helpers';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import type { Node } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { Item } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { LianDanUnitUI } from './LianDan.ui';
 

@@ -4,7 +4,7 @@ import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { clock, tweens } from '../../../../engine';
-import { TipsChildKey, TipsRootHelp } from '../../../../ui/framework/TipsRootHelp';
+import { TipsChildKey, TipsRootHelp } from '../../../../framework/TipsRootHelp';
 import { PopAniQueueMng } from '../../../../ui/prompts/PopAniQueueMng';
 import { PetFlyExpWordUI } from './PetWindows.ui';
 

@@ -1,7 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { SysId } from '../../../../defs/SysId';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
 import { PBpet } from '../../../../state/cultivation/PBpet';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { getCurInfo, getJueXing, itemEnough } from './petGrowth';
 import { skinRed } from './petSkins';
 import { showRed } from './spirit/PetLingZhiHelp';

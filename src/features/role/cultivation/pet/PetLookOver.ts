@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { GeneralSkillItem } from '../../heroes/GeneralSkillItem';
 import { PetLookOverItemUI, PetLookOverUI } from './PetWindows.ui';
 import { SkillYuLangData } from './petSkills';

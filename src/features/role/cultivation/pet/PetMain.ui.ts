@@ -1,5 +1,5 @@
 import { box, fontClip, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../../engine';
-import { room } from '../../../../ui/places/room.ui';
+import { room } from '../../../../framework/places/room.ui';
 import {
   body,
   divider,

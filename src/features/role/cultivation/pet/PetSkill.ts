@@ -1,9 +1,9 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
+import { view } from '../../../../framework/view';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { view } from '../../../../ui/framework/view';
 import { PetSkillItem } from './PetSkillItem';
 import { PetSkillUI } from './PetWindows.ui';
 import { getcurPetid, getPetSkinID, PetEffect } from './petGrowth';

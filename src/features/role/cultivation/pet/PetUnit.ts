@@ -1,9 +1,9 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { Item } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PetUnitUI } from './PetMain.ui';

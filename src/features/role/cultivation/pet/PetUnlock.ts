@@ -1,8 +1,8 @@
 import { tweens } from '../../../../engine';
+import { view } from '../../../../framework/view';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { PBpet } from '../../../../state/cultivation/PBpet';
-import { view } from '../../../../ui/framework/view';
 import { PetUnlockUI } from './PetWindows.ui';
 
 const SLIDE_TIME = 80;

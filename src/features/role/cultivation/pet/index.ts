@@ -2,9 +2,9 @@
 
 import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { SysId } from '../../../../defs/SysId';
+import { feature } from '../../../../framework/feature';
 import { decode, isSet } from '../../../../proto';
 import { PBpet } from '../../../../state/cultivation/PBpet';
-import { feature } from '../../../../ui/framework/feature';
 import { PetHelp } from './PetHelp';
 import './PetMain';
 import { PetUnlock } from './PetUnlock';

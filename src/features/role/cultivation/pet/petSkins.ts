@@ -1,11 +1,11 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { SysId } from '../../../../defs/SysId';
+import { SceneMng } from '../../../../framework/SceneMng';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
 import type { GC_1204 } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { PBpet, type PetInfo } from '../../../../state/cultivation/PBpet';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
-import { SceneMng } from '../../../../ui/framework/SceneMng';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 
 export enum SkinStatus {
   canActivate = 1,

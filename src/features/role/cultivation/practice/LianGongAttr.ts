@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { getXiaKeAttrList, heroOf, practiceText, type YearSkill } from './LianGongHelp';
 import { LianGongAttrItemUI, LianGongAttrUI } from './LianGongWindows.ui';
 import { PBliangong } from './PBliangong';

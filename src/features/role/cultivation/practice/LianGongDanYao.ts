@@ -1,7 +1,7 @@
 import { RENEWALS } from '../../../../core/net/commands';
 import { clock } from '../../../../engine';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import {
   effectOf,
   getDanYao,

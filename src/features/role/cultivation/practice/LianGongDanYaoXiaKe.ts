@@ -1,8 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GameUtil } from '../../../../core/text/GameUtil';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { LianGongDanYaoInfo } from './LianGongDanYaoInfo';
 import { getDanYaoList, type LianGongDanYaoVo, PillUse } from './LianGongHelp';
 import { LianGongDanYaoXiaKeItemUI, LianGongDanYaoXiaKeUI } from './LianGongWindows.ui';

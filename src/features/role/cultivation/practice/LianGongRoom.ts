@@ -1,9 +1,9 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { ask, say } from '../../../../core/data/registry/prompts';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import type { Item } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { allRooms, getRoomLvRes, practiceText, roomBonus, roomLevel, roomName } from './LianGongHelp';

@@ -1,5 +1,5 @@
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { getNumWfb, type LianGongDanYaoVo, PillUse, practiceText, usablePills } from './LianGongHelp';
 import { LianGongDanYaoItemUI, LianGongUpDanYaoUI } from './LianGongWindows.ui';
 import { UpType } from './PBliangong';

@@ -1,4 +1,4 @@
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayer } from '../../../../framework/UILayer';
 import { getNumWfb } from './LianGongHelp';
 import { LianGongUpTipUI } from './LianGongWindows.ui';
 import { PBliangong } from './PBliangong';

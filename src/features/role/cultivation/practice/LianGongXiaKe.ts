@@ -1,7 +1,7 @@
 import { ask, say } from '../../../../core/data/registry/prompts';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import type { XiaKeInfo } from '../../../../proto';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GeneralHead1 } from '../../heroes/GeneralHead1';
 import { getXiaKeList, practiceText } from './LianGongHelp';
 import { LianGongXiaKeItemUI, LianGongXiaKeUI } from './LianGongWindows.ui';

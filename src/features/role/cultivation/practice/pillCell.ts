@@ -3,7 +3,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { type LianGongDanYaoVo, practiceText } from './LianGongHelp';
 import type { LianGongDanYaoItemUI } from './LianGongWindows.ui';

@@ -1,6 +1,6 @@
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GenHelpChoiceItem } from './GenHelpChoiceItem';
 import { GenHelpChoiceUI } from './GenHelpSys.ui';
 

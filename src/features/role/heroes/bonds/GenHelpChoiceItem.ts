@@ -1,11 +1,11 @@
 import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
 import { registerLayoutClass } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { AssistChoice } from '../../../../state/heroes/assistSlots';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { showHeroHead } from './bondHead';
 import { countText } from './bondTexts';
 import { GenHelpChoiceItemUI } from './GenHelpSys.ui';

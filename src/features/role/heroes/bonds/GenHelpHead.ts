@@ -1,9 +1,9 @@
 import { registerLayoutClass } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { AssistSlot } from '../../../../state/heroes/assistSlots';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { showHeroHead } from './bondHead';
 import { GenHelpChoice } from './GenHelpChoice';
 import { GenHelpHeadUI } from './GenHelpSys.ui';

@@ -1,8 +1,8 @@
 import { registerLayoutClass } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { XiaKeInfo } from '../../../../proto';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { countText } from './bondTexts';
 import { GenHelpItemUI } from './GenHelpSys.ui';
 import { GenHelpTip } from './GenHelpTip';

@@ -1,6 +1,6 @@
 import { type HtmlLabel, type Node, stage } from '../../../../engine';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { gainedBondLines, ownBondLines } from './bondTexts';
 import { GenHelpTipUI } from './GenHelpSys.ui';
 

@@ -1,10 +1,10 @@
 import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { getYuanFanDicId, membersOf } from '../../../../state/heroes/activeBonds';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GeneralYuanfenUI, GenYuanfenItemUI, YuanfenMemberUI } from './GeneralYuanfen.ui';
 
 const MEMBER_WIDTH = 108;

@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { SysId } from '../../../../defs/SysId';
 import { type Button, clock } from '../../../../engine';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { tellRules } from '../../../../ui/widgets/tellRules';
 import { showHeroCard } from './heroCard';
 import type { KeZhanAuVo } from './innHeroes';

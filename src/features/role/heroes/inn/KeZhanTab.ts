@@ -1,6 +1,6 @@
 import { SysId } from '../../../../defs/SysId';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { InnStatus, type KeZhanAuVo, type KeZhanTabVo } from './innHeroes';
 import { KeZhanTabUI } from './KeZhan.ui';
 import { KeZhanTabItem } from './KeZhanTabItem';

@@ -3,10 +3,10 @@ import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { request, requestLast } from '../../../../core/net/request';
 import { SysId } from '../../../../defs/SysId';
+import { RedTipMng } from '../../../../framework/RedTipMng';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
 import type { GC_4351, GC_4353 } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
-import { RedTipMng } from '../../../../ui/framework/RedTipMng';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { getGuanQiaXiakeList, getKeZhanAu, InnStatus } from './innHeroes';
 import { getKeZhanLingBtns } from './tokens';
 

@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Image, Label, Node } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 
 interface HeroCard {
   readonly img_bg: Image;

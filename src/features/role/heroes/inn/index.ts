@@ -1,7 +1,7 @@
 // The inn: recruiting heroes and the draw of recruit orders.
 
 import { addOpeners } from '../../../../core/data/registry/openers';
-import { feature } from '../../../../ui/framework/feature';
+import { feature } from '../../../../framework/feature';
 import { KeZhan } from './KeZhan';
 import { KeZhanLing } from './KeZhanLing';
 import { KeZhanMain } from './KeZhanMain';

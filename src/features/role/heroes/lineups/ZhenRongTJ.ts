@@ -1,10 +1,10 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { SysId } from '../../../../defs/SysId';
+import { RedTipMng } from '../../../../framework/RedTipMng';
+import { SceneMng } from '../../../../framework/SceneMng';
+import { view } from '../../../../framework/view';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { RedTipMng } from '../../../../ui/framework/RedTipMng';
-import { SceneMng } from '../../../../ui/framework/SceneMng';
-import { view } from '../../../../ui/framework/view';
 import { ZhenRongTJItemUI, ZhenRongTJUI } from './ZhenRongTJ.ui';
 import { type LineUpGroup, ZhenRongTJHelp } from './ZhenRongTJHelp';
 import { ZhenRongXiakeItem } from './ZhenRongXiakeItem';

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { SysId } from '../../../../defs/SysId';
-import { RedTipMng } from '../../../../ui/framework/RedTipMng';
+import { RedTipMng } from '../../../../framework/RedTipMng';
 
 /** The row that names the groups. */
 const GROUPS = 17;

@@ -1,9 +1,9 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { ZhenRongJieShaoUI, ZhenRongXiakeItemUI, ZhenRongXiakeUI } from './ZhenRongTJ.ui';
 import { ZhenRongTJHelp } from './ZhenRongTJHelp';

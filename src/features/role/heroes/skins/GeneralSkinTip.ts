@@ -1,11 +1,11 @@
 import { provide, use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { Item } from '../../../../proto';
 import { getGenNameText } from '../../../../state/heroes/heroKinds';
 import { getShowPinzColor } from '../../../../state/heroes/heroPictures';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GeneralSkinTipUI } from './GeneralPifu.ui';
 
 const FIGURE_SCALE = 0.6;

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameColor } from '../../../../core/text/GameColor';
 import { clock, type Node, type Point, stage } from '../../../../engine';
-import { TipsRootHelp } from '../../../../ui/framework/TipsRootHelp';
+import { TipsRootHelp } from '../../../../framework/TipsRootHelp';
 import { GenSkillTipUI } from './GenSkillTip.ui';
 
 const PLACE = { x: -85, y: -240 };

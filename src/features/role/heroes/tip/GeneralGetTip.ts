@@ -1,12 +1,12 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { UISound } from '../../../../core/host/UISound';
 import { ease, type Node, tweens } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { addAura } from './aura';
 import { GeneralGetTipUI } from './GeneralGetTip.ui';
 

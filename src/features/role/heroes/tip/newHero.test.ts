@@ -3,7 +3,7 @@ import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { clock, startEngine } from '../../../../engine';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import '../index';
 import type { GeneralGetTip } from './GeneralGetTip';
 

@@ -1,7 +1,7 @@
+import { UIHelp } from '../../../../framework/UIHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import type { XiaKeInfo } from '../../../../proto';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { JuexingwudaoHelp } from './JuexingwudaoHelp';
 import { JXWDItemTips } from './JXWDItemTips';
 import { JueXingWuDaoItemUI } from './WudaoPage.ui';

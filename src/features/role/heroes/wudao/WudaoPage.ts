@@ -1,6 +1,6 @@
 import { LOGIN } from '../../../../core/net/commands';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { XiaKeInfo } from '../../../../proto';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { HeroPage } from '../HeroPage';
 import { JueXingWuDaoItem } from './JueXingWuDaoItem';
 import { skillsOf } from './JuexingwudaoHelp';

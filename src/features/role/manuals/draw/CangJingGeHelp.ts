@@ -1,7 +1,7 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { SysId } from '../../../../defs/SysId';
+import { RedTipMng } from '../../../../framework/RedTipMng';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { RedTipMng } from '../../../../ui/framework/RedTipMng';
 import * as costs from './drawCosts';
 import * as recycling from './recycling';
 

@@ -1,6 +1,6 @@
 import { Lang } from '../../../../core/text/Lang';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { FuseQualityItemUI, FuseQualitySelectPopUI } from './CangJingGe.ui';
 
 const PITCH = 86;

@@ -1,8 +1,8 @@
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
 import { GenGongfaTip } from '../manual/GenGongfaTip';

@@ -1,12 +1,12 @@
 import { request } from '../../../../core/net/request';
 import { AttrId } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
+import { OneAtATime } from '../../../../framework/OneAtATime';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
-import { OneAtATime } from '../../../../ui/framework/OneAtATime';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GeneralGongfaRHUI } from './GeneralGongfaRH.ui';
 import './GenGfRHItem1';
 import { GenGfRHItem2 } from './GenGfRHItem2';

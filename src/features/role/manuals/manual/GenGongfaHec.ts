@@ -1,11 +1,11 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { GongFaItem } from '../../../../proto';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { PBgongfa } from '../../../../state/manuals/PBgongfa';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { GenGongfaHecUI } from './GenGongfaTip.ui';
 import { levelText, showManualHead } from './manualHead';

@@ -1,13 +1,13 @@
 import { provide } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
+import { GenGongfaDress } from '../../../../kits/formation/GenGongfaDress';
 import type { GongFaItem, XiaKeInfo } from '../../../../proto';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { PBgongfa } from '../../../../state/manuals/PBgongfa';
-import { GenGongfaDress } from '../../../../ui/formation/GenGongfaDress';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GenGongfaHec } from './GenGongfaHec';
 import { GenGongfaLocalUI, GenGongfaTipUI } from './GenGongfaTip.ui';
 import { heroWearer } from './heroWearer';

@@ -1,6 +1,6 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../engine';
+import type { GenGongfaItem } from '../../../../kits/formation/GenGongfaItem';
 import type { GongFaItem } from '../../../../proto';
-import type { GenGongfaItem } from '../../../../ui/formation/GenGongfaItem';
 import { body, helpButton, hint, name, secondButton } from '../../../../ui/widgets/look';
 
 const ELEMENT = 'res/common/element/';

@@ -2,13 +2,13 @@ import { use } from '../../../../core/data/registry/helpers';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
+import { GenGongfaDress } from '../../../../kits/formation/GenGongfaDress';
+import type { GenGongfaItem } from '../../../../kits/formation/GenGongfaItem';
+import type { Wearer } from '../../../../kits/formation/Wearer';
 import type { GongFaItem, XiaKeInfo } from '../../../../proto';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { PBgongfa } from '../../../../state/manuals/PBgongfa';
-import { GenGongfaDress } from '../../../../ui/formation/GenGongfaDress';
-import type { GenGongfaItem } from '../../../../ui/formation/GenGongfaItem';
-import type { Wearer } from '../../../../ui/formation/Wearer';
 
 /** Tells where manuals come from. */
 const MANUAL_SOURCE = 3000013;

@@ -4,11 +4,11 @@ import { fillLang, fillTables } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { Unanswered } from '../../../../core/net/Unanswered';
 import { AttrId } from '../../../../defs/GameEnum';
+import { choicesFor } from '../../../../kits/formation/Wearer';
 import { create, type GongFaItem, type XiaKeInfo } from '../../../../proto';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { GongFaHelp } from '../../../../state/manuals/GongFaHelp';
 import { PBgongfa } from '../../../../state/manuals/PBgongfa';
-import { choicesFor } from '../../../../ui/formation/Wearer';
 import { heroWearer } from './heroWearer';
 
 const sent = vi.spyOn(NetSocket, 'sendMsg').mockReturnValue(undefined as never);

@@ -1,8 +1,8 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import type { CardButton } from '../../../../state/role/PlayerInfoVo';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PlayerInfoBtnItemUI } from './PlayerInfoBtnItem.ui';
 
 const MAIN = 4;

@@ -1,7 +1,7 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { AttrId } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { create, type XiaKeShenBing } from '../../../../proto';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsItem } from '../../../../ui/widgets/GoodsItem';
 import { PlayerShenBingItemUI } from './PlayerShenBingItem.ui';
 

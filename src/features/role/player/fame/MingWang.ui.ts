@@ -1,5 +1,5 @@
 import { image, layout, layoutClass, list, sprite } from '../../../../engine';
-import { room } from '../../../../ui/places/room.ui';
+import { room } from '../../../../framework/places/room.ui';
 import { body, hint, innerPanel, mainButton, name, paper, plaque, title } from '../../../../ui/widgets/look';
 import type { MingWangRow } from './MingWang';
 

@@ -5,9 +5,9 @@ import { fillLang, fillTables } from '../../../../core/data/testing';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { SysId } from '../../../../defs/SysId';
 import { clock } from '../../../../engine';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { create } from '../../../../proto';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { EditorHead } from './EditorHead';
 import type { RoleLook } from './looks';
 

@@ -1,8 +1,8 @@
 import { say } from '../../../../core/data/registry/prompts';
 import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { PBroleSys } from '../../../../login/PBroleSys';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { RoleCdkeyUI } from './RoleCdkey.ui';
 
 /** Sends a gift code; what it gives comes by itself. */

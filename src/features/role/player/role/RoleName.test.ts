@@ -5,9 +5,9 @@ import { fillLang, fillTables, stub } from '../../../../core/data/testing';
 import { TextShield } from '../../../../core/text/TextShield';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock } from '../../../../engine';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import { create } from '../../../../proto';
 import { PBbag } from '../../../../state/bag/PBbag';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { RoleName } from './RoleName';
 
 const FlyWordShow = vi.fn();

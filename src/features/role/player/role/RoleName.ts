@@ -5,11 +5,11 @@ import { Lang } from '../../../../core/text/Lang';
 import { TextShield } from '../../../../core/text/TextShield';
 import { textsOf } from '../../../../core/text/textsOf';
 import { escapeHtml } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { PBbag } from '../../../../state/bag/PBbag';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { RoleNameUI } from './RoleName.ui';
 
 const RENAME_CARD = 3000031;

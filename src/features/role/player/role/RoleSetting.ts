@@ -3,10 +3,10 @@ import { ask } from '../../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
 import type { Button, CheckBox } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { PBroleSys } from '../../../../login/PBroleSys';
 import { GameMain } from '../../../../login/session/GameMain';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { RoleCdkey } from './RoleCdkey';
 import { RoleSettingUI } from './RoleSetting.ui';
 

@@ -3,9 +3,9 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import { PBjingjie } from '../../../../state/scenes/PBjingjie';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { SubPanel } from '../../../../ui/widgets/SubPanel';
 import type { RoleJingJieUI } from './RoleJingJie.ui';
 

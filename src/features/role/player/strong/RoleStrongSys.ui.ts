@@ -1,5 +1,5 @@
 import { box, hbox, image, layout, layoutClass, sprite } from '../../../../engine';
-import { spare } from '../../../../ui/places/spare.ui';
+import { spare } from '../../../../framework/places/spare.ui';
 import { body, name, namedSign, paper, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
 import { low } from '../../../../ui/widgets/low.ui';
 import { upperScene } from '../../../../ui/widgets/upperScene.ui';

@@ -1,8 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { SubPanel } from '../../../../ui/widgets/SubPanel';
 import { RoleAttrItemUI, type RolelInfoUI, RoleSkillItemUI } from './RolelInfo.ui';
 

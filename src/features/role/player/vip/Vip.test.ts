@@ -5,8 +5,8 @@ import { fillLang, fillTables } from '../../../../core/data/testing';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { AttrId } from '../../../../defs/GameEnum';
 import { clock, type Node, PointerEvent, stage } from '../../../../engine';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import { PBvip } from '../../../../state/role/PBvip';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { Vip } from './Vip';
 

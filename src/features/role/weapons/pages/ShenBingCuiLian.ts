@@ -2,8 +2,8 @@ import { use } from '../../../../core/data/registry/helpers';
 import { say } from '../../../../core/data/registry/prompts';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../../core/text/GameUtil';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { SbVo } from '../../../../proto';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PBshenbing } from '../PBshenbing';
 import { getCuiLianRedByInfo } from '../redDots';
 import {

@@ -1,5 +1,5 @@
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { SbVo } from '../../../../proto';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PBshenbing } from '../PBshenbing';
 import { attributesText, fusionAttributes, getRongZhuList, type WeaponLevel } from '../weapons';
 import { ShenBingRongZhuUI } from './ShenBingTuPo.ui';

@@ -1,7 +1,7 @@
 import { askOnce } from '../../../../core/data/registry/prompts';
 import { Uncheck } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { SbVo } from '../../../../proto';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { PBshenbing } from '../PBshenbing';
 import { attributesText, getCuiLianLvModel, getLangStr, getTuPoLVList, type WeaponLevel } from '../weapons';
 import { ShenBingTuPoUI } from './ShenBingTuPo.ui';

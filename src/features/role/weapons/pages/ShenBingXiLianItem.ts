@@ -1,7 +1,7 @@
 import { GameColor } from '../../../../core/text/GameColor';
 import { QualityType } from '../../../../defs/GameEnum';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GenSkillTip } from '../../heroes/tip/GenSkillTip';
 import { getXiLianAttrMsg, getXiLianAttrPz, getXiLianSkillBelong, getXiLianSkillId, slotText } from '../weapons';
 import { ShenBingXiLianItemUI } from './ShenBingXiLian.ui';

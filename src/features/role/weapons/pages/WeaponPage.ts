@@ -1,9 +1,9 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { HtmlColorHelp } from '../../../../core/text/HtmlColorHelp';
 import type { List, Node } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { Item, SbVo } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import type { WeaponLevel } from '../weapons';

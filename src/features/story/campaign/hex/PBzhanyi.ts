@@ -5,6 +5,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { report, reportEach, request, requestEach, requestLast } from '../../../../core/net/request';
 import { Unanswered } from '../../../../core/net/Unanswered';
 import type { Point } from '../../../../engine';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import type {
   EventInfo,
   GC_5001,
@@ -37,7 +38,6 @@ import type {
   WarInfo,
 } from '../../../../proto';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { EventStatus, HorseType, PlotType, WarId } from './ZhanYiConst';
 
 /** What a boat spends for each place it reports, and what a load of wood brings. */

@@ -1,8 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { clock } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { ZhanYiEndUI } from './ZhanYiEnd.ui';
 
 const DIM = 0.6;

@@ -2,7 +2,7 @@
 
 import { addOpeners } from '../../../../core/data/registry/openers';
 import { SysId } from '../../../../defs/SysId';
-import { feature } from '../../../../ui/framework/feature';
+import { feature } from '../../../../framework/feature';
 import { ZhanYiPlotSel } from './choice/ZhanYiPlotSel';
 import { ZhanYiZheng } from './formation/ZhanYiZheng';
 import { ZhanYiList } from './list/ZhanYiList';

@@ -3,9 +3,9 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/SysId';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
 import { PBtaskchapter } from '../../../../state/task/PBtaskchapter';
 import { TaskDailyHelp } from '../../../../state/task/TaskDailyHelp';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
 import { FuBenHelp } from '../FuBenHelp';
 import { SWEEP_CHAPTER } from '../stage/FuBenSD';
 

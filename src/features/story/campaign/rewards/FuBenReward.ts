@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { FuBenHelp } from '../FuBenHelp';
 import { PBfuben } from '../PBfuben';
 import { FuBenRewardUI } from './FuBenReward.ui';

@@ -3,11 +3,11 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
 import { tweens } from '../../../../engine';
+import { ReachTarget } from '../../../../framework/ReachTarget';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import type { GC_3743, Item } from '../../../../proto';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
-import { ReachTarget } from '../../../../ui/framework/ReachTarget';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { FuBenSDResultUI, FuBenSDResultUnitUI } from './FuBenSDResult.ui';
 

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { Box } from '../../../../engine';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UILayer } from '../../../../framework/UILayer';
 import { FuBenXiakeItem } from './FuBenXiakeItem';
 import { FubenYGTipsUI } from './FubenYGTips.ui';
 

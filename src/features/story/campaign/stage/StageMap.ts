@@ -1,10 +1,10 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { clock, Image, loader, type Node, type Point, Sprite, stage, tweens } from '../../../../engine';
+import { UILayerMng } from '../../../../framework/UILayerMng';
+import { StoryLayerType } from '../../../../framework/UIType';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
-import { StoryLayerType } from '../../../../ui/framework/UIType';
 import { FuBenHelp } from '../FuBenHelp';
 import { ElementKind, partsOf, picturesOf, STAGE_PICTURES } from './grounds';
 

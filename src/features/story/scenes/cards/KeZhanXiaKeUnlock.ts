@@ -1,7 +1,7 @@
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { StoryMng } from '../StoryMng';
 import { KeZhanXiaKeUnlockUI } from './KeZhanXiaKeUnlock.ui';
 

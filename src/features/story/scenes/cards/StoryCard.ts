@@ -1,6 +1,6 @@
 import { type Callback, type LayoutView, type Node, runCallback } from '../../../../engine';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { type LayoutClass, UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { type LayoutClass, UILayer } from '../../../../framework/UILayer';
 
 const SEEN = 1000;
 

@@ -1,8 +1,8 @@
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { clock, type Node, type Point, Sprite } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 
 const HINT = 4_001_218;
 const HINT_TIME = 300;

@@ -1,7 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { type Callback, runCallback, tweens } from '../../../../engine';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { StoryLetterUI } from './StoryLetter.ui';
 
 const COVER_MOVES = 300;

@@ -1,9 +1,9 @@
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { tweens } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { showSpeaker } from '../talk/showSpeaker';
 import { TalkWriter, WRITE_EVERY } from '../talk/TalkWriter';
 import { StoryChoiceMask } from './StoryChoiceMask';

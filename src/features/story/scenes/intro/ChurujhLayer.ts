@@ -1,6 +1,6 @@
 import { Image, Sprite } from '../../../../engine';
-import { StoryLayerType } from '../../../../ui/framework/UIType';
-import { view } from '../../../../ui/framework/view';
+import { StoryLayerType } from '../../../../framework/UIType';
+import { view } from '../../../../framework/view';
 import { ChurujhLayerUI } from './ChurujhLayer.ui';
 import { ChurujhStoryMng } from './ChurujhStoryMng';
 

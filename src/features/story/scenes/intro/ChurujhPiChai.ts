@@ -1,8 +1,8 @@
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayerMng } from '../../../../framework/UILayerMng';
+import { view } from '../../../../framework/view';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
-import { view } from '../../../../ui/framework/view';
 import { ArrowSweep } from '../chopping/ArrowSweep';
 import { ChurujhPiChaiUI } from './ChurujhPiChai.ui';
 import { ChurujhStoryMng } from './ChurujhStoryMng';

@@ -1,5 +1,5 @@
 import type { Node } from '../../../../engine';
-import type { StoryLayerType } from '../../../../ui/framework/UIType';
+import type { StoryLayerType } from '../../../../framework/UIType';
 import { TimedStory } from '../timeline/TimedStory';
 import type { ChurujhEvent } from './ChurujhEvent';
 

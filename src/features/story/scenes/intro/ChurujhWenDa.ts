@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { ChurujhWenDaUI } from './ChurujhWenDa.ui';
 
 /** A question of the introduction; its row holds "question|answer|answer", and what the role says to each. */

@@ -1,6 +1,6 @@
 import { ActionMode } from '../../../../defs/GameEnum';
 import type { Node, Point } from '../../../../engine';
-import { StoryLayerType } from '../../../../ui/framework/UIType';
+import { StoryLayerType } from '../../../../framework/UIType';
 import { StoryEvent } from '../StoryEvent';
 import { StoryMng } from '../StoryMng';
 import type { StoryNpc } from '../StoryNpc';

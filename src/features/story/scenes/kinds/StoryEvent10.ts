@@ -1,7 +1,7 @@
 import { StoryConst } from '../../../../defs/StoryConst';
 import { SysId } from '../../../../defs/SysId';
 import { type Point, tweens } from '../../../../engine';
-import { StoryLayerType } from '../../../../ui/framework/UIType';
+import { StoryLayerType } from '../../../../framework/UIType';
 import { parsePoint } from '../parsePoint';
 import { StoryEvent } from '../StoryEvent';
 import { StoryMng } from '../StoryMng';

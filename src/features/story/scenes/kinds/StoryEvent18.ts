@@ -1,6 +1,6 @@
 import { LoadingBig } from '../../../../core/boot/loading/LoadingBig';
 import { StoryConst } from '../../../../defs/StoryConst';
-import { StoryLayerType } from '../../../../ui/framework/UIType';
+import { StoryLayerType } from '../../../../framework/UIType';
 import { parsePoint } from '../parsePoint';
 import { StoryMng } from '../StoryMng';
 import { TouchEvent } from './TouchEvent';

@@ -1,6 +1,6 @@
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { type Node, tweens } from '../../../../engine';
-import { StoryLayerType } from '../../../../ui/framework/UIType';
+import { StoryLayerType } from '../../../../framework/UIType';
 import { parsePoint } from '../parsePoint';
 import { StoryEvent } from '../StoryEvent';
 import { StoryMng } from '../StoryMng';

@@ -1,6 +1,6 @@
 import { TimerMgr } from '../../../../core/time/TimerMgr';
 import { StoryConst } from '../../../../defs/StoryConst';
-import { StoryLayerType } from '../../../../ui/framework/UIType';
+import { StoryLayerType } from '../../../../framework/UIType';
 import { parsePoint } from '../parsePoint';
 import { STEventRunType } from '../STEventRunType';
 import { StoryMng } from '../StoryMng';

@@ -1,5 +1,5 @@
 import { loader } from '../../../../engine';
-import type { UILayer } from '../../../../ui/framework/UILayer';
+import type { UILayer } from '../../../../framework/UILayer';
 import { StoryChaHua } from '../cards/StoryChaHua';
 import { StoryEvent } from '../StoryEvent';
 import { showTitle } from './tellHost';

@@ -1,4 +1,4 @@
-import type { UILayer } from '../../../../ui/framework/UILayer';
+import type { UILayer } from '../../../../framework/UILayer';
 import { StoryChaHua2 } from '../cards/StoryChaHua2';
 import { StoryEvent25 } from './StoryEvent25';
 

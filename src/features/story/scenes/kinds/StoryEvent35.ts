@@ -1,7 +1,7 @@
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import { parsePoint } from '../parsePoint';
 import { StoryEvent } from '../StoryEvent';
 import { StoryMng } from '../StoryMng';

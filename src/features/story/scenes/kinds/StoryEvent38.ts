@@ -1,8 +1,8 @@
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { Sprite } from '../../../../engine';
+import { TipsChildKey, TipsRootHelp } from '../../../../framework/TipsRootHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
-import { TipsChildKey, TipsRootHelp } from '../../../../ui/framework/TipsRootHelp';
 import { StoryEvent } from '../StoryEvent';
 
 const DEPTH = 100;

@@ -1,6 +1,6 @@
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
 import { StoryConst } from '../../../../defs/StoryConst';
-import { StoryLayerType } from '../../../../ui/framework/UIType';
+import { StoryLayerType } from '../../../../framework/UIType';
 import { StoryMng } from '../StoryMng';
 import { TouchEvent } from './TouchEvent';
 import { addTouchEffect, OVER_NAME } from './touchMarks';

@@ -1,9 +1,9 @@
 import { EventMng } from '../../../../core/data/registry/EventMng';
 import { StoryConst } from '../../../../defs/StoryConst';
 import { Box, Image, type Node, type Point } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { TweenHelp } from '../../../../gfx/tween/TweenHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import type { StoryEvent } from '../StoryEvent';
 
 const SIZE = 132;

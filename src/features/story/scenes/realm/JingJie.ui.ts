@@ -1,5 +1,5 @@
 import { box, htmlLabel, layout, layoutClass, sprite } from '../../../../engine';
-import { spare } from '../../../../ui/places/spare.ui';
+import { spare } from '../../../../framework/places/spare.ui';
 import { body, mainButton, plaque, title } from '../../../../ui/widgets/look';
 
 const ui = layout('uilayer/jingjie/JingJie.scene', 900, 1600, {

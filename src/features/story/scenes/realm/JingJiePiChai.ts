@@ -1,7 +1,7 @@
 import { ScreenInfo } from '../../../../core/host/ScreenInfo';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { CommonBtnHelp } from '../../../../ui/widgets/CommonBtnHelp';
 import { ArrowSweep } from '../chopping/ArrowSweep';
 import { JingJiePiChaiUI } from './JingJiePiChai.ui';

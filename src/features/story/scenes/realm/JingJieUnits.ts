@@ -1,13 +1,13 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { clock, type Node, type Point } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { MapUnit } from '../../../../gfx/map/MapUnit';
 import { PathRunner } from '../../../../gfx/map/PathRunner';
 import { PathRunStatus } from '../../../../gfx/map/PathRunStatus';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../gfx/model/ActionUnit';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { JingJieActivityUI } from './JingJieUnits.ui';
 
 /** Points per second. */

@@ -1,7 +1,7 @@
 import { type Callback, runCallback } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { TweenHelp } from '../../../../gfx/tween/TweenHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { AutoNext } from '../talk/AutoNext';
 import { showSpeaker } from '../talk/showSpeaker';
 import { TalkWriter, WRITE_EVERY } from '../talk/TalkWriter';

@@ -1,7 +1,7 @@
 import { type Callback, type LayoutView, type Node, runCallback, tweens } from '../../../../engine';
-import { endReading } from '../../../../ui/framework/reading';
-import { type LayoutClass, UILayer } from '../../../../ui/framework/UILayer';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { endReading } from '../../../../framework/reading';
+import { type LayoutClass, UILayer } from '../../../../framework/UILayer';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 
 const ONE_BY_ONE = '1';
 const CUT = '1';

@@ -3,7 +3,7 @@ import { PBrole, ROLE_HEROES } from '../../../../core/data/PBrole';
 import { fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
 import { clock, type LayoutView, startEngine } from '../../../../engine';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import { KeZhanXiaKeUnlock } from '../cards/KeZhanXiaKeUnlock';
 import { StoryChaHua } from '../cards/StoryChaHua';
 import { StoryLetter } from '../cards/StoryLetter';

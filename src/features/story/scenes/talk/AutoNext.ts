@@ -2,7 +2,7 @@ import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import type { Label } from '../../../../engine';
-import type { UILayer } from '../../../../ui/framework/UILayer';
+import type { UILayer } from '../../../../framework/UILayer';
 import { PopAniQueueMng } from '../../../../ui/prompts/PopAniQueueMng';
 
 const TIME_ROW = 446;

@@ -1,8 +1,8 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { request } from '../../../../core/net/request';
 import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import type { Talk } from './Talk';
 import { TalkBaiHuiUI } from './TalkBaiHui.ui';

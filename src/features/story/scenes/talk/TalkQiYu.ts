@@ -1,10 +1,10 @@
 import { use } from '../../../../core/data/registry/helpers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { clock, type Node } from '../../../../engine';
+import { Hearer } from '../../../../framework/Hearer';
+import { UIHelp } from '../../../../framework/UIHelp';
 import type { GC_5205 } from '../../../../proto';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
-import { Hearer } from '../../../../ui/framework/Hearer';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { getNpcDuiHua } from './getNpcDuiHua';
 import type { Talk } from './Talk';
 import { TalkAnswersUI } from './TalkAnswers.ui';

@@ -1,10 +1,10 @@
 import { Lang } from '../../../../core/text/Lang';
 import { SysId } from '../../../../defs/SysId';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayerMng } from '../../../../framework/UILayerMng';
 import { INN_HOST } from '../../../../state/heroes/innHost';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
-import { SysOpenMng } from '../../../../ui/framework/SysOpenMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
 import type { Talk } from './Talk';
 import { TalkAnswersUI } from './TalkAnswers.ui';
 import type { TalkPanel } from './TalkPanel';

@@ -1,4 +1,4 @@
-import type { UILayer } from '../../../../ui/framework/UILayer';
+import type { UILayer } from '../../../../framework/UILayer';
 import { STEventRunType } from '../STEventRunType';
 
 /** One event of a small story. Its kinds say what happens in `awake`. */

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { GoodsPrefab } from '../../../../defs/GameEnum';
-import { type LayoutClass, UILayer } from '../../../../ui/framework/UILayer';
+import { type LayoutClass, UILayer } from '../../../../framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { JiangHuTables } from '../JiangHuTables';
 import { PBjianghu } from '../PBjianghu';

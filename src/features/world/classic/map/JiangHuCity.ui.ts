@@ -1,5 +1,5 @@
 import { image, label, layout, layoutClass } from '../../../../engine';
-import { cityBoard, cityPicture } from '../../../../ui/map/city.ui';
+import { cityBoard, cityPicture } from '../../../../kits/map/city.ui';
 
 const WIDTH = 250;
 const city = layout('uilayer/jianghu/JiangHuCity.scene', WIDTH, 160, {

@@ -1,7 +1,7 @@
 import { LOGIN } from '../../../../core/net/commands';
-import { RunSceneHelp } from '../../../../ui/framework/RunSceneHelp';
-import { SceneMng } from '../../../../ui/framework/SceneMng';
-import { CityMapScene } from '../../../../ui/map/CityMapScene';
+import { RunSceneHelp } from '../../../../framework/RunSceneHelp';
+import { SceneMng } from '../../../../framework/SceneMng';
+import { CityMapScene } from '../../../../kits/map/CityMapScene';
 import { JiangHuPlusMap } from '../../season/JiangHuPlusMap';
 import { PBjianghuplus } from '../../season/PBjianghuplus';
 import { JiangHuTables } from '../JiangHuTables';

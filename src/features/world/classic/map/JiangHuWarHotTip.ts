@@ -3,7 +3,7 @@ import { say } from '../../../../core/data/registry/prompts';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { escapeHtml } from '../../../../engine';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { JiangHuHelp } from '../JiangHuHelp';
 import { PBjianghu } from '../PBjianghu';
 import { CityCard } from './CityCard';

@@ -1,9 +1,9 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { clock } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { guajiNews } from '../../idlehunt/guajiNews';
 import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
 import { JiangHuHelp } from '../JiangHuHelp';

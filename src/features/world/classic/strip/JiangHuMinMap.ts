@@ -1,7 +1,7 @@
 import { CityType, MapThumbType } from '../../../../defs/JiangHuConst';
+import { UILayer } from '../../../../framework/UILayer';
 import type { MapVo } from '../../../../gfx/map/MapVo';
-import { UILayer } from '../../../../ui/framework/UILayer';
-import { fitPicture, MapThumb } from '../../../../ui/map/MapThumb';
+import { fitPicture, MapThumb } from '../../../../kits/map/MapThumb';
 import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
 import { JiangHuHelp } from '../JiangHuHelp';
 import { JiangHuMinMapUI, JiangHuPlusMapMinUI } from './JiangHuMinMap.ui';

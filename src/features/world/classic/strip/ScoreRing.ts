@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
+import { UIHelp } from '../../../../framework/UIHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { JiangHuWarHelp } from '../../citywar/JiangHuWarHelp';
 import { PBjianghu } from '../PBjianghu';

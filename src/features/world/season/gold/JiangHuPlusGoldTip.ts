@@ -1,7 +1,7 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { HtmlText } from '../../../../core/text/HtmlText';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PBchanye } from '../industry/PBchanye';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';

@@ -1,12 +1,12 @@
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayerMng } from '../../../../framework/UILayerMng';
+import { view } from '../../../../framework/view';
 import type { XiaKeInfo } from '../../../../proto';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayerMng } from '../../../../ui/framework/UILayerMng';
-import { view } from '../../../../ui/framework/view';
 import { SaijiXiaKe2UI, SaijiXiaKeItem2UI } from './industry.ui';
 import { PBchanye } from './PBchanye';
 

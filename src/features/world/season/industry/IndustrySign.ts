@@ -1,12 +1,12 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { say } from '../../../../core/data/registry/prompts';
 import { ServerTime } from '../../../../core/time/ServerTime';
+import type { Marker } from '../../../../kits/map/MarkerSet';
+import { pulse } from '../../../../kits/map/motion';
+import { onTap } from '../../../../kits/map/onTap';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
-import type { Marker } from '../../../../ui/map/MarkerSet';
-import { pulse } from '../../../../ui/map/motion';
-import { onTap } from '../../../../ui/map/onTap';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplus } from '../PBjianghuplus';

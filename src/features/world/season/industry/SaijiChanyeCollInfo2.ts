@@ -1,8 +1,8 @@
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ask, say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { tellRules } from '../../../../ui/widgets/tellRules';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';

@@ -1,6 +1,6 @@
 import type { Node } from '../../../../engine';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import { SaijiChanyeChoiceUI, SaijiChanyeSel2UI } from './hub.ui';
 import { allIndustries, sayIndustry } from './industries';
 import type { IndustryFilter } from './industrySums';

@@ -1,11 +1,11 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { ask } from '../../../../core/data/registry/prompts';
 import { clock } from '../../../../engine';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { UILayer } from '../../../../framework/UILayer';
 import type { PowerFollow } from '../../../../proto';
 import { EnterTipHelp } from '../../../../state/EnterTipHelp';
 import { PBfaction } from '../../../../state/guild/PBfaction';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../ui/framework/UILayer';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { JiangHuPlusPowerAddUI } from './power.ui';

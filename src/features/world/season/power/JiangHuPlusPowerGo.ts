@@ -1,7 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { JiangHuPlusPowerGoUI } from './power.ui';
 

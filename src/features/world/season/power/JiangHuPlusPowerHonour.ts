@@ -1,9 +1,9 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { LOGIN } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
+import { UIHelp } from '../../../../framework/UIHelp';
+import { view } from '../../../../framework/view';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import { UIHelp } from '../../../../ui/framework/UIHelp';
-import { view } from '../../../../ui/framework/view';
 import { JiangHuPlusHelp, type JiangHuPlusHonourModel } from '../JiangHuPlusHelp';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { JiangHuPlusPowerHonourUI, PowerHonourUI } from './power.ui';

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { ServerTime } from '../../../../core/time/ServerTime';
-import type { Marker } from '../../../../ui/map/MarkerSet';
+import type { Marker } from '../../../../kits/map/MarkerSet';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import type { TaskCity } from './PBjianghuplustask';
 import { TaskSignUI } from './task.ui';

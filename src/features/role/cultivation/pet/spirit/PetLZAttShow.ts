@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../../core/data/TableMng';
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { view } from '../../../../../ui/framework/view';
+import { UIHelp } from '../../../../../framework/UIHelp';
+import { view } from '../../../../../framework/view';
 import { GenShuxTip } from '../../../heroes/tip/GenShuxTip';
 import { getCurInfo } from '../petGrowth';
 import { PetLZAttItemUI, PetLZAttShowUI } from './PetLingZhi.ui';

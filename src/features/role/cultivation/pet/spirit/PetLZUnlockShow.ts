@@ -1,5 +1,5 @@
+import { view } from '../../../../../framework/view';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
-import { view } from '../../../../../ui/framework/view';
 import { PetLZUnlockShowUI } from './PetLingZhi.ui';
 import { showSpiritSkill } from './spiritTexts';
 

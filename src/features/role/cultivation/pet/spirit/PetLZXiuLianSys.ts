@@ -1,10 +1,10 @@
 import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { HtmlText } from '../../../../../core/text/HtmlText';
+import { UIHelp } from '../../../../../framework/UIHelp';
+import { UILayer } from '../../../../../framework/UILayer';
 import { EffectMng } from '../../../../../gfx/effect/EffectMng';
 import { PBpet } from '../../../../../state/cultivation/PBpet';
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
 import { GoodsItemMng } from '../../../../../ui/widgets/GoodsItemMng';
 import { CheckPropEnough, getcurPetid, RAISED } from '../petGrowth';
 import { PetLZMarkUI, PetLZXiuLianSysUI } from './PetLingZhi.ui';

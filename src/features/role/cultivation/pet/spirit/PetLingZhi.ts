@@ -1,8 +1,8 @@
 import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
+import { UIHelp } from '../../../../../framework/UIHelp';
+import { view } from '../../../../../framework/view';
 import { PBpet } from '../../../../../state/cultivation/PBpet';
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { view } from '../../../../../ui/framework/view';
 import { tellRules } from '../../../../../ui/widgets/tellRules';
 import { getcurPetid, getPetSkinID } from '../petGrowth';
 import { PetLingZhiUI, PetLZItemViewUI, PetLZXiuLianItemUI } from './PetLingZhi.ui';

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../../core/data/TableMng';
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../../framework/UIHelp';
+import { UILayer } from '../../../../../framework/UILayer';
 import { ZhanYiPlotSelUI } from './ZhanYiPlotSel.ui';
 import { ZhanYiPlotSelItemUI } from './ZhanYiPlotSelItem.ui';
 

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../../core/data/TableMng';
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../../framework/UIHelp';
+import { UILayer } from '../../../../../framework/UILayer';
 import type { EventTipType } from '../ZhanYiConst';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 import { enemyButton, showButton } from './tipButton';

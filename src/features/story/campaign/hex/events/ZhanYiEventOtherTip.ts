@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../../core/data/TableMng';
 import type { Image } from '../../../../../engine';
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../../framework/UIHelp';
+import { UILayer } from '../../../../../framework/UILayer';
 import type { EventTipType } from '../ZhanYiConst';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 import { otherButton, showButton } from './tipButton';

@@ -1,11 +1,11 @@
 import { PBrole } from '../../../../../core/data/PBrole';
 import { ZhenType } from '../../../../../defs/GameEnum';
+import { OwnFormationView } from '../../../../../kits/formation/OwnFormationView';
+import { ZhengDragMng } from '../../../../../kits/formation/ZhengDragMng';
+import type { ZhengItem } from '../../../../../kits/formation/ZhengItem';
+import { ZhengSysUI } from '../../../../../kits/formation/ZhengSys.ui';
 import type { XiaKeInfo } from '../../../../../proto';
 import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
-import { OwnFormationView } from '../../../../../ui/formation/OwnFormationView';
-import { ZhengDragMng } from '../../../../../ui/formation/ZhengDragMng';
-import type { ZhengItem } from '../../../../../ui/formation/ZhengItem';
-import { ZhengSysUI } from '../../../../../ui/formation/ZhengSys.ui';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 import { HeroBars } from './HeroBars';

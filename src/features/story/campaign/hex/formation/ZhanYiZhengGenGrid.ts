@@ -2,9 +2,9 @@ import { PBrole } from '../../../../../core/data/PBrole';
 import { say } from '../../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../../core/data/TableMng';
 import { Lang } from '../../../../../core/text/Lang';
+import { ZhengGenGrid } from '../../../../../kits/formation/ZhengGenGrid';
 import type { XiaKeInfo } from '../../../../../proto';
 import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
-import { ZhengGenGrid } from '../../../../../ui/formation/ZhengGenGrid';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 

@@ -1,7 +1,7 @@
 import { GoodsPrefab } from '../../../../../defs/GameEnum';
 import { Label } from '../../../../../engine';
+import { UILayer } from '../../../../../framework/UILayer';
 import { ItemCreateHelp } from '../../../../../state/ItemCreateHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
 import { GoodsInfoHelp } from '../../../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../../../ui/widgets/GoodsItemMng';
 import { ZhanYiAwardTipUI } from './ZhanYiAwardTip.ui';

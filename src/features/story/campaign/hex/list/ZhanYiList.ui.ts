@@ -1,5 +1,5 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../../../../engine';
-import { room } from '../../../../../ui/places/room.ui';
+import { room } from '../../../../../framework/places/room.ui';
 import { redDot, titleBar } from '../../../../../ui/widgets/look';
 import { low } from '../../../../../ui/widgets/low.ui';
 import type { ZhanYiListItem } from './ZhanYiListItem';

@@ -1,5 +1,5 @@
 import { HtmlLabel, Image } from '../../../../../engine';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { UILayer } from '../../../../../framework/UILayer';
 import { lockConditions } from './ZhanYiLockInfo';
 import { ZhanYiLockTipUI } from './ZhanYiLockTip.ui';
 

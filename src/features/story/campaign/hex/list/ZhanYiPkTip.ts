@@ -1,6 +1,6 @@
 import { Lang } from '../../../../../core/text/Lang';
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../../framework/UIHelp';
+import { UILayer } from '../../../../../framework/UILayer';
 import { ZhanYiPkTipUI } from './ZhanYiPkTip.ui';
 
 /** Asks whether to fight with fewer heroes than one could; the answer is 1 for yes. */

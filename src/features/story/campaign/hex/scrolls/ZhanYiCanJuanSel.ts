@@ -1,6 +1,6 @@
 import { EventMng } from '../../../../../core/data/registry/EventMng';
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
-import { UILayer } from '../../../../../ui/framework/UILayer';
+import { UIHelp } from '../../../../../framework/UIHelp';
+import { UILayer } from '../../../../../framework/UILayer';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 import { ZhanYiCanJuanSelUI } from './ZhanYiCanJuanSel.ui';
 import { ZhanYiCanJuanSelItem } from './ZhanYiCanJuanSelItem';

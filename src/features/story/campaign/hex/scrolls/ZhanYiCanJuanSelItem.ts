@@ -1,4 +1,4 @@
-import { UIHelp } from '../../../../../ui/framework/UIHelp';
+import { UIHelp } from '../../../../../framework/UIHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiCanJuanSelItemUI } from './ZhanYiCanJuanSelItem.ui';
 import { showScroll } from './ZhanYiCanjuanItem';

@@ -1,4 +1,4 @@
-import { view } from '../../../../../ui/framework/view';
+import { view } from '../../../../../framework/view';
 import { CommonBtnHelp } from '../../../../../ui/widgets/CommonBtnHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiCanjuanUI } from './ZhanYiCanjuan.ui';

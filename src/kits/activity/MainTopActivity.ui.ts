@@ -1,0 +1,54 @@
+import { box, image, label, layout, layoutClass, sprite } from '../../engine';
+import { plaque, redDot, title } from '../../ui/widgets/look';
+
+/** Four of them stand side by side between the role's plaque and the edge of the screen. */
+export const ICON = { width: 120, height: 136 };
+const disc = { x: 23, width: 74, height: 74 };
+const caption = {
+  width: ICON.width,
+  align: 'center',
+  fontSize: 26,
+  bold: true,
+  stroke: 4,
+  strokeColor: '#1f323b',
+  overflow: 'shrink',
+} as const;
+
+/** Where a time stands whose place the second line of a name has taken: on the foot of the disc. */
+export const TIME_ON_DISC = 36;
+
+/** A round icon with its name and a time below. */
+const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height, {
+  btn_click: box(
+    { x: 60, y: 64, width: ICON.width, height: 128, anchorX: 0.5, anchorY: 0.5, mouseEnabled: true },
+    {
+      img_bg: image('res/main/icon_huodong.png', disc),
+      img_icon: image('', disc),
+      spr_eff1: sprite({ x: 60, y: 37 }),
+      spr_eff2: sprite({ x: 60, y: 37 }),
+      // Names of other languages take two lines.
+      lb_name: label('', { ...caption, y: 70, height: 56, color: '#fbf6ea', font: 'serif' }),
+      // Times of neighbours don't touch.
+      lb_time: label('', { ...caption, x: 5, y: 98, width: ICON.width - 10, color: '#c9ecd8' }),
+      img_red: redDot(99, { y: -4 }),
+    },
+  ),
+});
+export default ui;
+export class MainTopActivityUI extends layoutClass<typeof ui>('uilayer/main/MainTopActivity.scene') {}
+
+const SHEET = 7 * ICON.width + 16;
+
+/** Lies under the icons behind the fold while they show, so that the city doesn't run into their names. */
+const ground = layout('uilayer/main/MainTopActivityGround.scene', SHEET, ICON.height, {
+  img_ground: plaque({ width: SHEET, height: ICON.height, mouseEnabled: true }),
+});
+export class MainTopActivityGroundUI extends layoutClass<typeof ground>('uilayer/main/MainTopActivityGround.scene') {}
+
+/** What a group of them has in common. */
+const heading = layout('uilayer/main/MainTopActivityHeading.scene', SHEET, 62, {
+  lb_title: title('', { on: 'night', x: 28, y: 12, fontSize: 30, color: '#f0ddac' }),
+});
+export class MainTopActivityHeadingUI extends layoutClass<typeof heading>(
+  'uilayer/main/MainTopActivityHeading.scene',
+) {}

@@ -1,0 +1,21 @@
+import { htmlLabel, layout, layoutClass, panel, sprite } from '../../engine';
+import { spare } from '../../framework/places/spare.ui';
+import { mainButton, plaque, secondButton } from '../../ui/widgets/look';
+
+/** A window on to the game, with rewards below; in play the game fills the screen. */
+const ui = layout('uilayer/kinds/GamePage.scene', 900, 1600, {
+  pn_cover: panel({ x: 34, y: 422, width: 832, height: 860, ...spare({ grows: 1 }) }),
+  sp_foot: sprite(
+    { x: 0, y: 1130, ...spare({ sinks: 1 }) },
+    {
+      _plaque: plaque({ x: 300, y: 0, width: 300, height: 44 }),
+      lb_num: htmlLabel('', { x: 300, y: 7, width: 300, align: 'center', fontSize: 26, color: '#fbf6ea' }),
+      btn_game: mainButton('开始', { x: 300, y: 54, width: 300 }),
+      btn_reset: secondButton('重来', { x: 630, y: 64, small: true, visible: false }),
+      sp_steps: sprite({ x: 110, y: 172 }),
+    },
+  ),
+  sp_game: sprite(),
+});
+export default ui;
+export class GamePageUI extends layoutClass<typeof ui>('uilayer/kinds/GamePage.scene') {}
