@@ -8,8 +8,12 @@ test('the smallest server lets a player into the city', async () => {
   const { port } = server.address() as AddressInfo;
   const game = await Game.start('host.js');
   const settings = {
-    ...{ LOGIN_IP: `http://127.0.0.1:${port}/`, RES_URL: game.address, RES_VERSION: '1' },
-    ...{ OPENID: 'guest', LOGIN_KEY: 'ticket', DEV: 'h5' },
+    LOGIN_IP: `http://127.0.0.1:${port}/`,
+    RES_URL: game.address,
+    RES_VERSION: '1',
+    OPENID: 'guest',
+    LOGIN_KEY: 'ticket',
+    DEV: 'h5',
   };
   const body = `window.loadJsEnd = () => {
     Object.assign(window.VexGlobal, ${JSON.stringify(settings)});

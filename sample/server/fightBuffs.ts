@@ -81,8 +81,13 @@ export const raised = (value: number, carrier: Carrier, share: Share): number =>
 const shareOf = ({ hpMax }: Carrier, percent: number): number => Math.round((hpMax * percent) / 100);
 
 const UNCHANGED: Omit<BuffData, 'tarUnitId'> = {
-  ...{ hp: '-1', hpmax: '-1', anger: -1 },
-  ...{ difHp: '0', difHpmax: '0', difAngry: '0', xishou: '0' },
+  hp: '-1',
+  hpmax: '-1',
+  anger: -1,
+  difHp: '0',
+  difHpmax: '0',
+  difAngry: '0',
+  xishou: '0',
 };
 
 function buff(kind: BuffKind, { id }: Carrier, change?: Partial<BuffData>): Buff {

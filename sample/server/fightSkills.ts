@@ -83,9 +83,23 @@ const HEXES: Readonly<Record<string, BuffKind>> = {
 };
 const NOTHING: Gift = { shield: 0, anger: 0, effects: [] };
 const PLAIN: Skill = {
-  ...{ isKind: false, whom: () => [], blows: 0, force: 0, isShared: false, isPiercing: false, isSure: false },
-  ...{ hexes: [], hexChance: 0, daunts: 0, cure: 0, isByAttack: false, lifts: [], toThem: NOTHING, toSelf: NOTHING },
-  ...{ callsHelp: false, revives: false },
+  isKind: false,
+  whom: () => [],
+  blows: 0,
+  force: 0,
+  isShared: false,
+  isPiercing: false,
+  isSure: false,
+  hexes: [],
+  hexChance: 0,
+  daunts: 0,
+  cure: 0,
+  isByAttack: false,
+  lifts: [],
+  toThem: NOTHING,
+  toSelf: NOTHING,
+  callsHelp: false,
+  revives: false,
 };
 const USUAL: Skill = { ...PLAIN, whom: ENEMIES.一名敌人!, blows: 1, force: 130 };
 const SELF = '自身';

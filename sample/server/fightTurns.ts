@@ -124,8 +124,13 @@ export function takeTurn(
   );
   const gained = give(one, one, ownGift(skill, chosen.includes(one)));
   return step(one, round, {
-    ...{ skillid, hejiAttid: partner ? [partner.id] : [], delBufs, buffBefore, targets },
-    ...{ bufAfter: gained.added, aftDelBufs: gained.removed },
+    skillid,
+    hejiAttid: partner ? [partner.id] : [],
+    delBufs,
+    buffBefore,
+    targets,
+    bufAfter: gained.added,
+    aftDelBufs: gained.removed,
     totalHurt: String(targets.reduce((sum, target) => sum + target.hurt - target.xishou, 0)),
   });
 }
@@ -186,7 +191,9 @@ function strike(server: GameServer, attacker: Fighter, target: Fighter, share: n
   if (landed.length === 0) return outcome(target, 0, DODGE);
   // What flies up is what is counted: nobody loses more than he has.
   return outcome(target, 0 - taken, Math.max(...landed.map(({ status }) => status)), {
-    ...{ xishou: absorbed, rebound: 0 - thorns, aftDelBufs: removed },
+    xishou: absorbed,
+    rebound: 0 - thorns,
+    aftDelBufs: removed,
     bufAfter: hex(attacker, target, skill, server.random),
   });
 }

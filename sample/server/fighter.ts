@@ -39,7 +39,9 @@ export interface Fighter extends Carrier {
 const fresh = () => ({
   anger: FIRST_ANGER,
   ...unburdened(),
-  ...{ damage: 0, taken: 0, healed: 0 },
+  damage: 0,
+  taken: 0,
+  healed: 0,
   feats: new Set<Feat>(),
 });
 

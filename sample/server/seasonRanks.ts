@@ -149,7 +149,11 @@ export function seasonRanks(server: GameServer): void {
     (seasonOf(player) === POWERS_SEASON ? [...powersOf(server)] : [])
       .sort((a, b) => b.level - a.level || b.experience - a.experience)
       .map(({ id, level, experience, name }, index) => ({
-        ...{ id, rank: index + 1, score: level, armyName: name, flagId: experience },
+        id,
+        rank: index + 1,
+        score: level,
+        armyName: name,
+        flagId: experience,
       }));
 
   const guildPlaces = (all: readonly Place[]): (ArmySeasonRank & { id: string })[] => {

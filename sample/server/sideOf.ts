@@ -47,7 +47,9 @@ function renamed({ fighters, ...side }: Side): Side {
 /** The heroes of a side after a fight, as reports list them. */
 export function survivors({ fighters }: Side) {
   return fighters.map(({ unit, form = unit.sid, hp, hpMax }) => ({
-    ...{ xiakeId: form, lv: unit.lv },
-    ...{ curHp: String(Math.max(0, Math.round(hp))), maxHp: String(Math.round(hpMax)) },
+    xiakeId: form,
+    lv: unit.lv,
+    curHp: String(Math.max(0, Math.round(hp))),
+    maxHp: String(Math.round(hpMax)),
   }));
 }

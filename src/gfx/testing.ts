@@ -28,8 +28,12 @@ export function serveFiles(): Files {
 /** An effect or an action of ten frames in a second. */
 export function addFrames(files: Files, url: string, count: number, more: Partial<EffectFile> = {}): void {
   const images = Array.from({ length: count }, (_, i) => ({
-    ...{ x: i * SIZE, y: 0, width: SIZE, height: SIZE },
-    ...{ offX: -5, offY: -10 },
+    x: i * SIZE,
+    y: 0,
+    width: SIZE,
+    height: SIZE,
+    offX: -5,
+    offY: -10,
   }));
   const actions = [{ way: 0, front: 0, images: images.map((_, i) => i) }];
   files[`${url}.cfg`] = writeEffectFile({ framesPerSecond: 10, images, actions, ...more }).buffer;

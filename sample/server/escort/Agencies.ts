@@ -315,8 +315,16 @@ export class Agencies {
 
   private newCart(lane: number, most = LANES): Cart {
     return {
-      ...{ id: ++this.lastCart, kind: 1 + Math.floor(this.server.random() * most), lane },
-      ...{ pos: 0, start: 0, time: 0, state: 0, guards: 0, robber: '', robbers: 0 },
+      id: ++this.lastCart,
+      kind: 1 + Math.floor(this.server.random() * most),
+      lane,
+      pos: 0,
+      start: 0,
+      time: 0,
+      state: 0,
+      guards: 0,
+      robber: '',
+      robbers: 0,
     };
   }
 

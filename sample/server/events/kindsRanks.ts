@@ -86,7 +86,13 @@ export function ranking(options: RankingOptions): Part {
       });
     });
     const entry = ({ name, head, frame, quality, level }: Person, charmCnt: number, rank = 0): Holder => ({
-      ...{ level, rank, name, head, headBox: frame, quality, charmCnt },
+      level,
+      rank,
+      name,
+      head,
+      headBox: frame,
+      quality,
+      charmCnt,
     });
     server.on(ask, (player: Player) => {
       const all = ranked();

@@ -37,7 +37,11 @@ export const qixi = sampleEvent({
     }),
     packs({ table: 'qx_mllb', list: 'giftList', claim: 5785, tells: 5784, isDaily: true }),
     ranking({
-      ...{ ask: 5777, prizes: 'qx_rank', forHeroines: 'reward2', places: 10, least: 'tiaojian' },
+      ask: 5777,
+      prizes: 'qx_rank',
+      forHeroines: 'reward2',
+      places: 10,
+      least: 'tiaojian',
       score: ({ charmCnt }) => Number(charmCnt),
     }),
     flowers({

@@ -41,7 +41,11 @@ export const tavern = sampleEvent({
     tasks({ table: 'jhxy_task', list: 'tasks', claim: 5956, push: 5957 }),
     shop({ table: 'jhxy_shop', list: 'shopItems', buy: 5958, limit: 'num' }),
     packs({
-      ...{ table: 'jhxy_gift', list: 'gifts', claim: 5960, tells: 5959, fields: ['buyCnt', 'claimedCnt'] },
+      table: 'jhxy_gift',
+      list: 'gifts',
+      claim: 5960,
+      tells: 5959,
+      fields: ['buyCnt', 'claimedCnt'],
       freeFor: (player, id) => player.server.number('jhxy_gift', id, 'saiji') === menuFor(player),
     }),
   ],

@@ -140,7 +140,13 @@ export class Carts {
     const next = route[leg + 1] ?? cityId;
     const isOnRoad = passed % (STANDS + GOES) >= STANDS && next !== cityId;
     return {
-      ...{ cityId, next, armyName: guild.name, armyId: guild.id, strong: goods, lv: level, unfinish: route.slice(leg) },
+      cityId,
+      next,
+      armyName: guild.name,
+      armyId: guild.id,
+      strong: goods,
+      lv: level,
+      unfinish: route.slice(leg),
       state: isOnRoad ? Stands.onRoad : Stands.inCity,
       startTime: isOnRoad ? arrived + STANDS : arrived,
       endTime: isOnRoad ? arrived + STANDS + GOES : arrived + STANDS,

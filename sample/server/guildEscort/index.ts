@@ -92,7 +92,12 @@ function ownCart(server: GameServer, carts: Carts, deeds: Deeds): void {
     const route = routeOf(cart, player);
     const isOver = cart.left > 0 && !chart;
     player.send(4251, {
-      ...{ state, time, lv: cart.level, exp: cart.growth, joiner: cart.guards.size, strong: cart.goods },
+      state,
+      time,
+      lv: cart.level,
+      exp: cart.growth,
+      joiner: cart.guards.size,
+      strong: cart.goods,
       rew: rewardOf(cart),
       cartState: cart.left === 0 ? CartState.waits : isOver ? CartState.arrived : CartState.isOut,
       route: [...route],
@@ -203,8 +208,13 @@ function robbery(server: GameServer, carts: Carts, deeds: Deeds): void {
 
   server.on(4257, (player, { cityId }) => {
     const robList = foesAt(player, cityId).map(({ cart, chart }) => ({
-      ...{ strong: cart.goods, allStrong: roomOf(server, cart.level), armyName: cart.guild.name },
-      ...{ joiner: cart.guards.size, armyId: cart.guild.id, lv: cart.level, time: chart.endTime },
+      strong: cart.goods,
+      allStrong: roomOf(server, cart.level),
+      armyName: cart.guild.name,
+      joiner: cart.guards.size,
+      armyId: cart.guild.id,
+      lv: cart.level,
+      time: chart.endTime,
       state: chart.state === Stands.inCity && chart.cityId === cityId ? Stands.inCity : Stands.onRoad,
     }));
     player.send(4257, { robList, cd: deeds.of(player).robs });
@@ -240,10 +250,19 @@ function robbery(server: GameServer, carts: Carts, deeds: Deeds): void {
       tellGuild(cart, player);
     }
     player.send(4258, {
-      ...{ cd: done.robs, myArmyName: guildOf(server, player.rid)?.name ?? '', otherArmyName: cart.guild.name },
-      ...{ type: won ? Met.cart : Met.guard, win: won ? 1 : 2 },
-      ...{ myHeadId: personOfPlayer(player).head, otherHead: guard?.head ?? 0 },
-      ...{ otherStong: cart.goods, otherAll: room, reduce, lv: cart.level, otherName: guard?.name ?? '', armyId },
+      cd: done.robs,
+      myArmyName: guildOf(server, player.rid)?.name ?? '',
+      otherArmyName: cart.guild.name,
+      type: won ? Met.cart : Met.guard,
+      win: won ? 1 : 2,
+      myHeadId: personOfPlayer(player).head,
+      otherHead: guard?.head ?? 0,
+      otherStong: cart.goods,
+      otherAll: room,
+      reduce,
+      lv: cart.level,
+      otherName: guard?.name ?? '',
+      armyId,
     });
   });
 }

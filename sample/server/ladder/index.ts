@@ -145,7 +145,13 @@ function duels(server: GameServer): void {
   const report = (player: Player, npcId: number, rival: Person | undefined, attWin: boolean, filePath: string) => {
     const { name, quality, head, level } = personOfPlayer(player);
     const entry: Fields<YDReplay> = {
-      ...{ attWin, attAvatar: head, attName: name, attQuality: quality, attLv: level, npcId, filePath },
+      attWin,
+      attAvatar: head,
+      attName: name,
+      attQuality: quality,
+      attLv: level,
+      npcId,
+      filePath,
       ...(rival && { defAvatar: rival.head, defName: rival.name, defQuality: rival.quality, defLv: rival.level }),
     };
     keepReport(player, entry);

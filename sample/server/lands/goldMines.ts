@@ -106,8 +106,15 @@ export function goldMines(server: GameServer): void {
     const { rid: roleId = '', name = '', power: zhanli = '0', quality = 0, model: modelId = 0 } = taken?.holder ?? {};
     const isMine = taken !== undefined && roleId === player.rid;
     return {
-      ...{ site, name, zhanli, quality, roleId, modelId, xiakeId: modelId },
-      ...{ occupyTs: taken?.since ?? 0, lastReward: taken?.paid ?? 0 },
+      site,
+      name,
+      zhanli,
+      quality,
+      roleId,
+      modelId,
+      xiakeId: modelId,
+      occupyTs: taken?.since ?? 0,
+      lastReward: taken?.paid ?? 0,
       myReward: isMine ? written(earned(taken)) : '',
     };
   };
@@ -153,7 +160,10 @@ export function goldMines(server: GameServer): void {
   const showPage = (player: Player, mine: number, first: number, reqType: number) => {
     const sites = current().get(mine) ?? new Map<number, Site>();
     player.send(5839, {
-      ...{ cityId: mine, page: Math.ceil(first / ON_PAGE), reqType, type: kind() },
+      cityId: mine,
+      page: Math.ceil(first / ON_PAGE),
+      reqType,
+      type: kind(),
       siteInfo: Array.from({ length: ON_PAGE }, (_, index) => infoOf(mine, first + index, player)),
       myPageId: siteOf(mine, player)?.[0] ?? 0,
       maxOccupyPageId: Math.max(0, ...sites.keys()),

@@ -57,7 +57,11 @@ function newPower(server: GameServer, id: number): Power {
   const officers = new Map([[LEADER, leader]]);
   for (const [index, place] of FIRST_OFFICERS.entries()) officers.set(place, others[index]?.rid ?? '');
   const power: Power = {
-    ...{ id, founder: undefined, level: 1, experience: 0, officers },
+    id,
+    founder: undefined,
+    level: 1,
+    experience: 0,
+    officers,
     get name() {
       return this.founder?.name ?? server.row('s2shili', id)?.name ?? '';
     },

@@ -95,8 +95,15 @@ export class Rooms {
     const hasWon = this.fightOut(attacker, left, right, []);
     const [atk, def] = [attacker.person, defender.person];
     const report = {
-      ...{ atkWin: hasWon, atkRid: atk.rid, atkName: atk.name, atkQuality: atk.quality, atkResults: survivors(left) },
-      ...{ defRid: def.rid, defName: def.name, defQuality: def.quality, defResults: survivors(right) },
+      atkWin: hasWon,
+      atkRid: atk.rid,
+      atkName: atk.name,
+      atkQuality: atk.quality,
+      atkResults: survivors(left),
+      defRid: def.rid,
+      defName: def.name,
+      defQuality: def.quality,
+      defResults: survivors(right),
     };
     for (const { player } of [atk, def]) player?.send(5608, report);
     this.defeat(room, hasWon ? defender : attacker, hasWon ? atk : def);

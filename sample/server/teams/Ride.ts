@@ -123,7 +123,9 @@ export class Ride {
     const power = Math.round(Number(server.row('fubengk', room.place)?.guankaz) * share);
     const enemies = enemiesWith(server, lineUp, party, power);
     const { record, won } = fight(first, party, enemies, {
-      ...{ warType: FIGHT, stage: 0, rewards: [] },
+      warType: FIGHT,
+      stage: 0,
+      rewards: [],
       map: PLACES[room.place - 1],
     });
     const lasts = Math.round((record.attackdata?.length ?? 0) * STEP);
@@ -167,8 +169,14 @@ export class Ride {
   private party() {
     const { captain } = this.room;
     const teamates = this.rooms.peopleIn(this.room).map((person) => ({
-      ...{ rid: person.rid, lv: person.level, zhanLi: person.power, head: person.head, headBox: person.frame },
-      ...{ quality: person.quality, name: person.name, modelId: person.model },
+      rid: person.rid,
+      lv: person.level,
+      zhanLi: person.power,
+      head: person.head,
+      headBox: person.frame,
+      quality: person.quality,
+      name: person.name,
+      modelId: person.model,
       isLeader: person.rid === captain,
       isOnline: person.player ? this.watchers.has(person.player) : true,
     }));

@@ -37,7 +37,8 @@ export class TombRun {
     this.people = rooms.peopleIn(room);
     this.begins = server.seconds() + skipped;
     this.queue = new PlaceQueue(server, {
-      ...{ warType: FIGHT, map: FIELDS.tomb },
+      warType: FIGHT,
+      map: FIELDS.tomb,
       changed: () => this.tellHeads(),
       fought: (record) => {
         for (const player of this.watchers) player.send(1801, record);

@@ -80,8 +80,16 @@ function membersOf(server: GameServer, rooms: Rooms, room: Room) {
     if (!person) return [];
     const { ids, levels } = lineUpOf(server, person);
     return {
-      ...{ rid: person.rid, head: person.head, headBox: person.frame, quality: person.quality, name: person.name },
-      ...{ zhanLi: person.power, lv: person.level, gIds: ids, gLvs: levels, sort },
+      rid: person.rid,
+      head: person.head,
+      headBox: person.frame,
+      quality: person.quality,
+      name: person.name,
+      zhanLi: person.power,
+      lv: person.level,
+      gIds: ids,
+      gLvs: levels,
+      sort,
       isLeader: rooms.captainOf(room) === person.rid,
       isReady: member.isReady,
       isJx: member.isHired,
@@ -254,8 +262,14 @@ function guests(server: GameServer, rooms: Rooms): void {
     const tab = TABS[type];
     if (!room || !tab) return;
     const invitePlayers = rooms.guests(player, tab).map((person) => ({
-      ...{ rid: person.rid, name: person.name, quality: person.quality, lv: person.level, zhanLi: person.power },
-      ...{ head: person.head, headBox: person.frame, isOnline: person.awaySince === 0 },
+      rid: person.rid,
+      name: person.name,
+      quality: person.quality,
+      lv: person.level,
+      zhanLi: person.power,
+      head: person.head,
+      headBox: person.frame,
+      isOnline: person.awaySince === 0,
       hasInvite: rooms.isInvited(room, person.rid),
       isJx: tab === 'hire',
     }));

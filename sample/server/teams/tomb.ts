@@ -64,8 +64,16 @@ const limitsOf = (server: GameServer) => setting(server, Row.limits).split(',').
 function man(server: GameServer, rooms: Rooms, person: Person, room?: Room): Fields<TombManInfo> {
   const { ids, levels } = lineUpOf(server, person);
   return {
-    ...{ rid: person.rid, name: person.name, quality: person.quality, head: person.head, headBox: person.frame },
-    ...{ score: person.power, lv: person.level, sid: 1, gidList: ids, gidLvList: levels },
+    rid: person.rid,
+    name: person.name,
+    quality: person.quality,
+    head: person.head,
+    headBox: person.frame,
+    score: person.power,
+    lv: person.level,
+    sid: 1,
+    gidList: ids,
+    gidLvList: levels,
     max: person.player ? bestOf(person.player).max : 12,
     use: person.player ? countsOf(person.player).used : 1,
     captain: room !== undefined && rooms.captainOf(room) === person.rid,
@@ -103,17 +111,25 @@ function sendState(player: Player, rooms: Rooms, runs: TombRuns): void {
     const people = rooms.peopleIn(one);
     const captain = people.find(({ rid }) => rid === one.captain);
     return {
-      ...{ teamId: one.id, name: captain?.name ?? '', quality: captain?.quality ?? 1 },
+      teamId: one.id,
+      name: captain?.name ?? '',
+      quality: captain?.quality ?? 1,
       score: String(rooms.powerOf(one)),
       headList: people.map(({ head }) => head),
       headBoxList: people.map(({ frame }) => frame),
       lvList: people.map(({ level }) => level),
-      ...{ scoreIndex: limitsOf(server).indexOf(one.limit), isKey: one.key !== '' },
+      scoreIndex: limitsOf(server).indexOf(one.limit),
+      isKey: one.key !== '',
     };
   });
   player.send(4621, {
-    ...{ use: countsOf(player).used, max: bestOf(player).max, weekMax: best, rew: claimed },
-    ...{ myTeam: room && teamOf(server, rooms, room), actTeam, inFight: run !== undefined },
+    use: countsOf(player).used,
+    max: bestOf(player).max,
+    weekMax: best,
+    rew: claimed,
+    myTeam: room && teamOf(server, rooms, room),
+    actTeam,
+    inFight: run !== undefined,
     skip: run?.skip,
   });
 }

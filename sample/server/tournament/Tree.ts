@@ -37,8 +37,14 @@ export function chartOf(match: Match): Chart {
   return create('Chart', {
     ...countOf(match),
     roundId: match.roundId,
-    ...{ nameOne: one.name, headOne: one.head, oneId: one.rid, qualityOne: one.quality },
-    ...{ nameTwo: two.name, headTwo: two.head, twoId: two.rid, qualityTwo: two.quality },
+    nameOne: one.name,
+    headOne: one.head,
+    oneId: one.rid,
+    qualityOne: one.quality,
+    nameTwo: two.name,
+    headTwo: two.head,
+    twoId: two.rid,
+    qualityTwo: two.quality,
     chartReport: match.games.map((game) => {
       const { name, head, quality, rid, power } = game.hasOneWon ? one : two;
       return create('ChartReport', { name, head, quality, rid, score: power, path: game.path });

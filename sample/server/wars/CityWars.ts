@@ -241,9 +241,13 @@ export class CityWars {
     const owner = shownTo(player, holder);
     player.send(1522, {
       cityId: place,
-      ...{ ownerId: owner.id, ownerName: owner.name, oldOwnerId: shownTo(player, old).id },
-      ...{ atkDieNum: queue.fallen.attackers, atkLastNum: queue.attackers.length },
-      ...{ defDieNum: queue.fallen.defenders, defLastNum: queue.defenders.length },
+      ownerId: owner.id,
+      ownerName: owner.name,
+      oldOwnerId: shownTo(player, old).id,
+      atkDieNum: queue.fallen.attackers,
+      atkLastNum: queue.attackers.length,
+      defDieNum: queue.fallen.defenders,
+      defLastNum: queue.defenders.length,
     });
   }
 
@@ -254,10 +258,19 @@ export class CityWars {
     player.send(1521, {
       cityId: war.place,
       ownerId: shownTo(player, holderOf(this.server, war.place, player)).id,
-      ...{ endTime: war.ends, fightCnt: 0, myShadowCnt: 0, callCd: callRest(player) },
-      ...{ fightCD: join, soloCD: solo, fightMax: CITIES_AT_ONCE, inFight: war.has(player) },
-      ...{ scene: war.queue.lengths, countdown: war.countdown, initdata: war.lineUps },
-      ...{ yuanjun: aidLeft(player), qixie: machinesOf(player) },
+      endTime: war.ends,
+      fightCnt: 0,
+      myShadowCnt: 0,
+      callCd: callRest(player),
+      fightCD: join,
+      soloCD: solo,
+      fightMax: CITIES_AT_ONCE,
+      inFight: war.has(player),
+      scene: war.queue.lengths,
+      countdown: war.countdown,
+      initdata: war.lineUps,
+      yuanjun: aidLeft(player),
+      qixie: machinesOf(player),
     });
   }
 

@@ -175,8 +175,19 @@ export abstract class WalkingWar<One extends Fighter> {
     const { rid, player } = person;
     const at = places[this.field.walkers.size % places.length]!;
     const one = this.dress({
-      ...{ rid, person, player, army: id, camp, way: [at], since: this.server.now(), pace: 1, wakes: 0, rests: 0 },
-      ...{ score: 0, plan: null, skill: 0.6 + (Number(rid) % 9) / 10 },
+      rid,
+      person,
+      player,
+      army: id,
+      camp,
+      way: [at],
+      since: this.server.now(),
+      pace: 1,
+      wakes: 0,
+      rests: 0,
+      score: 0,
+      plan: null,
+      skill: 0.6 + (Number(rid) % 9) / 10,
     });
     this.field.walkers.set(rid, one);
     return one;

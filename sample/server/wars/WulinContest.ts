@@ -169,9 +169,14 @@ export class WulinContest {
     },
     show: (player, war) => {
       player.send(1677, {
-        ...{ cityId: war.place, groupId: String(this.holderOf(war.place)) },
-        ...{ fightCD: waitsOf(player).join, soloCD: waitsOf(player).solo, inFight: war.has(player) },
-        ...{ scene: war.queue.lengths, countdown: war.countdown, initdata: war.lineUps },
+        cityId: war.place,
+        groupId: String(this.holderOf(war.place)),
+        fightCD: waitsOf(player).join,
+        soloCD: waitsOf(player).solo,
+        inFight: war.has(player),
+        scene: war.queue.lengths,
+        countdown: war.countdown,
+        initdata: war.lineUps,
       });
     },
     joined: (player, war, attacks) => {
@@ -237,9 +242,14 @@ export class WulinContest {
     const gongxianStr = attackersWon ? `${holder}_${TAKEN}` : '';
     for (const player of war.watchers) {
       player.send(1678, {
-        ...{ cityId: war.place, groupId: holder, oldGroupId: old, gongxianStr },
-        ...{ atkDieNum: fallen.attackers, atkLastNum: attackers.length },
-        ...{ defDieNum: fallen.defenders, defLastNum: defenders.length },
+        cityId: war.place,
+        groupId: holder,
+        oldGroupId: old,
+        gongxianStr,
+        atkDieNum: fallen.attackers,
+        atkLastNum: attackers.length,
+        defDieNum: fallen.defenders,
+        defLastNum: defenders.length,
       });
     }
     for (const player of this.onMap) this.sendTeam(player);

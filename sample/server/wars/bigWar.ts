@@ -258,8 +258,16 @@ class BigWar extends WalkingWar<Warrior> {
     const { rid, person, army } = one;
     const { x, y } = this.field.at(one);
     return {
-      ...{ rid, name: person.name, armyId: army, quality: person.quality, headId: person.head, headBox: person.frame },
-      ...{ modelId: person.model, posX: x, posY: y, armyName: this.armyOf(one).name },
+      rid,
+      name: person.name,
+      armyId: army,
+      quality: person.quality,
+      headId: person.head,
+      headBox: person.frame,
+      modelId: person.model,
+      posX: x,
+      posY: y,
+      armyName: this.armyOf(one).name,
       moveRoute: { route: this.field.routeOf(one), speed: one.pace },
     };
   }

@@ -31,9 +31,14 @@ export const firstWarOf = perPlayer(
         // Enough for the first reward, to which the guide leads.
         earnScore(player, FIRST_STEP);
         player.send(1522, {
-          ...{ cityId: FIRST_WAR, ownerId: '0', ownerName: '', oldOwnerId: '0' },
-          ...{ atkDieNum: fallen.attackers, atkLastNum: attackers.length },
-          ...{ defDieNum: fallen.defenders, defLastNum: defenders.length },
+          cityId: FIRST_WAR,
+          ownerId: '0',
+          ownerName: '',
+          oldOwnerId: '0',
+          atkDieNum: fallen.attackers,
+          atkLastNum: attackers.length,
+          defDieNum: fallen.defenders,
+          defLastNum: defenders.length,
         });
       }
     },
@@ -44,8 +49,20 @@ export const fieldOf = (server: GameServer, cityId: number): number => server.nu
 
 function show(player: Player, war: PlaceWar): void {
   player.send(1521, {
-    ...{ cityId: FIRST_WAR, ownerId: '0', endTime: 0, fightCnt: 0, myShadowCnt: 0, callCd: 0 },
-    ...{ fightCD: 0, soloCD: 0, fightMax: 1, inFight: war.has(player) },
-    ...{ scene: war.queue.lengths, countdown: war.countdown, initdata: war.lineUps, yuanjun: [], qixie: [] },
+    cityId: FIRST_WAR,
+    ownerId: '0',
+    endTime: 0,
+    fightCnt: 0,
+    myShadowCnt: 0,
+    callCd: 0,
+    fightCD: 0,
+    soloCD: 0,
+    fightMax: 1,
+    inFight: war.has(player),
+    scene: war.queue.lengths,
+    countdown: war.countdown,
+    initdata: war.lineUps,
+    yuanjun: [],
+    qixie: [],
   });
 }

@@ -381,11 +381,22 @@ export function listWars(server: GameServer): void {
     player.send(1801, {
       ...played,
       result: {
-        ...{ id: 0, starNumn: 0, win: won ? 1 : 0, otherKey: '', otherValue: '', reward: [] },
-        ...{ bestUse: best?.id ?? '', bestInfo: best ? `本场伤害 ${best.damage}` : '' },
+        id: 0,
+        starNumn: 0,
+        win: won ? 1 : 0,
+        otherKey: '',
+        otherValue: '',
+        reward: [],
+        bestUse: best?.id ?? '',
+        bestInfo: best ? `本场伤害 ${best.damage}` : '',
       },
-      ...{ warType: CHALLENGE, mapid: war.kind.map(war.place), atkRid: player.rid, defRid: enemy.rid },
-      ...{ sysguanQia: 0, roleLevel: player.level, qdlx: 0 },
+      warType: CHALLENGE,
+      mapid: war.kind.map(war.place),
+      atkRid: player.rid,
+      defRid: enemy.rid,
+      sysguanQia: 0,
+      roleLevel: player.level,
+      qdlx: 0,
     });
     player.send(1804, { atkWin: won, soloCd: SOLO_PAUSE });
     if (won) war.queue.fell(enemy);

@@ -129,13 +129,23 @@ export class PlaceQueue {
     const record: PushFields<1801> = {
       ...played,
       result: {
-        ...{ id: 0, starNumn: 0, win: won ? 1 : 0, otherKey: '', otherValue: '', reward: [] },
-        ...{ bestUse: best?.id ?? '', bestInfo: '' },
+        id: 0,
+        starNumn: 0,
+        win: won ? 1 : 0,
+        otherKey: '',
+        otherValue: '',
+        reward: [],
+        bestUse: best?.id ?? '',
+        bestInfo: '',
       },
       beginTime: this.server.seconds(),
       warType: this.rules.warType,
       mapid: this.rules.map,
-      ...{ sysguanQia: 0, roleLevel: 0, qdlx: 0, atkRid: attacker.rid, defRid: defender.rid },
+      sysguanQia: 0,
+      roleLevel: 0,
+      qdlx: 0,
+      atkRid: attacker.rid,
+      defRid: defender.rid,
     };
     this.record = record;
     const [winner, loser] = won ? [attacker, defender] : [defender, attacker];

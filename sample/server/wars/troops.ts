@@ -33,7 +33,9 @@ function shownOf(server: GameServer, person: Person): Troop['shown'] {
     sectName: guild?.name ?? '',
     flag: guild?.flag ?? 0,
     quality: person.quality,
-    ...{ isShadow: false, aoqi: 0, npcId: 0 },
+    isShadow: false,
+    aoqi: 0,
+    npcId: 0,
     xiakeId: person.model,
     headframe: person.frame,
   };
@@ -93,7 +95,9 @@ export function guardTroop(server: GameServer, lineUp: number, against: Side, ra
     flag: guild?.flag ?? 0,
     quality: Number(row?.pz ?? 2),
     isShadow: caller !== undefined,
-    ...{ aoqi: 0, xiakeId: 0, headframe: 0 },
+    aoqi: 0,
+    xiakeId: 0,
+    headframe: 0,
     npcId: lineUp,
   };
   return { rid: caller?.rid ?? '0', side, shown };

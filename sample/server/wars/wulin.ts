@@ -31,8 +31,13 @@ export function wulin(server: GameServer): void {
     const now = contest;
     player.send(1670, {
       cityList: server.idsOf('disputecity').map((id) => now.cityInfo(id)),
-      ...{ playerRanks: playerRanks.slice(0, 3), groupRanks, groupId: groupOf(player.rid), tokenNum },
-      ...{ team: contest.teamOf(player), endTime: contest.ends, isFirst },
+      playerRanks: playerRanks.slice(0, 3),
+      groupRanks,
+      groupId: groupOf(player.rid),
+      tokenNum,
+      team: contest.teamOf(player),
+      endTime: contest.ends,
+      isFirst,
     });
     stateOf(player).isOnMap = true;
   });

@@ -16,8 +16,14 @@ const taken = vi.spyOn(ListWarMng.gInst(), 'setFightData').mockImplementation(()
 let isListWar = false;
 const queue = new WarQueue();
 registerListWar({
-  ...{ order: 1, queue, steps: ALL_STEPS, change: 'runOut', bar: { buttons: [], press: {} } },
-  ...{ system: () => 5, place: () => (isListWar ? 7 : null), clear: () => {} },
+  order: 1,
+  queue,
+  steps: ALL_STEPS,
+  change: 'runOut',
+  bar: { buttons: [], press: {} },
+  system: () => 5,
+  place: () => (isListWar ? 7 : null),
+  clear: () => {},
 });
 
 beforeEach(() => {

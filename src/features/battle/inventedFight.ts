@@ -59,13 +59,27 @@ const EFFECTS = [
 export function inventSkills(next: Next): SkillRecord[] {
   const of = (list: readonly string[]) => list[next(list.length)]!;
   const part = (): AttackerRecord => ({
-    ...{ action: `att1_0_${200 + next(400)}_2`, effect: '', begin: next(2) * 100, totalTime: 200 + next(500) },
-    ...{ standPos: next(6), distance: 100, behavior: of(BEHAVIOURS) },
+    action: `att1_0_${200 + next(400)}_2`,
+    effect: '',
+    begin: next(2) * 100,
+    totalTime: 200 + next(500),
+    standPos: next(6),
+    distance: 100,
+    behavior: of(BEHAVIOURS),
   });
   return SKILLS.map((id) => ({
-    ...{ id, attackers: [part(), part(), part()], moveDelayTime: next(2) * 100, entrance: next(4) },
-    ...{ hurtInfo: `hit1_100_200_2_0|hit1_250_${100 + next(200)}_2_0`, sequence: String(next(5)), delay: '100_200' },
-    ...{ delayAdjust: of(['', '1:0_100_200']), effInDoing: of(EFFECTS), bg: '', aniBg: '', shake: '' },
+    id,
+    attackers: [part(), part(), part()],
+    moveDelayTime: next(2) * 100,
+    entrance: next(4),
+    hurtInfo: `hit1_100_200_2_0|hit1_250_${100 + next(200)}_2_0`,
+    sequence: String(next(5)),
+    delay: '100_200',
+    delayAdjust: of(['', '1:0_100_200']),
+    effInDoing: of(EFFECTS),
+    bg: '',
+    aniBg: '',
+    shake: '',
   }));
 }
 
@@ -143,7 +157,15 @@ export class InventedFight {
     const zhaoHuanData = skillid && this.may(10) ? this.call(side) : [];
     const bufAfter = attacker.hp > 0 ? this.begins(attacker) : [];
     return create('AttackData', {
-      ...{ attid, skillid, round: 1, delBufs, buffBefore, targets, zhaoHuanData, bufAfter, hp: String(attacker.hp) },
+      attid,
+      skillid,
+      round: 1,
+      delBufs,
+      buffBefore,
+      targets,
+      zhaoHuanData,
+      bufAfter,
+      hp: String(attacker.hp),
       fightOrder: zhaoHuanData.length > 0 ? this.order() : [],
     });
   }

@@ -50,12 +50,20 @@ export function prepareBattle(
   const texts = { sequence: '', delay: '', delayAdjust: '', effInDoing: '', bg: '', aniBg: '', shake: '' };
   files['resself/model/magic/combine/skill.bin'] = writeSkillFile([
     {
-      ...{ id: 1, attackers: [blow, NOBODY, NOBODY], moveDelayTime: 0, entrance: 0 },
-      ...{ hurtInfo: 'hit1_100_200_2_0', ...texts },
+      id: 1,
+      attackers: [blow, NOBODY, NOBODY],
+      moveDelayTime: 0,
+      entrance: 0,
+      hurtInfo: 'hit1_100_200_2_0',
+      ...texts,
     },
     {
-      ...{ id: 2, attackers: [trick, NOBODY, NOBODY], moveDelayTime: 0, entrance: 0 },
-      ...{ hurtInfo: 'hit1_700_200_2_0', ...texts },
+      id: 2,
+      attackers: [trick, NOBODY, NOBODY],
+      moveDelayTime: 0,
+      entrance: 0,
+      hurtInfo: 'hit1_700_200_2_0',
+      ...texts,
     },
     ...skills,
   ]).buffer as ArrayBuffer;

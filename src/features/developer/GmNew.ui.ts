@@ -19,8 +19,15 @@ const cell = layout('uilayer/gm/GmButtonItemNew.scene', 224, 116, {
   _ground: image('res/common/element/vq_innerpanel.png', { width: 218, height: 110, sliceGrid: '16,16,16,16' }),
   box_icon: sprite({ x: 5, y: 5 }),
   lbl_name: label('', {
-    ...{ x: 110, y: 5, width: 104, height: 100, valign: 'middle', fontSize: 23, bold: true },
-    ...{ wordWrap: true, overflow: 'shrink' },
+    x: 110,
+    y: 5,
+    width: 104,
+    height: 100,
+    valign: 'middle',
+    fontSize: 23,
+    bold: true,
+    wordWrap: true,
+    overflow: 'shrink',
   }),
 });
 export class GmButtonItemNewUI extends layoutClass<typeof cell>('uilayer/gm/GmButtonItemNew.scene') {}
@@ -30,8 +37,12 @@ export class GmComboItemUI extends layoutClass<typeof combo>('uilayer/gm/GmCombo
 
 const field = (props: TextInputProps) =>
   textInput({
-    ...{ width: 240, height: 56, fontSize: 26, skin: 'res/common/element/vq_listbg_01.png' },
-    ...{ sliceGrid: '20,20,20,20', ...props },
+    width: 240,
+    height: 56,
+    fontSize: 26,
+    skin: 'res/common/element/vq_listbg_01.png',
+    sliceGrid: '20,20,20,20',
+    ...props,
   });
 
 const ui = layout('uilayer/gm/GmNew.scene', 900, 1600, {
@@ -52,8 +63,13 @@ const ui = layout('uilayer/gm/GmNew.scene', 900, 1600, {
         },
       ),
       list_item: list({
-        ...{ x: FORM.x, y: FORM.y + 140, width: FORM.width, height: FORM.height - 140 },
-        ...{ cell, repeatX: 3, elastic: true },
+        x: FORM.x,
+        y: FORM.y + 140,
+        width: FORM.width,
+        height: FORM.height - 140,
+        cell,
+        repeatX: 3,
+        elastic: true,
       }),
       btn_god: secondButton('一步登檐', { small: true, x: 30, y: 1478, width: 160 }),
       btn_other: quietButton('奖励弹窗', { small: true, x: 200, y: 1478, width: 160 }),

@@ -7,8 +7,15 @@ const FEET = 780;
 
 const field = (x: number, row: number, prompt: string, props: TextInputProps = {}) =>
   textInput({
-    ...{ x, y: FIRST + row * ROW, width: 196, height: 60, fontSize: 26, prompt },
-    ...{ skin: 'res/common/element/vq_listbg_01.png', sliceGrid: '20,20,20,20', ...props },
+    x,
+    y: FIRST + row * ROW,
+    width: 196,
+    height: 60,
+    fontSize: 26,
+    prompt,
+    skin: 'res/common/element/vq_listbg_01.png',
+    sliceGrid: '20,20,20,20',
+    ...props,
   });
 const test = (text: string, x: number, row: number) =>
   quietButton(text, { small: true, x, y: FIRST + row * ROW, width: 156, height: 60, labelSize: 25 });

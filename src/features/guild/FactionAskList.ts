@@ -33,7 +33,13 @@ function switchAuto(): void {
 }
 
 const applicant = ({ rid, name, lv, zl, avatar, isOnline }: ApplyPlayer): ListedPerson => ({
-  ...{ rid, name, level: lv, power: zl, head: avatar, quality: 0, frame: 0 },
+  rid,
+  name,
+  level: lv,
+  power: zl,
+  head: avatar,
+  quality: 0,
+  frame: 0,
   state: { text: Lang.v('faction', isOnline ? 'zaixian' : 'lixian'), isHere: isOnline },
   deeds: [
     { label: Lang.v('faction', 'wanju'), press: () => PBfaction.askOp(Answer.refuse, rid) },

@@ -54,7 +54,13 @@ function inviteServer(): void {
 }
 
 const stranger = ({ rid, name, lv, zl, avatar, offlineTime, hasInvite }: RecommendPlayer): ListedPerson => ({
-  ...{ rid, name, level: lv, power: zl, head: avatar, quality: 0, frame: 0 },
+  rid,
+  name,
+  level: lv,
+  power: zl,
+  head: avatar,
+  quality: 0,
+  frame: 0,
   state: { text: FriendHelp.getOnlineStr(offlineTime), isHere: offlineTime === 0 },
   mark: hasInvite ? Lang.v('faction', 'yixiangyao') : '',
   deeds: [{ label: Lang.v('faction', 'xiangyao'), press: () => PBfaction.inviteSome(rid) }],

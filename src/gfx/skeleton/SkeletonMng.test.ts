@@ -10,7 +10,13 @@ let number = 0;
 
 const part = (parent: number): SkeletonPart => ({ parent, x: 0, y: 0, width: 10, height: 10, pivotX: 5, pivotY: 10 });
 const key = (time: number, more: Partial<SkeletonKey> = {}): SkeletonKey => ({
-  ...{ time, x: 0, y: 0, degrees: 0, scaleX: 1, scaleY: 1, alpha: 1 },
+  time,
+  x: 0,
+  y: 0,
+  degrees: 0,
+  scaleX: 1,
+  scaleY: 1,
+  alpha: 1,
   ...more,
 });
 

@@ -12,7 +12,12 @@ import { showEvent } from './openEvent';
 const SYSTEM = SysId.MAIL;
 let waits = true;
 const fair = event({
-  ...{ name: 'TestFair', folder: '', system: SYSTEM, runs: 'always', texts: '', rules: 0 },
+  name: 'TestFair',
+  folder: '',
+  system: SYSTEM,
+  runs: 'always',
+  texts: '',
+  rules: 0,
   pages: [{ name: 'TestFairGift', id: 1, tab: '', sign: '', red: () => waits, make: vi.fn() }],
 });
 

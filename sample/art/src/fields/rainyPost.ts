@@ -27,7 +27,9 @@ export function rainyPost(pen: Pen): void {
   sky(pen);
   for (const [x, width] of HOUSES) {
     house(pen, x, FAR - 4, width, {
-      ...{ bays: 5, wall: '#6E7672', lanterns: 'none' },
+      bays: 5,
+      wall: '#6E7672',
+      lanterns: 'none',
       roof: { top: '#34484F', low: '#1E2E35' },
     });
   }
@@ -61,8 +63,16 @@ function sky(pen: Pen): void {
   for (const [i, crest] of ['#2C444C', '#22383F'].entries()) {
     const y = FAR - 130 + i * 50;
     ridge(pen, {
-      ...{ x: -20, y, width: WIDTH + 40, rise: 460 - i * 120, seed: 17 + i, peaks: 5 + i, depth: 90 },
-      ...{ top: crest, middle: mix(crest, '#51696C', 0.36), foot: '#51696C' },
+      x: -20,
+      y,
+      width: WIDTH + 40,
+      rise: 460 - i * 120,
+      seed: 17 + i,
+      peaks: 5 + i,
+      depth: 90,
+      top: crest,
+      middle: mix(crest, '#51696C', 0.36),
+      foot: '#51696C',
     });
     mistBand(pen, 0, y, WIDTH, 130, '#51696C', 0.7, i + 3);
   }

@@ -10,7 +10,9 @@ it('who defends and stands on the left has his own people’s deeds below his na
   prepareBattle({ fight: ['id isSelfLeft', '21 1'] });
   const deeds = (unitid: string) => [create('generalTongJiInfo', { unitid })];
   const record = create('GC_1801', {
-    ...{ warType: 21, atkRid: 'other', defRid: 'me' },
+    warType: 21,
+    atkRid: 'other',
+    defRid: 'me',
     initdata: create('WAR_INIT', {
       attack: [create('WAR_UNIT', { unitid: 'a' })],
       defense: [create('WAR_UNIT', { unitid: 'd' })],

@@ -12,8 +12,17 @@ const ui = layout('uilayer/battle/BattleHead.scene', SIZE, SIZE, {
     },
   ),
   laName: label('', {
-    ...{ x: -75, y: 61, width: 150, align: 'center', fontSize: 26, bold: true, color: '#f6eedb' },
-    ...{ stroke: 4, strokeColor: '#1b2326', overflow: 'shrink', visible: false },
+    x: -75,
+    y: 61,
+    width: 150,
+    align: 'center',
+    fontSize: 26,
+    bold: true,
+    color: '#f6eedb',
+    stroke: 4,
+    strokeColor: '#1b2326',
+    overflow: 'shrink',
+    visible: false,
   }),
 });
 export default ui;

@@ -67,8 +67,14 @@ export class JiangHuOperUI extends layoutClass<typeof ui>('uilayer/battle/listWa
 export const notice = layout('uilayer/battle/listWar/ListWarAidSucFly.scene', 640, 56, {
   _ground: image('res/common/element/vq_plaque.png', { width: 640, height: 56, sliceGrid: '16,16,16,16' }),
   laAid: htmlLabel('', {
-    ...{ y: 11, width: 640, align: 'center', overflow: 'shrink' },
-    ...{ font: 'serif', bold: true, fontSize: 26, color: '#fbf6ea' },
+    y: 11,
+    width: 640,
+    align: 'center',
+    overflow: 'shrink',
+    font: 'serif',
+    bold: true,
+    fontSize: 26,
+    color: '#fbf6ea',
   }),
 });
 

@@ -18,9 +18,14 @@ const settle = vi.fn();
 let place: number | null = null;
 
 registerListWar<string>({
-  ...{ order: 1, queue, steps: ALL_STEPS, change: 'runOut', settle },
+  order: 1,
+  queue,
+  steps: ALL_STEPS,
+  change: 'runOut',
+  settle,
   bar: { buttons: ['solo', 'close', 'join'], press: {} },
-  ...{ system: () => 5, place: () => place },
+  system: () => 5,
+  place: () => place,
   clear: () => {
     place = null;
     queue.clear();

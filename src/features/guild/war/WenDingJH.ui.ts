@@ -62,8 +62,16 @@ const task = layout('uilayer/wendingjh/WenDingTarUnit.scene', 340, 112, {
     sliceGrid: '5,6,5,6',
   }),
   lb_pro: label('', {
-    ...{ x: 6, y: 80, width: 250, height: 26, align: 'center', valign: 'middle', fontSize: 26 },
-    ...{ color: '#fbf6ea', stroke: 4, strokeColor: '#1b2326' },
+    x: 6,
+    y: 80,
+    width: 250,
+    height: 26,
+    align: 'center',
+    valign: 'middle',
+    fontSize: 26,
+    color: '#fbf6ea',
+    stroke: 4,
+    strokeColor: '#1b2326',
   }),
   btn_click: button('', { width: 340, height: 112, mouseEnabled: true }),
 });

@@ -15,7 +15,9 @@ const rewardsOf = (rank: number, isGuild: boolean) =>
 
 function placeOf(rank: number, name: string, armyId: string, score: number, isGuild: boolean): EventPlace {
   return {
-    ...{ rank, name, rewards: rewardsOf(rank, isGuild) },
+    rank,
+    name,
+    rewards: rewardsOf(rank, isGuild),
     empty: Lang.v('wendingjh', 'xwyd'),
     color: WenDingJHHelp.colourOf(armyId, true),
     score: name && `${Lang.v('wendingjh', 'zjifeng')}${HtmlText.font(score, SCORE)}`,

@@ -85,8 +85,13 @@ const hero = layout('uilayer/jianghuguanxi/JiangHuGuanXiXiaKeAu.scene', 160, 190
   }),
   // Trees stand behind it.
   lb_name: name('', {
-    ...{ x: -20, y: 142, width: 200, align: 'center', fontSize: 28 },
-    ...{ stroke: 5, strokeColor: '#f3ead2' },
+    x: -20,
+    y: 142,
+    width: 200,
+    align: 'center',
+    fontSize: 28,
+    stroke: 5,
+    strokeColor: '#f3ead2',
   }),
   btn_exp: box({ width: 160, height: 190, mouseEnabled: true }),
 });

@@ -72,17 +72,21 @@ export function buildingOf(type: number): Building {
   const cost = text('jianshexh', 'S2jianshexh');
   const times = timesFor(cost);
   return {
-    ...{ level, exp, isFull },
+    level,
+    exp,
+    isFull,
     needed: Number(text('jianshez', 'S2jianshez')),
     lock: isFull || isUnlocked(levels().v_s(next, 'qztj')) ? '' : levels().v_s(next, 'jsms'),
     words: text('jianshemc'),
     byThings: {
-      ...{ cost, times },
+      cost,
+      times,
       rewards: withPoints(text('jianshejl', 'S2jianshejl'), POINTS.things),
       gain: Number(text('jszjl')) * times,
     },
     byIngots: {
-      ...{ cost: text('jiansheyb'), times: 1 },
+      cost: text('jiansheyb'),
+      times: 1,
       rewards: withPoints(text('ybjianshejl1', 'S2ybjianshejl1'), POINTS.ingots),
       gain: Number(text('ybjszjl1')),
     },

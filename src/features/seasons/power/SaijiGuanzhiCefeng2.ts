@@ -56,7 +56,13 @@ export class SaijiGuanzhiCefeng2 extends UILayer<SaijiGuanzhiCefeng2UI> {
     const { rid, name, quality, lv: level, score: power, head, headBox: frame, state } = member;
     const text = isHere(member) ? Lang.v('saiji', 'guanzhi_tip4') : FriendHelp.getOnlineStr(state);
     return {
-      ...{ rid, name, quality, level, power, head, frame },
+      rid,
+      name,
+      quality,
+      level,
+      power,
+      head,
+      frame,
       state: { text, isHere: isHere(member) },
       deeds: [{ label: '任命', press: () => PBsaiji2guanzhi.askCefeng(rid, this.office) }],
     };

@@ -44,7 +44,13 @@ export class SaijiShangciList2 extends UILayer<SaijiShangciList2UI> {
     const office = pos > 0 ? TableMng.v_s('s2_position', pos, 'name') : Lang.v('saiji', 'shangci_tip5');
     const count = `${receivedBy(player).length}/${limitOf(player)}`;
     return {
-      ...{ rid, name, quality, head, frame, level: 0, power: '0' },
+      rid,
+      name,
+      quality,
+      head,
+      frame,
+      level: 0,
+      power: '0',
       figure: GameUtil.format(Lang.v('saiji', 'shangci_merit'), GameUtil.numberShow(zhangong), count),
       office,
       state: { text: isHere ? Lang.v('saiji', 'guanzhi_tip4') : FriendHelp.getOnlineStr(offline), isHere },

@@ -118,7 +118,10 @@ const vote = layout('uilayer/saiji2/guanzhi/SaijiGuanzhiTanhe2.scene', VOTE.widt
       sliceGrid: '8,12,8,12',
     }),
     img_share: image('res/common/element/vq_progress_jade.png', {
-      ...{ x: 62, y: 592, width: 0, height: 16 },
+      x: 62,
+      y: 592,
+      width: 0,
+      height: 16,
       sliceGrid: '6,10,6,10',
     }),
     lb_time: htmlLabel('', { y: 630, width: VOTE.width, height: 44, ...CENTRED, fontSize: 28, color: '#2b3538' }),

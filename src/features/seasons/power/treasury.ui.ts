@@ -69,8 +69,13 @@ const window = layout('uilayer/saiji2/baoku/BaoKuSys.scene', 900, 1600, {
         { ...PAGE, visible: false },
         {
           lst_cities: list({
-            ...{ x: 56, y: 30, width: 3 * CITY.width + 4, height: 700 },
-            ...{ cell: city, repeatX: 3, elastic: true },
+            x: 56,
+            y: 30,
+            width: 3 * CITY.width + 4,
+            height: 700,
+            cell: city,
+            repeatX: 3,
+            elastic: true,
           }),
           lb_none: name('还没有城，账本是新的', { y: 330, width: 900, align: 'center', visible: false }),
           ...footer('今日税收'),

@@ -20,8 +20,14 @@ export enum FuBenChapterStatus {
 }
 
 const CLUE = {
-  ...{ flies: 4000675, arrives: 4000674, time: 300, stays: 1200, fromBottom: 700, below: 22 },
-  ...{ button: 'res/common/funcicon/chakan.png', size: 100 },
+  flies: 4000675,
+  arrives: 4000674,
+  time: 300,
+  stays: 1200,
+  fromBottom: 700,
+  below: 22,
+  button: 'res/common/funcicon/chakan.png',
+  size: 100,
 };
 
 function currentChapter(): number {

@@ -33,8 +33,14 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
         {
           _sign: image('res/common/funcicon/renwu.png', { x: 10, y: 34, width: 56, height: 56 }),
           lb_main_desc: htmlLabel('', {
-            ...{ x: 76, y: 8, width: 352, height: 72, valign: 'middle' },
-            ...{ fontSize: 26, color: '#e9e7dd', wordWrap: true },
+            x: 76,
+            y: 8,
+            width: 352,
+            height: 72,
+            valign: 'middle',
+            fontSize: 26,
+            color: '#e9e7dd',
+            wordWrap: true,
           }),
           lb_main_progress: htmlLabel('', { x: 76, y: 82, width: 352, fontSize: 26, color: '#fbf6ea' }),
           img_red_maintask: redDot(PANEL.width),
