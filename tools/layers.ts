@@ -8,6 +8,7 @@ const LAYERS: readonly (readonly string[])[] = [
   ['framework/places/'],
   ['framework/'],
   ['state/'],
+  ['ui/heroes/'],
   ['ui/widgets/'],
   ['ui/prompts/'],
   ['login/'],

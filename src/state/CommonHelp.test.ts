@@ -4,19 +4,18 @@ import { provide } from '../core/data/registry/helpers';
 import { fillTables, stub } from '../core/data/testing';
 import { VexGlobal } from '../core/host/VexGlobal';
 import { Button } from '../engine';
+import { create } from '../proto';
 import { PBbag } from './bag/PBbag';
 import { CommonHelp } from './CommonHelp';
-import { XiakeHelp } from './heroes/XiakeHelp';
+import { PBxiake } from './heroes/PBxiake';
 
 let region = 1;
 
 beforeEach(() => {
   stub(PBrole, { getParaById: () => '7.9', getAreaFT: () => region });
   stub(PBbag, { getNumById: (id: number) => (id === 5 ? 3 : 0) });
-  stub(XiakeHelp, {
-    getSkinNum: (id: number) => (id === 81 ? 1 : 0),
-    isYetHasXiake: (id: number) => id === 8,
-  });
+  PBxiake.yetHasGenDict.add(8);
+  PBxiake.allGenDict.set('1', create('XiaKeInfo', { id: '1', allSkinIds: [81] }));
   provide('PetHelp', { getCurInfo: () => ({ skinList: [2] }) } as never);
   fillTables({
     chongzhi: ['id eduid', '1 4'],

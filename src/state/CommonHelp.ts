@@ -8,7 +8,7 @@ import type { Button, Image, Label } from '../engine';
 import { resourceIcon } from '../framework/resourceIcon';
 import type { Item } from '../proto';
 import { PBbag } from './bag/PBbag';
-import { XiakeHelp } from './heroes/XiakeHelp';
+import { getSkinNum, isYetHasXiake } from './heroes/heroKinds';
 import { ItemCreateHelp } from './ItemCreateHelp';
 
 const ELEMENT = 'res/common/element/';
@@ -65,8 +65,8 @@ export class CommonHelp {
   static checkHasItem(items: string): boolean {
     if (items.length <= 2) return false;
     return ItemCreateHelp.itemsIn(items).some((item) => {
-      if (item.type === AttrId.General) return XiakeHelp.isYetHasXiake(item.id);
-      if (item.type === AttrId.GenSkin) return XiakeHelp.getSkinNum(item.id) > 0;
+      if (item.type === AttrId.General) return isYetHasXiake(item.id);
+      if (item.type === AttrId.GenSkin) return getSkinNum(item.id) > 0;
       return CommonHelp.checkHasPetSkin(item) || CommonHelp.checkPropEnough(item);
     });
   }

@@ -9,8 +9,8 @@ import { ActionName } from '../../gfx/model/ActionName';
 import type { ActionUnit } from '../../gfx/model/ActionUnit';
 import { SceneUnitBase } from '../../gfx/model/SceneUnitBase';
 import type { ShowRole } from '../../proto';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
 import { RoleHelp } from '../../state/role/RoleHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import type { CrowdWalkArea, CrowdWalkPath } from './CrowdWalkArea';
 import { CrowdWalkConf } from './CrowdWalkConf';
 

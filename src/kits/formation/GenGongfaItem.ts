@@ -1,9 +1,9 @@
 import { AttrId } from '../../defs/GameEnum';
 import { clock, type PointerEvent, type Timer } from '../../engine';
 import type { GongFaItem } from '../../proto';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { GongFaHelp } from '../../state/manuals/GongFaHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import { GoodsItem } from '../../ui/widgets/GoodsItem';
 import { GenGongfaDress } from './GenGongfaDress';
 import { GenGongfaItemUI } from './GenGongfaItem.ui';

@@ -3,7 +3,7 @@ import { ZhenType } from '../../defs/GameEnum';
 import { clock, stage } from '../../engine';
 import type { XiaKeInfo } from '../../proto';
 import { PBxiake } from '../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import type { ZhengItem } from './ZhengItem';
 
 const SHORT_TAP = 500;

@@ -5,7 +5,7 @@ import { Lang } from '../../core/text/Lang';
 import { UIHelp } from '../../framework/UIHelp';
 import type { XiaKeInfo } from '../../proto';
 import { FORMATION_SLOTS, PBxiake } from '../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import { ZhengGenGridUI } from './ZhengGenGrid.ui';
 import { ZhengGenOper } from './ZhengGenOper';
 

@@ -7,7 +7,7 @@ import { UIHelp } from '../../framework/UIHelp';
 import { UILayer } from '../../framework/UILayer';
 import type { XiaKeInfo } from '../../proto';
 import { PBxiake } from '../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import { ZhengGenOperUI } from './ZhengGenOper.ui';
 
 /** What can be done with a hero who stands in the formation. */

@@ -9,7 +9,7 @@ import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import type { ActionUnit } from '../../gfx/model/ActionUnit';
 import type { XiaKeInfo } from '../../proto';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import { DragHelp } from './DragHelp';
 import { ZhengDragMng } from './ZhengDragMng';
 import { ZhengItemUI } from './ZhengItem.ui';

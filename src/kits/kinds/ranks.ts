@@ -3,7 +3,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { GameColor } from '../../core/text/GameColor';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import type { EventPlace } from '../../ui/widgets/EventRankRow';
 import { idsOf, type Rows, textOf } from '../../ui/widgets/rows';
 import type { EventPage, PageOptions } from '../events/EventRecord';

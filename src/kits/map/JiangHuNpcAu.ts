@@ -1,6 +1,6 @@
 import { UIHelp } from '../../framework/UIHelp';
 import type { ActionUnit } from '../../gfx/model/ActionUnit';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import { JiangHuNpcAuUI } from './JiangHuNpcAu.ui';
 import type { Marker } from './MarkerSet';
 import { onTap } from './onTap';

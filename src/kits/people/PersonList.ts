@@ -3,7 +3,7 @@ import { HtmlText } from '../../core/text/HtmlText';
 import { nameHtml } from '../../core/text/nameHtml';
 import type { Button, Label, List } from '../../engine';
 import { UIHelp } from '../../framework/UIHelp';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import { HeadItemHelp } from '../../ui/widgets/HeadItemHelp';
 import type { Person } from './Person';
 import { FIGURE, PersonRowUI } from './PersonList.ui';

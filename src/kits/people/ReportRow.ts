@@ -1,6 +1,6 @@
 import type { Image, Label, List } from '../../engine';
 import { UIHelp } from '../../framework/UIHelp';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import type { HeadItem } from '../../ui/widgets/HeadItem';
 import { HeadItemHelp } from '../../ui/widgets/HeadItemHelp';
 import type { Fighter } from './Person';

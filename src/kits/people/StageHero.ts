@@ -2,7 +2,7 @@ import { TableMng } from '../../core/data/TableMng';
 import { GameColor } from '../../core/text/GameColor';
 import type { Image, Label, Node } from '../../engine';
 import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
-import { setGenZhiyeBgSkin, setGenZhiyeSkin } from '../../state/heroes/heroPictures';
+import { setGenZhiyeBgSkin, setGenZhiyeSkin } from '../../ui/heroes/heroPictures';
 
 /** Of the pictures of a hero's job. */
 const SMALL_ICON = 2;

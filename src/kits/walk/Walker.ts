@@ -8,7 +8,7 @@ import { PathRunStatus } from '../../gfx/map/PathRunStatus';
 import { ActionName } from '../../gfx/model/ActionName';
 import type { ActionUnit } from '../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../gfx/model/actionUnits';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import { BLOOD_WIDTH, WalkerUI } from './Walker.ui';
 import type { WalkerIcon, WalkerLooks, WalkingPerson, WalkNumbers, WalkRoute } from './WalkField';
 

@@ -6,8 +6,8 @@ import { UIHelp } from '../../framework/UIHelp';
 import { UILayer } from '../../framework/UILayer';
 import { UILayerMng } from '../../framework/UILayerMng';
 import { CommonHelp } from '../../state/CommonHelp';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
 import { RoleHelp } from '../../state/role/RoleHelp';
+import { XiakeHelp } from '../../ui/heroes/XiakeHelp';
 import { GoodsInfoHelp } from '../../ui/widgets/GoodsInfoHelp';
 import { BattleReportHeroUI, BattleReportUI, HERO_BLOOD } from './BattleReport.ui';
 

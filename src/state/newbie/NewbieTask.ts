@@ -6,8 +6,10 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { SysId } from '../../defs/SysId';
 import { clock } from '../../engine';
 import { SysOpenMng } from '../../framework/SysOpenMng';
+import { canJuexingOne } from '../heroes/awakening';
+import { getTarvo } from '../heroes/heroKinds';
+import { canJingmaiOne } from '../heroes/meridians';
 import { PBxiake } from '../heroes/PBxiake';
-import { XiakeHelp } from '../heroes/XiakeHelp';
 import { GongFaHelp } from '../manuals/GongFaHelp';
 import { isClaimable } from '../task/missions';
 import { PBtaskchapter } from '../task/PBtaskchapter';
@@ -128,12 +130,12 @@ function isNeeded(sysId: number): boolean {
 
 /** Some guides need something in the player's hands; they wait for it. */
 function canBegin(id: number): boolean {
-  const protagonist = XiakeHelp.getTarvo();
+  const protagonist = getTarvo();
   if (id === WEAR_MANUAL) return GongFaHelp.getNoDressList().length > 0;
   if (id === WEAR_WEAPON) return use('PBshenbing')?.shenbingList.some(({ gid }) => gid === '') ?? false;
   if (id === NewbieTaskId.claimTask) return PBtaskchapter.getMissions().some(isClaimable);
-  if (id === NewbieTaskId.juqTaskId_tupo) return protagonist !== undefined && XiakeHelp.canJingmaiOne(protagonist);
-  if (id === NewbieTaskId.nebieJuexTaskId) return protagonist !== undefined && XiakeHelp.canJuexingOne(protagonist);
+  if (id === NewbieTaskId.juqTaskId_tupo) return protagonist !== undefined && canJingmaiOne(protagonist);
+  if (id === NewbieTaskId.nebieJuexTaskId) return protagonist !== undefined && canJuexingOne(protagonist);
   return true;
 }
 

@@ -1,18 +1,19 @@
 import { PBrole } from '../../core/data/PBrole';
 import { use } from '../../core/data/registry/helpers';
-import { XiakeHelp } from '../heroes/XiakeHelp';
+import { canRise, hasFreePlace } from '../heroes/heroGrowth';
+import { getAllGens, getInitialId } from '../heroes/heroKinds';
 import { PBgongfa } from '../manuals/PBgongfa';
 import type { Learner } from './lessons';
 
 /** The player as the stores know him. */
 export const ownProgress: Learner = {
   hero(kind) {
-    const hero = XiakeHelp.getAllGens().find((one) => XiakeHelp.getInitialId(one) === kind);
+    const hero = getAllGens().find((one) => getInitialId(one) === kind);
     if (!hero) return undefined;
-    return { level: hero.lv, mayRise: XiakeHelp.canRise(hero), meridian: hero.jingmai, awakening: hero.juexingLv };
+    return { level: hero.lv, mayRise: canRise(hero), meridian: hero.jingmai, awakening: hero.juexingLv };
   },
   get hasFreePlace() {
-    return XiakeHelp.hasFreePlace();
+    return hasFreePlace();
   },
   get wearsManual() {
     return [...PBgongfa.gongfaDict.values()].some(({ xiakeUid }) => xiakeUid !== '');

@@ -3,8 +3,11 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { SysId } from '../../defs/SysId';
 import { SysOpenMng } from '../../framework/SysOpenMng';
 import type { XiaKeInfo } from '../../proto';
+import { canJuexingOne } from '../heroes/awakening';
+import { findPupil } from '../heroes/heroGrowth';
+import { getGenListSorted } from '../heroes/heroLists';
+import { canJingmaiOne } from '../heroes/meridians';
 import { PBxiake } from '../heroes/PBxiake';
-import { XiakeHelp } from '../heroes/XiakeHelp';
 
 /** What is done with a hero: with whom it is done best now, and where. */
 interface HeroWork {
@@ -13,18 +16,18 @@ interface HeroWork {
 }
 
 const HERO_WORK = new Map<number, HeroWork>([
-  [SysId.XIAKE, { find: XiakeHelp.findPupil, open: (id) => UIOpen.GenStrongSysShow?.(id, 0) }],
+  [SysId.XIAKE, { find: findPupil, open: (id) => UIOpen.GenStrongSysShow?.(id, 0) }],
   [
     SysId.GEN_ZIZHI,
     {
-      find: () => XiakeHelp.getGenListSorted().find(XiakeHelp.canJingmaiOne),
+      find: () => getGenListSorted().find(canJingmaiOne),
       open: (id) => UIOpen.GenStrongSysShow?.(id, 1),
     },
   ],
   [
     SysId.FUBEN_JUEX,
     {
-      find: () => PBxiake.getZhenHeroes().find(XiakeHelp.canJuexingOne),
+      find: () => PBxiake.getZhenHeroes().find(canJuexingOne),
       open: (id) => use('GeneralJuexingNew')?.create(id),
     },
   ],

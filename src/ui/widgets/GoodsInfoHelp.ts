@@ -7,7 +7,7 @@ import { AttrId } from '../../defs/GameEnum';
 import type { Image, Label } from '../../engine';
 import type { Item } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../heroes/XiakeHelp';
 
 /** What a thing is: its quality, name, description and pictures. */
 export interface GoodsNIQInfo {

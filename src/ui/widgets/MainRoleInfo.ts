@@ -7,8 +7,8 @@ import { SysId } from '../../defs/SysId';
 import { RedTipMng } from '../../framework/RedTipMng';
 import { SysOpenMng } from '../../framework/SysOpenMng';
 import { UIHelp } from '../../framework/UIHelp';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
 import { RoleHelp } from '../../state/role/RoleHelp';
+import { XiakeHelp } from '../heroes/XiakeHelp';
 import { HeadItemHelp } from './HeadItemHelp';
 import { MainRoleInfoUI } from './MainRoleInfo.ui';
 

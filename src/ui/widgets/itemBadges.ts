@@ -3,8 +3,8 @@ import { TableMng } from '../../core/data/TableMng';
 import { AttrId, ItemSpeStatus } from '../../defs/GameEnum';
 import type { Image, LayoutView } from '../../engine';
 import type { Item } from '../../proto';
-import { XiakeHelp } from '../../state/heroes/XiakeHelp';
 import { GongFaHelp } from '../../state/manuals/GongFaHelp';
+import { XiakeHelp } from '../heroes/XiakeHelp';
 import type { GoodsBadgesUI } from './GoodsItem.ui';
 
 const ELEMENT = 'res/common/element/';

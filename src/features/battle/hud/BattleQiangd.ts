@@ -7,7 +7,7 @@ import { UILayer } from '../../../framework/UILayer';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { ShakeVo } from '../../../state/battle/ShakeVo';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { BattleFlowMng } from '../BattleFlowMng';
 import { BattleMng } from '../fight/BattleMng';
 import { BattleQiangdUI } from './BattleQiangd.ui';

@@ -3,7 +3,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import type { Label } from '../../../engine';
 import type { HEAD_INFO } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import type { HeadItem } from '../../../ui/widgets/HeadItem';
 
 const NPC_SIDE = 1;

@@ -5,7 +5,7 @@ import { Lang } from '../../../core/text/Lang';
 import { activeListWar } from '../../../kits/wars/ListWar';
 import { troopStatus } from '../../../kits/wars/troopStatus';
 import type { BattleQueueUnit } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { JiangHuWarBattleTeamItemUI } from './JiangHuWarBattleTeam.ui';
 

@@ -3,7 +3,7 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { type Label, type Panel, registerLayoutClass } from '../../../engine';
 import type { generalTongJiInfo } from '../../../proto';
 import { UnitType } from '../../../state/battle/battleTypes';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { BattleMng } from '../fight/BattleMng';
 import type { FightObjVo } from '../unit/FightObjVo';
 import { BattleTjItem1UI } from './BattleTongji.ui';

@@ -2,7 +2,7 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { Image } from '../../../engine';
 import { SideType, UnitType } from '../../../state/battle/battleTypes';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { HEALTH, HpBarUI, MORE_ANGER, NAME } from './BattleHpBar.ui';
 import type { FightObjVo } from './FightObjVo';
 

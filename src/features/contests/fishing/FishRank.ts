@@ -3,7 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { Lang } from '../../../core/text/Lang';
 import type { FishArmyRankInfo, FishPersonalRankInfo } from '../../../proto';
 import { PBfish } from '../../../state/fishing/PBfish';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { FishHelp, INK } from './FishHelp';

@@ -2,7 +2,7 @@ import { UIHelp } from '../../../framework/UIHelp';
 import { UILayer } from '../../../framework/UILayer';
 import { showLineup } from '../../../kits/people/Lineup';
 import type { YDPlayerInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { YDContestChallengePopUI } from './ladder.ui';
 import { PBydcontest } from './PBydcontest';
 import { opponent, text, YDContestHelp } from './YDContestHelp';

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { ZhengGenGrid } from '../../../kits/formation/ZhengGenGrid';
 import type { XiaKeInfo } from '../../../proto';
-import { pinzHeadBgImgDict, shiliIconImgSmallDict } from '../../../state/heroes/heroPictures';
+import { pinzHeadBgImgDict, shiliIconImgSmallDict } from '../../../ui/heroes/heroPictures';
 import { SLOTS } from './DuijueHelp';
 import { PBduijue } from './PBduijue';
 

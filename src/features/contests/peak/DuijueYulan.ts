@@ -3,7 +3,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { UIHelp } from '../../../framework/UIHelp';
 import { view } from '../../../framework/view';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { text } from './DuijueHelp';

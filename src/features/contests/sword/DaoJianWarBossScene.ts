@@ -17,7 +17,7 @@ import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
 import { Crowd } from '../../../kits/walk/Crowd';
 import { BattleReport } from '../../../kits/wars/BattleReport';
 import type { GC_5608, SwordPlayer } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { masterTitle, text } from './DaoJianWarHelp';
 import { PBdaojianwar } from './PBdaojianwar';
 import { SwordEnd } from './SwordEnd';

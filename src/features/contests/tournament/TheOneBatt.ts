@@ -4,7 +4,7 @@ import { UIHelp } from '../../../framework/UIHelp';
 import type { UILayer } from '../../../framework/UILayer';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { Chart } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { MATCHES, next, ROUNDS, roundOf, winner } from './bracket';

@@ -10,7 +10,7 @@ import type { Label } from '../../../engine';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { rangeOf } from '../../../kits/people/Bands';
 import type { Chart, PointInfo, PointReport, RankEntry } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { PBtheone } from './PBtheone';
 import { Stage } from './Stage';
 

@@ -8,7 +8,7 @@ import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import type { UILayer } from '../../../framework/UILayer';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
 import { MATCHES, reached, winner } from './bracket';
 import { PBtheone } from './PBtheone';

@@ -7,7 +7,7 @@ import { ServerTime } from '../../../core/time/ServerTime';
 import { UIHelp } from '../../../framework/UIHelp';
 import { view } from '../../../framework/view';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { PBact230912 as store } from './PBact230912';

@@ -10,7 +10,7 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { PageView } from '../../../kits/events/PageView';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { LessonPageUI } from './LessonPage.ui';
 import { facesOf, gamesLeft, needed, pause, Side, sentenceOf, sideOf } from './lessons';
 import { Lesson, PBact230901 as store } from './PBact230901';

@@ -3,7 +3,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { escapeHtml } from '../../../engine';
 import { create, type GameComment, type RegionRankInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { PBtravel } from '../travel/PBtravel';
 import { MAX_STAR, TravelGameHelp } from './TravelGameHelp';
 

@@ -7,7 +7,7 @@ import type { MapVo } from '../../../gfx/map/MapVo';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../gfx/model/actionUnits';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { TravelGameHelp } from '../puzzles/TravelGameHelp';
 import { TravelBlockItem } from './TravelBlockItem';
 import { TravelConst, TravelHelp } from './TravelHelp';

@@ -23,10 +23,10 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GeomHelp } from '../../../gfx/GeomHelp';
 import { GuideArrow } from '../../../gfx/tween/GuideArrow';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { MainFuncTrainGuide } from '../../../state/newbie/MainFuncTrainGuide';
 import { newbieLumohan, newbieTarvo, taskLogDict } from '../../../state/newbie/NewbieTaskId';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { NewbieTalkUI } from './NewbieTalk.ui';
 import { addSkipButtons } from './skipButtons';
 

@@ -1,8 +1,8 @@
 import { PBrole } from '../../../core/data/PBrole';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 
 /** The hero of male roles. */
 const manId = 1000001;

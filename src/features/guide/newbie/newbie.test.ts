@@ -18,7 +18,7 @@ import { UILayerMng } from '../../../framework/UILayerMng';
 import { AccountHelp } from '../../../login/AccountHelp';
 import { create } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import './jumpStoryGm';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBnewbie } from '../../../state/newbie/PBnewbie';

@@ -1,7 +1,7 @@
 import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import { SysId } from '../../../defs/SysId';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { NewbieTaskId, newbieTarvo } from '../../../state/newbie/NewbieTaskId';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { answered, call, end, entered, finger, left, loaded, type NewbieStep, plot } from './guideSteps';
 import {
   claimCollected,

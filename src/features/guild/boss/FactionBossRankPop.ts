@@ -3,7 +3,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { Lang } from '../../../core/text/Lang';
 import type { BossRankInfo } from '../../../proto';
 import { PBfactionboss } from '../../../state/guild/PBfactionboss';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import type { EventPlace } from '../../../ui/widgets/EventRankRow';
 import { EventRanks } from '../../../ui/widgets/EventRanks';
 import { INK, scoreText } from './bossScore';

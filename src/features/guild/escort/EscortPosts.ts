@@ -2,7 +2,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../framework/UIHelp';
 import { view } from '../../../framework/view';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { starRow } from '../../../ui/widgets/starRow';
 import { BangHuiYunBiaoHelp } from './BangHuiYunBiaoHelp';

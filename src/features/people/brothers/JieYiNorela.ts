@@ -4,7 +4,7 @@ import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { UIHelp } from '../../../framework/UIHelp';
 import { view } from '../../../framework/view';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { JieYiNorelaUI } from './brothers.ui';
 import { JieYiCreate } from './JieYiCreate';

@@ -5,8 +5,8 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { escapeHtml } from '../../../engine';
 import type { YISHI_ROOM_INFO } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { TalkInfo } from '../../../state/scenes/TalkInfo';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 
 /** The dialogues of the ceremony. */
 export enum CeremonyTalk {

@@ -1,7 +1,7 @@
 import { Lang } from '../../../core/text/Lang';
 import type { RankInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { RankType } from '../../../state/rank/RankConst';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 
 /** The colour of a name by the quality of its owner; `plain` without one. */
 export function colorOfRank(quality: number, plain: string, scene = false): string {

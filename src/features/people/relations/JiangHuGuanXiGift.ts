@@ -10,7 +10,7 @@ import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { GeomUtil } from '../../../gfx/GeomUtil';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { NumScroll } from '../../../ui/widgets/NumScroll';
 import { showPanelColumns } from './attrColumns';

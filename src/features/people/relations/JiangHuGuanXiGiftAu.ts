@@ -1,4 +1,4 @@
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import type { GuanXiXiaKeVo } from './JiangHuGuanXiHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 import { JiangHuGuanXiGiftAuUI } from './pages.ui';

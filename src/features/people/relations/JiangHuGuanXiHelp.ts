@@ -6,7 +6,7 @@ import type { Texts } from '../../../defs/Texts';
 import { GeomUtil } from '../../../gfx/GeomUtil';
 import type { XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 
 /** A hero who takes gifts. */

@@ -1,4 +1,4 @@
-import { showSkillPicture } from '../../../state/heroes/skillPicture';
+import { showSkillPicture } from '../../../ui/heroes/skillPicture';
 import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 import { JiangHuGuanXiSkillItemUI } from './parts.ui';

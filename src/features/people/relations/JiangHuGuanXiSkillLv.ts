@@ -1,7 +1,7 @@
 import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { HtmlColorHelp } from '../../../core/text/HtmlColorHelp';
-import { showSkillPicture } from '../../../state/heroes/skillPicture';
+import { showSkillPicture } from '../../../ui/heroes/skillPicture';
 import { JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { JiangHuGuanXiSkillLvUI } from './parts.ui';
 

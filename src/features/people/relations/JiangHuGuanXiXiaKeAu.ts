@@ -2,7 +2,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import type { PointerEvent } from '../../../engine';
 import { GeomUtil } from '../../../gfx/GeomUtil';
 import type { XiaKeInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { type GuanXiPosVo, JiangHuGuanXiHelp } from './JiangHuGuanXiHelp';
 import { PBjianghuguanxi } from './PBjianghuguanxi';
 import { JiangHuGuanXiXiaKeAuUI } from './parts.ui';

@@ -15,7 +15,7 @@ import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
 import type { XiaKeInfo } from '../../../proto';
 import { GenHelpHelp } from '../../../state/heroes/GenHelpHelp';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { nameBoard } from '../../../ui/widgets/nameBoard';
 import { GeneralJuexingNew } from './awakening/GeneralJuexingNew';
 import { GeneralYuanfen } from './bonds/GeneralYuanfen';

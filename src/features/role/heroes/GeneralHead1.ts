@@ -1,5 +1,5 @@
 import type { XiaKeInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GeneralHead1UI } from './GeneralHead1.ui';
 
 /** The cell of every list of owned heroes. */

@@ -1,5 +1,5 @@
 import { UIHelp } from '../../../framework/UIHelp';
-import { showSkillPicture } from '../../../state/heroes/skillPicture';
+import { showSkillPicture } from '../../../ui/heroes/skillPicture';
 import { GeneralSkillItemUI } from './GeneralSkillItem.ui';
 import { GenSkillTip } from './tip/GenSkillTip';
 

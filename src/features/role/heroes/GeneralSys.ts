@@ -10,7 +10,7 @@ import { RedTipMng } from '../../../framework/RedTipMng';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { TopAdapLayer } from '../../../ui/widgets/TopAdapLayer';
 import { GeneralHead1 } from './GeneralHead1';
 import { GeneralSysUI } from './GeneralSys.ui';

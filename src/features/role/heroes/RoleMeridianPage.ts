@@ -1,7 +1,7 @@
 import { provide } from '../../../core/data/registry/helpers';
 import type { Node } from '../../../engine';
 import type { UILayer } from '../../../framework/UILayer';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GenMeridianPage } from './GenMeridianPage';
 import { GenMeridianPageUI } from './GenMeridianPage.ui';
 

@@ -6,7 +6,7 @@ import { UIHelp } from '../../../framework/UIHelp';
 import { UILayer } from '../../../framework/UILayer';
 import type { XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GeneralHead1 } from './GeneralHead1';
 import { ZhengChuanGUI } from './ZhengChuanG.ui';
 

@@ -16,7 +16,7 @@ import type { ZhengItem } from '../../../kits/formation/ZhengItem';
 import { ZhengSysUI } from '../../../kits/formation/ZhengSys.ui';
 import type { XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { tellRules } from '../../../ui/widgets/tellRules';
 
 const RULES = 55;

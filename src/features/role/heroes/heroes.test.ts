@@ -7,7 +7,7 @@ import { AttrId } from '../../../defs/GameEnum';
 import { ReachTarget } from '../../../framework/ReachTarget';
 import { create, type XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 
 const hero = (id: string, sysId: number, more: Partial<XiaKeInfo> = {}) =>
   create('XiaKeInfo', { id, sysId, lv: 10, zhanli: '100', ...more });

@@ -21,7 +21,7 @@ import { ZhenRongTJ } from './lineups/ZhenRongTJ';
 import './inn';
 import './RoleMeridianPage';
 import './skins/GeneralSkinTip';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { PopAniQueueMng } from '../../../ui/prompts/PopAniQueueMng';
 import { GeneralGetTip } from './tip/GeneralGetTip';
 import { GeneralTip } from './tip/GeneralTip';

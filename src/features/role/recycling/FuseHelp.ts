@@ -2,8 +2,8 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { ServerTime } from '../../../core/time/ServerTime';
 import type { Item, XiaKeInfo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 
 /** Until which day of the server a hero's reset is free, and what it costs later. */
 const RESET_PRICE = 143;

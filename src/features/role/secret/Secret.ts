@@ -13,7 +13,7 @@ import { UIHelp } from '../../../framework/UIHelp';
 import { UILayer } from '../../../framework/UILayer';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { create, type XiaKeInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { PBsecret } from './PBsecret';
 import { SecretAttrItemUI, SecretSuitItemUI, SecretUI, WHEEL } from './Secret.ui';
 import { POSITIONS, SecretConst, SecretOperation } from './SecretConst';

@@ -2,7 +2,7 @@ import { AttrId } from '../../../defs/GameEnum';
 import { UIHelp } from '../../../framework/UIHelp';
 import { UILayer } from '../../../framework/UILayer';
 import type { Secret } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { SecretHelp } from './SecretHelp';
 import { SecretInfoPop } from './SecretInfoPop';

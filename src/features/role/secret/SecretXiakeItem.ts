@@ -2,7 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { AttrId } from '../../../defs/GameEnum';
 import { UIHelp } from '../../../framework/UIHelp';
 import type { XiaKeInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { SecretXiakeItemUI } from './Secret.ui';
 

@@ -3,7 +3,7 @@ import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
 import type { Image } from '../../../engine';
 import type { Secret } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { PBsecret } from './PBsecret';
 import { SecretOperation } from './SecretConst';

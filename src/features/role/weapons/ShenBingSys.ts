@@ -12,7 +12,7 @@ import { UIHelp } from '../../../framework/UIHelp';
 import { UILayer } from '../../../framework/UILayer';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import type { SbVo, XiaKeInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { NumScroll } from '../../../ui/widgets/NumScroll';
 import { PBshenbing } from './PBshenbing';
 import { ShenBingCuiLian } from './pages/ShenBingCuiLian';

@@ -7,7 +7,7 @@ import { NewbieLoadUIType } from '../../../defs/NewbieLoadUIType';
 import { UIHelp } from '../../../framework/UIHelp';
 import { UILayer } from '../../../framework/UILayer';
 import type { SbVo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { GoodsItem } from '../../../ui/widgets/GoodsItem';
 import { bestFirst } from './bestFirst';
 import { PBshenbing } from './PBshenbing';

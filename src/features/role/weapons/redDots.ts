@@ -3,7 +3,7 @@ import { SysId } from '../../../defs/SysId';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import type { SbVo } from '../../../proto';
 import { PBxiake } from '../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { POSITIONS, type PosType } from './ShenBingConst';
 import {
   FusionGate,

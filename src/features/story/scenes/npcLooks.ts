@@ -3,7 +3,7 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameColor } from '../../../core/text/GameColor';
 import { StoryConst } from '../../../defs/StoryConst';
 import { SysId } from '../../../defs/SysId';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { getNPCTBName } from './storyTables';
 
 /** Looks like the protagonist, whose quality the player raises. */

@@ -6,7 +6,7 @@ import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../framework/UIHelp';
 import { view } from '../../../framework/view';
 import type { BraveRankInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { type EventPlace, EventRankRow } from '../../../ui/widgets/EventRankRow';
 import { YongChgRankUI } from './lists.ui';
 import { PByongchuang } from './PByongchuang';

@@ -6,7 +6,7 @@ import { UILayer } from '../../../framework/UILayer';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { BraveJewelPosInfo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { PByongchuang } from './PByongchuang';
 import { nextRelic, nextSlot, RelicSlot, relicGrid, relicIcon, relicInk, relicName, type Take, takeOf } from './relics';
 import { YongChgCpTipsUI, YongChgSelCpUI, YongChgSelCpUnit1UI, YongChgSelCpUnit2UI } from './relics.ui';

@@ -20,7 +20,7 @@ import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { StoryDialog } from '../../../ui/prompts/StoryDialog';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { TopResShow } from '../../../ui/widgets/TopResShow';

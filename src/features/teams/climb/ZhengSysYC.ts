@@ -8,7 +8,7 @@ import { ZhengGenGrid } from '../../../kits/formation/ZhengGenGrid';
 import type { ZhengItem } from '../../../kits/formation/ZhengItem';
 import { ZhengSysUI } from '../../../kits/formation/ZhengSys.ui';
 import type { XiaKeInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { PByongchuang } from './PByongchuang';
 import { YongChuangHelp } from './YongChuangHelp';

@@ -4,7 +4,7 @@ import { HexWalker } from '../../../gfx/map/HexWalker';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
 import { getActionUnitInMap8way } from '../../../gfx/model/actionUnits';
 import type { QxhcFuBenPlayer } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { QunxiaHorseHeadUI } from './dungeon.ui';
 import { mapScale } from './QunxiaHelp';
 import type { QunxiaMap } from './QunxiaMap';

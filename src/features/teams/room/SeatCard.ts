@@ -4,8 +4,8 @@ import { textsOf } from '../../../core/text/textsOf';
 import { AttrId } from '../../../defs/GameEnum';
 import { UIHelp } from '../../../framework/UIHelp';
 import { showLineup } from '../../../kits/people/Lineup';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import type { RoomKind, Seat } from './RoomKind';
 import { QunxiaReadyItemUI } from './room.ui';
 

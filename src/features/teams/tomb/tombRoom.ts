@@ -1,6 +1,6 @@
 import { GameUtil } from '../../../core/text/GameUtil';
 import type { TombManInfo } from '../../../proto';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import type { RoomKind } from '../room/RoomKind';
 import { GumuAbout } from './GumuAbout';
 import { GumuEnterRoomView } from './GumuEnterRoomView';

@@ -8,7 +8,7 @@ import { SysId } from '../../../defs/SysId';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import { view } from '../../../framework/view';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { type EventPlace, EventRankRow } from '../../../ui/widgets/EventRankRow';
 import { tellRules } from '../../../ui/widgets/tellRules';
 import { JiangHuHelp } from '../classic/JiangHuHelp';

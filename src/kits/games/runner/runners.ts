@@ -1,5 +1,5 @@
 import { PBrole, ROLE_HEROES } from '../../../core/data/PBrole';
-import { XiakeHelp } from '../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { setting } from '../../../ui/widgets/rows';
 import type { RunnerGame } from './RunnerGame';
 

@@ -2,8 +2,8 @@ import { ConstHelp } from '../../../../core/data/ConstHelp';
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { type ContestRankEntityVo, create, type Item } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { bandOf, climbGold, type RankBand } from './climbGold';
 import { PBarenafight } from './PBarenafight';
 

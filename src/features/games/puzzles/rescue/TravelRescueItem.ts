@@ -5,7 +5,7 @@ import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import type { Placed } from './elements';
 import { Kind, type Step, Way } from './rules';
 import { TravelRescueItemUI } from './TravelRescue.ui';

@@ -10,7 +10,7 @@ import { view } from '../../../../framework/view';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import { CommonHelp } from '../../../../state/CommonHelp';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { PBshouchong } from './PBshouchong';
 import { ShouChongUI } from './ShouChong.ui';

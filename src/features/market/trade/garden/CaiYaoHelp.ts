@@ -4,7 +4,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { type Point, platform } from '../../../../engine';
 import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { create, type YaoYuanPlayer } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { CaiYaoConst } from './CaiYaoConst';
 import { GardenGrid } from './GardenGrid';
 import { PBcaiyao } from './PBcaiyao';

@@ -5,7 +5,7 @@ import { GeomHelp } from '../../../../gfx/GeomHelp';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { Named } from '../../../../kits/crowd/namesApart';
 import type { GC_1239, YaoYuanPlayer } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { CaiYaoPlayerItemUI } from './CaiYao.ui';
 import { CaiYaoConst } from './CaiYaoConst';
 import { CaiYaoHelp } from './CaiYaoHelp';

@@ -7,7 +7,7 @@ import { UIHelp } from '../../../../framework/UIHelp';
 import { UILayer } from '../../../../framework/UILayer';
 import type { XiaKeInfo } from '../../../../proto';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { LianDanHeadUI, LianDanProTipUI } from './LianDanWindows.ui';
 import { PBliandan } from './PBliandan';
 import { type Tier, tierAfter, tiersOf } from './pillFacts';

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { tweens } from '../../../../engine';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { PetSkinItemUI } from './PetWindows.ui';
 import { type PetSkinVo, SkinStatus } from './petSkins';
 

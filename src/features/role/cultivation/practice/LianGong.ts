@@ -11,7 +11,7 @@ import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { NeiGongRoom } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { tellRules } from '../../../../ui/widgets/tellRules';

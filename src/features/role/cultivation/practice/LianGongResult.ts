@@ -6,7 +6,7 @@ import { UIHelp } from '../../../../framework/UIHelp';
 import { view } from '../../../../framework/view';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import type { NeiGongRoom } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { allRooms, canBreakThrough, heroOf, nextYear, practiceText, roomName } from './LianGongHelp';
 import { LianGongResultItemUI, LianGongResultUI } from './LianGongWindows.ui';
 import { PBliangong } from './PBliangong';

@@ -1,6 +1,6 @@
 import { Lang } from '../../../../core/text/Lang';
 import type { XiaKeInfo } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { GeneralGetTip } from '../tip/GeneralGetTip';
 
 const STYLE = { separator: ' ', nameColor: '' };

@@ -5,7 +5,7 @@ import { UIHelp } from '../../../../framework/UIHelp';
 import type { AssistChoice } from '../../../../state/heroes/assistSlots';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { showHeroHead } from './bondHead';
 import { countText } from './bondTexts';
 import { GenHelpChoiceItemUI } from './GenHelpSys.ui';

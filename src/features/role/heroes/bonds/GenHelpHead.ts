@@ -3,7 +3,7 @@ import { UIHelp } from '../../../../framework/UIHelp';
 import type { AssistSlot } from '../../../../state/heroes/assistSlots';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { showHeroHead } from './bondHead';
 import { GenHelpChoice } from './GenHelpChoice';
 import { GenHelpHeadUI } from './GenHelpSys.ui';

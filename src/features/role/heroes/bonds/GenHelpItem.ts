@@ -2,7 +2,7 @@ import { registerLayoutClass } from '../../../../engine';
 import { UIHelp } from '../../../../framework/UIHelp';
 import type { XiaKeInfo } from '../../../../proto';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { countText } from './bondTexts';
 import { GenHelpItemUI } from './GenHelpSys.ui';
 import { GenHelpTip } from './GenHelpTip';

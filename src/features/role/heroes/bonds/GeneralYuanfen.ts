@@ -4,7 +4,7 @@ import { UIHelp } from '../../../../framework/UIHelp';
 import { UILayer } from '../../../../framework/UILayer';
 import { getYuanFanDicId, membersOf } from '../../../../state/heroes/activeBonds';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { GeneralYuanfenUI, GenYuanfenItemUI, YuanfenMemberUI } from './GeneralYuanfen.ui';
 
 const MEMBER_WIDTH = 108;

@@ -1,7 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Image } from '../../../../engine';
 import type { XiaKeInfo } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 
 interface HeroHead {
   readonly img_bg: Image;

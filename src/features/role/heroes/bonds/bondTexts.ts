@@ -4,7 +4,7 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { GenHelpHelp } from '../../../../state/heroes/GenHelpHelp';
 import { getGenNameText } from '../../../../state/heroes/heroKinds';
-import { getShowPinzColor } from '../../../../state/heroes/heroPictures';
+import { getShowPinzColor } from '../../../../ui/heroes/heroPictures';
 
 const ACTIVE = '#0b8940';
 const IDLE = '#787878';

@@ -1,6 +1,6 @@
 import { UIHelp } from '../../../../framework/UIHelp';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { KeZhanHelp } from './KeZhanHelp';
 import { KeZhanLingItemUI } from './KeZhanLing.ui';

@@ -7,7 +7,7 @@ import { MainSceneHelp } from '../../../../framework/MainSceneHelp';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { UILayer } from '../../../../framework/UILayer';
 import { UILayerMng } from '../../../../framework/UILayerMng';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { getGuanQiaXiakeList } from './innHeroes';
 import { KeZhanNewXiaKeItemUI, KeZhanNewXiaKeTipUI } from './KeZhanNewXiaKeTip.ui';

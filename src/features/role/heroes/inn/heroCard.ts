@@ -2,7 +2,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Image, Label, Node } from '../../../../engine';
 import { UIHelp } from '../../../../framework/UIHelp';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 
 interface HeroCard {
   readonly img_bg: Image;

@@ -5,8 +5,8 @@ import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { QualityType, Uncheck } from '../../../../defs/GameEnum';
 import type { Item } from '../../../../proto';
-import { getPinziNameDict, getShowPinzColor } from '../../../../state/heroes/heroPictures';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
+import { getPinziNameDict, getShowPinzColor } from '../../../../ui/heroes/heroPictures';
 import { ConsumeHelp } from '../../../../ui/widgets/ConsumeHelp';
 import { getkeZhanTab, InnStatus, isChapterPassed, isStagePassed } from './innHeroes';
 

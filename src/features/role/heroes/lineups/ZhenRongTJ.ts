@@ -4,7 +4,7 @@ import { RedTipMng } from '../../../../framework/RedTipMng';
 import { SceneMng } from '../../../../framework/SceneMng';
 import { view } from '../../../../framework/view';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { ZhenRongTJItemUI, ZhenRongTJUI } from './ZhenRongTJ.ui';
 import { type LineUpGroup, ZhenRongTJHelp } from './ZhenRongTJHelp';
 import { ZhenRongXiakeItem } from './ZhenRongXiakeItem';

@@ -3,7 +3,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { ZhenRongJieShaoUI, ZhenRongXiakeItemUI, ZhenRongXiakeUI } from './ZhenRongTJ.ui';
 import { ZhenRongTJHelp } from './ZhenRongTJHelp';

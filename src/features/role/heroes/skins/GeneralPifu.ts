@@ -8,7 +8,7 @@ import { UIHelp } from '../../../../framework/UIHelp';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { XiaKeInfo } from '../../../../proto';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { HeroPage } from '../HeroPage';
 import { type GeneralPifuUI, PifuCellUI } from './GeneralPifu.ui';
 

@@ -5,7 +5,7 @@ import { UILayer } from '../../../../framework/UILayer';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { Item } from '../../../../proto';
 import { getGenNameText } from '../../../../state/heroes/heroKinds';
-import { getShowPinzColor } from '../../../../state/heroes/heroPictures';
+import { getShowPinzColor } from '../../../../ui/heroes/heroPictures';
 import { GeneralSkinTipUI } from './GeneralPifu.ui';
 
 const FIGURE_SCALE = 0.6;

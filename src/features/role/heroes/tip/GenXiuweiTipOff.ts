@@ -7,7 +7,7 @@ import { Lang } from '../../../../core/text/Lang';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { view } from '../../../../framework/view';
 import type { GC_1030 } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { GeneralArrtPop } from './GeneralArrtPop';
 import { GenXiuweiTipOffUI } from './GenXiuweiTipOff.ui';
 

@@ -6,7 +6,7 @@ import { UILayer } from '../../../../framework/UILayer';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { EffectSprite } from '../../../../gfx/effect/EffectSprite';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { addAura } from './aura';
 import { GeneralGetTipUI } from './GeneralGetTip.ui';
 

@@ -2,7 +2,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { UILayer } from '../../../../framework/UILayer';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { addAura } from './aura';
 import { GeneralTipSkillUI, GeneralTipUI } from './GeneralTip.ui';
 

@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import type { Image, Label } from '../../../../engine';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 
 interface SkillHead {
   readonly img_icon: Image;

@@ -1,6 +1,6 @@
 import { PBroleSys } from '../../../../login/PBroleSys';
 import type { XiaKeSimple } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import type { HeadItem } from '../../../../ui/widgets/HeadItem';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { PlayerHeroItemUI } from './PlayerHeroItem.ui';

@@ -7,7 +7,7 @@ import { SysOpenMng } from '../../../../framework/SysOpenMng';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { UILayer } from '../../../../framework/UILayer';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { HeadItemHelp } from '../../../../ui/widgets/HeadItemHelp';
 import { BtnTextType, SecondBtnBar } from '../../../../ui/widgets/SecondBtnBar';
 import { EditorHeadUI } from './EditorHead.ui';

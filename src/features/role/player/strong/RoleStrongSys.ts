@@ -10,7 +10,7 @@ import { SysOpenMng } from '../../../../framework/SysOpenMng';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { UILayer } from '../../../../framework/UILayer';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { BtnTextType, SecondBtnBar } from '../../../../ui/widgets/SecondBtnBar';
 import { RoleJingJie } from './RoleJingJie';
 import { RoleJingJieUI } from './RoleJingJie.ui';

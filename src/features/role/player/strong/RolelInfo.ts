@@ -2,7 +2,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { GameUtil } from '../../../../core/text/GameUtil';
 import { Lang } from '../../../../core/text/Lang';
 import { UIHelp } from '../../../../framework/UIHelp';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { SubPanel } from '../../../../ui/widgets/SubPanel';
 import { RoleAttrItemUI, type RolelInfoUI, RoleSkillItemUI } from './RolelInfo.ui';
 

@@ -37,7 +37,7 @@ import type {
   HpAnger,
   WarInfo,
 } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { EventStatus, HorseType, PlotType, WarId } from './ZhanYiConst';
 
 /** What a boat spends for each place it reports, and what a load of wood brings. */

@@ -6,7 +6,7 @@ import { NetSocket } from '../../../../core/net/NetSocket';
 import { StoryConst } from '../../../../defs/StoryConst';
 import { UILayerMng } from '../../../../framework/UILayerMng';
 import { create, type EventInfo } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { otherButton } from './events/tipButton';
 import { ballTime } from './map/HexBalls';
 import { getAstarToWay, getAstarWayList } from './map/wayCells';

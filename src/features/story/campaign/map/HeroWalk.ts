@@ -4,7 +4,7 @@ import { ActionName } from '../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../gfx/model/ActionUnit';
 import { getActionUnitNoShadow } from '../../../../gfx/model/actionUnits';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { FuBenWalkConst } from './FuBenWalkConst';
 
 const WAY_WIDTH = 1800;

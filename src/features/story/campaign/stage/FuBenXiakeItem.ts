@@ -2,7 +2,7 @@ import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
 import { AttrId } from '../../../../defs/GameEnum';
 import { UIHelp } from '../../../../framework/UIHelp';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
 import { FuBenXiakeItemUI } from './FubenYGTips.ui';
 

@@ -1,8 +1,8 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { StoryConst } from '../../../../defs/StoryConst';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { TimedEvent } from '../timeline/TimedEvent';
 
 const TABLE = 'churujhjq';

@@ -7,7 +7,7 @@ import { PathRunner } from '../../../../gfx/map/PathRunner';
 import { PathRunStatus } from '../../../../gfx/map/PathRunStatus';
 import { ActionName } from '../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../gfx/model/ActionUnit';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { JingJieActivityUI } from './JingJieUnits.ui';
 
 /** Points per second. */

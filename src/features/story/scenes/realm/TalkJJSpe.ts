@@ -3,7 +3,7 @@ import { GameUtil } from '../../../../core/text/GameUtil';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { Lang } from '../../../../core/text/Lang';
 import { UIHelp } from '../../../../framework/UIHelp';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { GoodsItemMng } from '../../../../ui/widgets/GoodsItemMng';
 import { JingJieTalkType } from './JingJieHelp';
 import { JingJiePiChai } from './JingJiePiChai';

@@ -1,8 +1,8 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { TableMng } from '../../../../core/data/TableMng';
 import { UIHelp } from '../../../../framework/UIHelp';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
 import { TalkInfo } from '../../../../state/scenes/TalkInfo';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { bountyTable, getFailConts, getTalkConts, getTouxiangConts } from './bountyAnswers';
 import type { Talk } from './Talk';
 import { TalkAnswersUI } from './TalkAnswers.ui';

@@ -6,7 +6,7 @@ import { UILayerMng } from '../../../../framework/UILayerMng';
 import { view } from '../../../../framework/view';
 import type { XiaKeInfo } from '../../../../proto';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { SaijiXiaKe2UI, SaijiXiaKeItem2UI } from './industry.ui';
 import { PBchanye } from './PBchanye';
 

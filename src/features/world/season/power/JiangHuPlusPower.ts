@@ -6,7 +6,7 @@ import type { Button } from '../../../../engine';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { view } from '../../../../framework/view';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { tellRules } from '../../../../ui/widgets/tellRules';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplus } from '../PBjianghuplus';

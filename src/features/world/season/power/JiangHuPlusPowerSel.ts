@@ -9,7 +9,7 @@ import { view } from '../../../../framework/view';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { PowerChoose } from '../../../../proto';
-import { XiakeHelp } from '../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../ui/heroes/XiakeHelp';
 import { JiangHuPlusHelp } from '../JiangHuPlusHelp';
 import { PBjianghuplus } from '../PBjianghuplus';
 import { JiangHuPlusPowerSelUI, PowerCardUI } from './power.ui';

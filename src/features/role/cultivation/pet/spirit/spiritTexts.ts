@@ -3,7 +3,7 @@ import { GameColor } from '../../../../../core/text/GameColor';
 import { GameUtil } from '../../../../../core/text/GameUtil';
 import { Lang } from '../../../../../core/text/Lang';
 import type { Image, Label } from '../../../../../engine';
-import { showSkillPicture } from '../../../../../state/heroes/skillPicture';
+import { showSkillPicture } from '../../../../../ui/heroes/skillPicture';
 import { getCurInfo } from '../petGrowth';
 import { getSkillData } from '../petSkills';
 

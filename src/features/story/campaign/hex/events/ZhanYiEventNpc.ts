@@ -1,6 +1,6 @@
 import { TableMng } from '../../../../../core/data/TableMng';
 import { AttrId } from '../../../../../defs/GameEnum';
-import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../../ui/heroes/XiakeHelp';
 import { GoodsInfoHelp } from '../../../../../ui/widgets/GoodsInfoHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiEventNpcUI } from './ZhanYiEventNpc.ui';

@@ -5,7 +5,7 @@ import { ZhengDragMng } from '../../../../../kits/formation/ZhengDragMng';
 import type { ZhengItem } from '../../../../../kits/formation/ZhengItem';
 import { ZhengSysUI } from '../../../../../kits/formation/ZhengSys.ui';
 import type { XiaKeInfo } from '../../../../../proto';
-import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../../ui/heroes/XiakeHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 import { HeroBars } from './HeroBars';

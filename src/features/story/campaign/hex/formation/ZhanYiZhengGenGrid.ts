@@ -4,7 +4,7 @@ import { TableMng } from '../../../../../core/data/TableMng';
 import { Lang } from '../../../../../core/text/Lang';
 import { ZhengGenGrid } from '../../../../../kits/formation/ZhengGenGrid';
 import type { XiaKeInfo } from '../../../../../proto';
-import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../../ui/heroes/XiakeHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { ZhanYiHelp } from '../ZhanYiHelp';
 

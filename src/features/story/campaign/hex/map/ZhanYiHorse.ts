@@ -7,7 +7,7 @@ import { ActionName } from '../../../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../../../gfx/model/ActionUnit';
 import { getActionUnitInMap8way, getActionUnitNoShadow } from '../../../../../gfx/model/actionUnits';
 import { TweenRunner } from '../../../../../gfx/tween/TweenRunner';
-import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../../ui/heroes/XiakeHelp';
 import { HorseType } from '../ZhanYiConst';
 import type { ZhanYiHexMap } from './ZhanYiHexMap';
 import { ZhanYiHorseName } from './ZhanYiHorseName';

@@ -1,6 +1,6 @@
 import { PBrole } from '../../../../../core/data/PBrole';
 import { type Label, type Node, tweens } from '../../../../../engine';
-import { XiakeHelp } from '../../../../../state/heroes/XiakeHelp';
+import { XiakeHelp } from '../../../../../ui/heroes/XiakeHelp';
 import { PBzhanyi } from '../PBzhanyi';
 import { HorseType } from '../ZhanYiConst';
 import { ZhanYiHorseNameUI } from './ZhanYiHorseName.ui';

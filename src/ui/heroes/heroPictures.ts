@@ -6,7 +6,7 @@ import { Lang } from '../../core/text/Lang';
 import { escapeHtml, type HtmlLabel, type Image, type Label, type Node } from '../../engine';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { XiaKeInfo } from '../../proto';
-import { getJuexReadId, isYetJuexFull } from './awakening';
+import { getJuexReadId, isYetJuexFull } from '../../state/heroes/awakening';
 import {
   getGenByid,
   getGenNameText,
@@ -16,8 +16,8 @@ import {
   isRole1,
   isTarvo,
   tarvoDefaultPifu,
-} from './heroKinds';
-import { PBxiake } from './PBxiake';
+} from '../../state/heroes/heroKinds';
+import { PBxiake } from '../../state/heroes/PBxiake';
 
 // Pictures, colours and names of heroes. The tables are indexed by quality or job; the texts are names of files.
 
