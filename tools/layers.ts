@@ -24,17 +24,6 @@ const GROUP = /^features\/[^/]+\//;
 /** What layout files may import: they are run without the client when the layouts are packed. */
 const LAYOUT_IMPORTS = /^(engine\/index\.ts|defs\/.*|ui\/widgets\/look(\/.*)?\.ts|.*\.ui\.ts)$/;
 
-/** Files that import each other in a ring: which one loads first may matter. The list may only become shorter. */
-const IN_RINGS: readonly string[] = [
-  'features/world/classic/JiangHuHelp.ts',
-  'features/world/classic/PBjianghu.ts',
-  'login/PBroleSys.ts',
-  'login/session/GameMain.ts',
-  'login/session/ReConnectMng.ts',
-  'state/bag/PBbag.ts',
-  'state/manuals/PBgongfa.ts',
-];
-
 function layerOf(path: string): number {
   const layer = LAYERS.findIndex((folders) => folders.some((folder) => path.startsWith(folder)));
   return layer < 0 ? LAYERS.length : layer;
@@ -90,13 +79,13 @@ function baseClassCycles(source: SourceFile, sources: ReadonlyMap<string, Source
 /** Neither of packages nor of types, nor for later. */
 const isLoaded = ({ file, typeOnly, isLater }: Import) => file !== undefined && !typeOnly && !isLater;
 
+/** Of files that import each other in a ring, which one loads first may matter. */
 function ringFaults({ path, imports }: SourceFile, sources: ReadonlyMap<string, SourceFile>): string[] {
   const ring = imports
     .filter(isLoaded)
     .map(({ file = '' }) => pathBetween(file, path, sources))
     .find((way) => way.length > 0);
-  if (!ring) return IN_RINGS.includes(path) ? [`${path} isn't in a ring any more: take it off the list`] : [];
-  return IN_RINGS.includes(path) ? [] : [`${path} imports itself: ${ring.join(' → ')}`];
+  return ring ? [`${path} imports itself: ${ring.join(' → ')}`] : [];
 }
 
 /** The shortest way along the imports with which a file is loaded; empty when there is none. */

@@ -78,7 +78,7 @@ import { FuBenDataReset } from './FuBenDataReset';
 import { LoginMng } from './LoginMng';
 import { ServerHelp } from './ServerHelp';
 import { showServerTip } from './serverTip';
-import { GameMain } from './session/GameMain';
+import { Session } from './session/Session';
 
 /** Resources with free purchases. */
 const FREE_KINDS = [AttrId.TongBi, AttrId.Travel, AttrId.TiLi];
@@ -209,7 +209,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     AccountHelp.crtSex = sex;
     VexHttp.Inst().sendPoint(STEP_NO_ROLE);
     LoginMng.stopRetry();
-    GameMain.gInst().ClearScene();
+    Session.ClearScene();
     PBrole.isCreateRole = false;
     LangVerSel.selBysetting(0);
     UISound.fetchFirst();
@@ -224,7 +224,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
     FuBenDataReset.clear();
     ProtoReg.clearAll();
     RedTipMng.clearData();
-    if (!created) GameMain.gInst().ClearScene();
+    if (!created) Session.ClearScene();
   }
 
   /** Goes on after a break, if the server still tells the same story. */

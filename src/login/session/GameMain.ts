@@ -4,7 +4,6 @@ import { PreLoadMng } from '../../core/boot/loading/PreLoadMng';
 import { DevKeys } from '../../core/host/DevKeys';
 import { FailureReport } from '../../core/host/FailureReport';
 import { callHost, hostFlag } from '../../core/host/Host';
-import { StageLayers } from '../../core/host/StageLayers';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { LOGIN } from '../../core/net/commands';
 import { Errand } from '../../core/net/Errand';
@@ -20,12 +19,12 @@ import { clock } from '../../engine';
 import { ClientRedMng } from '../../framework/ClientRedMng';
 import { SceneMng } from '../../framework/SceneMng';
 import { UILayerMng } from '../../framework/UILayerMng';
-import { UICountChange } from '../../framework/UIType';
 import { type CMsg, decode } from '../../proto';
 import { NoticeMarquee } from '../../ui/prompts/NoticeMarquee';
 import { LoginMng } from '../LoginMng';
 import { LostTouch } from './LostTouch';
 import { ReConnectMng } from './ReConnectMng';
+import { Session } from './Session';
 import { WaitingSign } from './WaitingSign';
 
 /** The heartbeat and two pushes that come too often to be logged. */
@@ -83,16 +82,12 @@ export class GameMain {
 
   /** Changes the account. */
   loginOut(): void {
-    console.log('切换账号');
-    this.clear();
-    LoadingBig.setProStatus(true);
-    LoadingBig.show();
-    LoginMng.EnterGame();
+    Session.loginOut();
   }
 
   /** Clears everything and stays on the loading screen: the host takes over. */
   LoginOutClearData(): void {
-    this.clear();
+    Session.clear();
     LoadingBig.setPro(100);
     LoadingBig.setProStatus(false);
     LoadingBig.show();
@@ -101,17 +96,10 @@ export class GameMain {
 
   /** The host starts the login again, perhaps for another account, and perhaps while the last one is still under way. */
   LoginOutEnterGame(): void {
-    this.clear();
+    Session.clear();
     LoginMng.Start();
     LoadingBig.setProStatus(true);
     LoadingBig.hide();
-  }
-
-  /** Closes every view and scene, on a fresh login. */
-  ClearScene(): void {
-    this.clearPrompts();
-    this.clearViews();
-    SceneMng.gInst().Clear();
   }
 
   private startWhenLoaded(): void {
@@ -161,29 +149,5 @@ export class GameMain {
     }
     NetSocket.currProto = message;
     NetResend.ResetCheckCmd(cmd);
-  }
-
-  /** Nothing of the last account may reach the next one. */
-  private clear(): void {
-    LoginMng.stopRetry();
-    NetSocket.gInst().cleanSocket();
-    this.clearPrompts();
-    SceneMng.gInst().Clear();
-    this.clearViews();
-    ProtoReg.clearAll();
-    ReConnectMng.gInst().stop();
-  }
-
-  /** What stands outside the views goes unanswered: questions, notices, pop-ups that wait, the guide. */
-  private clearPrompts(): void {
-    ReConnectMng.gInst().clrBefShowComfire();
-    ReConnectMng.gInst().clearData();
-    NoticeMarquee.clearAll();
-    StageLayers.comfireLayer.destroyChildren();
-  }
-
-  private clearViews(): void {
-    UILayerMng.gInst().removeAll();
-    UILayerMng.uiCountCg = UICountChange.none;
   }
 }

@@ -13,8 +13,8 @@ import { UILayerMng } from '../../framework/UILayerMng';
 import { Confirm } from '../../ui/prompts/Confirm';
 import { AccountHelp } from '../AccountHelp';
 import { PBroleSys } from '../PBroleSys';
-import { GameMain } from './GameMain';
 import { ReConnectMng } from './ReConnectMng';
+import { Session } from './Session';
 
 const net = NetSocket.gInst();
 const watchdog = ReConnectMng.gInst();
@@ -49,7 +49,7 @@ stub(AccountHelp, account);
 stub(Confirm, confirm);
 stub(SceneMng, { gInst: () => scenes });
 stub(UILayerMng, { gInst: () => views });
-const loginOut = vi.spyOn(GameMain.gInst(), 'loginOut').mockImplementation(() => {});
+const loginOut = vi.spyOn(Session, 'loginOut').mockImplementation(() => {});
 const log = vi.spyOn(console, 'log').mockImplementation(() => {});
 vi.spyOn(console, 'warn').mockImplementation(() => {});
 let server: TestServer;

@@ -1,9 +1,8 @@
 import { PBrole } from '../../core/data/PBrole';
-import { use } from '../../core/data/registry/helpers';
+import { EventMng } from '../../core/data/registry/EventMng';
 import { UIOpen } from '../../core/data/registry/openers';
 import { say } from '../../core/data/registry/prompts';
 import { VexGlobal } from '../../core/host/VexGlobal';
-import { VideoMng } from '../../core/host/video/VideoMng';
 import { NetResend } from '../../core/net/NetResend';
 import { CnnStatus, NetSocket } from '../../core/net/NetSocket';
 import { Unanswered } from '../../core/net/Unanswered';
@@ -12,18 +11,13 @@ import { Lang } from '../../core/text/Lang';
 import { TimerMgr } from '../../core/time/TimerMgr';
 import { SceneLoadType, SceneType } from '../../defs/GameEnum';
 import { clock, platform } from '../../engine';
-import { ReachTarget } from '../../framework/ReachTarget';
-import { RedTipMng } from '../../framework/RedTipMng';
 import { SceneMng } from '../../framework/SceneMng';
-import { TipsRootHelp } from '../../framework/TipsRootHelp';
 import { UILayerMng } from '../../framework/UILayerMng';
-import { MainFuncTrainGuide } from '../../state/newbie/MainFuncTrainGuide';
 import { Confirm } from '../../ui/prompts/Confirm';
-import { PopAniQueueMng } from '../../ui/prompts/PopAniQueueMng';
 import { AccountHelp } from '../AccountHelp';
 import { LoadingBar } from '../LoadingBar';
 import { PBroleSys } from '../PBroleSys';
-import { GameMain } from './GameMain';
+import { Session } from './Session';
 
 const HEARTBEAT_AFTER = 10_000;
 /** A phone that wakes up has been silent for long, and its connection may still be good: the server gets time to answer. */
@@ -66,6 +60,10 @@ export class ReConnectMng {
   private shortLines = 0;
   private readonly net = NetSocket.gInst();
 
+  constructor() {
+    EventMng.instance.on(EventMng.SessionCleared, this, this.stop);
+  }
+
   static gInst(): ReConnectMng {
     ReConnectMng.inst ??= new ReConnectMng();
     return ReConnectMng.inst;
@@ -85,14 +83,6 @@ export class ReConnectMng {
     else this.checkSilence();
   }
 
-  /** Before the player goes on: the guide, pop-ups and videos of the broken session end. */
-  clrBefShowComfire(): void {
-    PBrole.isCreateRole = true;
-    use('NewbieMng')?.gInst().netBreak();
-    PopAniQueueMng.getInstance().clearAll();
-    VideoMng.gInst().removePlay();
-  }
-
   /** After a log-out nothing may bring the old connection back. */
   stop(): void {
     this.callbreake = false;
@@ -103,14 +93,6 @@ export class ReConnectMng {
     if (this.net.cnnStatus === CnnStatus.closed) this.net.ResetCnnStatus();
     NetResend.autoConn = false;
     NetResend.forget();
-  }
-
-  clearData(): void {
-    use('PlotSaveMng')?.gInst().clear();
-    ReachTarget.clear();
-    TipsRootHelp.destroyChildren();
-    RedTipMng.clearData();
-    MainFuncTrainGuide.gInst().finishGuide();
   }
 
   private checkUnconnected(): void {
@@ -243,21 +225,21 @@ export class ReConnectMng {
       VexGlobal.forceRefIndex();
       return;
     }
-    this.clrBefShowComfire();
+    Session.clrBefShowComfire();
     const now = platform.now();
     const shownFor = now - Confirm.tipBreakTime;
     if (!retry || shownFor > RETRY_WINDOW) {
-      this.clearData();
-      GameMain.gInst().loginOut();
+      Session.clearData();
+      Session.loginOut();
     } else if (SceneMng.gInst().loadType === SceneLoadType.loading_) {
-      GameMain.gInst().loginOut();
+      Session.loginOut();
     } else {
       this.connect(this.onRetryResult);
     }
   }
 
   private onRetryResult(connected: number): void {
-    this.clearData();
+    Session.clearData();
     if (connected) {
       console.log('断线重连成功！！');
       this.logInAgain();
@@ -276,7 +258,7 @@ export class ReConnectMng {
     }
     this.net.reconcount = 0;
     LoadingBar.instance.forceHide();
-    GameMain.gInst().loginOut();
+    Session.loginOut();
   }
 }
 

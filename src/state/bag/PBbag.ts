@@ -10,8 +10,9 @@ import { SceneMng } from '../../framework/SceneMng';
 import { create, type EquipVo, type GC_1201, type GC_1204, type Item, type SimpleItem } from '../../proto';
 import { getSkinNum } from '../heroes/heroKinds';
 import { PBxiake } from '../heroes/PBxiake';
-import { PBgongfa } from '../manuals/PBgongfa';
 import { BagMark } from './BagMark';
+import { byColumn } from './byColumn';
+import { keptInTab, keptNumber, tellKeepers } from './keepers';
 
 /** All units of one item id taken together. */
 interface Holding {
@@ -23,11 +24,6 @@ const isEquipment = ({ type }: Item) => type === AttrId.Equip;
 
 function isToolOf({ type, id }: Item, tab: ShowBagType): boolean {
   return type === AttrId.Tool && TableMng.v_n('item', id, 'bagType') === tab;
-}
-
-/** Sorts by a table's column, then by id. */
-function byColumn(sortKey: (id: number) => number): (a: Item, b: Item) => number {
-  return (a, b) => sortKey(a.id) - sortKey(b.id) || a.id - b.id;
 }
 
 /** The role's bag, and the one place that knows how much of anything the role has. */
@@ -94,21 +90,15 @@ export const PBbag = new (class PBbag extends Store {
         return PBxiake.getNumById(id);
       case AttrId.GenSkin:
         return getSkinNum(id);
-      case AttrId.ShenBing:
-        return use('PBshenbing')?.getShenBingInitNumById(id) ?? 0;
-      case AttrId.ShenbDuanzMoney:
-        return use('PBshenbingdz')?.point ?? 0;
-      case AttrId.XuYuanStar:
-        return use('YuanDanHelp')?.getYDPiont() ?? 0;
       default:
-        return Number(PBrole.getParaById(type));
+        return keptNumber(type, id) ?? Number(PBrole.getParaById(type));
     }
   }
 
   /** The list of a tab, as copies that the views may change. */
   getBagDataByType(tab: ShowBagType): Item[] {
-    if (tab === ShowBagType.ShenBing) return use('PBshenbing')?.getShenBingBag() ?? [];
-    if (tab === ShowBagType.GongFa) return this.manuals();
+    const kept = keptInTab(tab);
+    if (kept) return kept;
     const isShown = tab === ShowBagType.Equip ? isEquipment : (item: Item) => isToolOf(item, tab);
     const items = [...this.allItem.values()].filter(isShown);
     return items.map((item) => this.copyItem(item)).sort(byColumn((id) => TableMng.v_n('item', id, 'order')));
@@ -205,10 +195,8 @@ export const PBbag = new (class PBbag extends Store {
     for (const item of message.delList) this.allItem.delete(item.unitId);
     this.updateList(message.updateList);
     this.updateList(message.addList);
-    PBgongfa.updateGongFas(message);
-    use('PBshenbing')?.updateShenBingList(message);
+    tellKeepers(message);
     this.checkRed();
-    use('PetHelp')?.checkRedBuy1204(message);
     this.checkOtherSysRed();
     SceneMng.gInst().updateTopResShow();
   }
@@ -222,12 +210,6 @@ export const PBbag = new (class PBbag extends Store {
       if (!this.checkRedView(item.id) && TableMng.v_n('item', item.id, 'hongdiants') > 0) mark = BagMark.red;
     }
     return mark;
-  }
-
-  private manuals(): Item[] {
-    const manuals = [...PBgongfa.gongfaDict.values()].filter((manual) => !manual.xiakeUid);
-    const quality = (id: number) => -TableMng.v_n('xkgongfa', id, 'pinz');
-    return manuals.map((manual) => this.copyGFItem(manual)).sort(byColumn(quality));
   }
 
   /** Costs are checked all over the game, so the counts are added up once for each change. */

@@ -1,8 +1,11 @@
 import { Store } from '../../core/data/Store';
+import { TableMng } from '../../core/data/TableMng';
 import { request, requestEach } from '../../core/net/request';
 import { Unanswered } from '../../core/net/Unanswered';
-import { AttrId } from '../../defs/GameEnum';
-import type { GC_1204, GC_1420, GC_1421, GC_1422, GC_1423, GC_1424, GongFaInfo, GongFaItem } from '../../proto';
+import { AttrId, ShowBagType } from '../../defs/GameEnum';
+import type { GC_1204, GC_1420, GC_1421, GC_1422, GC_1423, GC_1424, GongFaInfo, GongFaItem, Item } from '../../proto';
+import { byColumn } from '../bag/byColumn';
+import { keeps } from '../bag/keepers';
 import { PBbag } from '../bag/PBbag';
 import { PBxiake } from '../heroes/PBxiake';
 
@@ -25,6 +28,13 @@ export const PBgongfa = new (class PBgongfa extends Store {
   readonly askHecheng = request(1423, 'id');
   /** Raises all that the hero wears, as far as the other manuals go. */
   readonly askOneKey = request(1424, 'gid');
+
+  /** As the bag shows them: those that nobody wears, the best first. */
+  unworn(): Item[] {
+    const manuals = [...this.gongfaDict.values()].filter((manual) => !manual.xiakeUid);
+    const quality = (id: number) => -TableMng.v_n('xkgongfa', id, 'pinz');
+    return manuals.map((manual) => PBbag.copyGFItem(manual)).sort(byColumn(quality));
+  }
 
   // ---- updates ----
 
@@ -89,3 +99,8 @@ export const PBgongfa = new (class PBgongfa extends Store {
     PBbag.turnInto(uid, sysId);
   }
 })();
+
+keeps({
+  tabs: { [ShowBagType.GongFa]: () => PBgongfa.unworn() },
+  changed: (message) => PBgongfa.updateGongFas(message),
+});

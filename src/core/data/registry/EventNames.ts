@@ -6,6 +6,7 @@ export const EventNames = {
   ShowBottomUI: 'ShowBottomUI',
   FullLayerHideScene: 'FullLayerHideScene',
   LEVELUP: 'LEVELUP',
+  SessionCleared: 'SessionCleared',
   SystemEntered: 'SystemEntered',
   PopAniQueue: 'PopAniQueue',
   ActivityUnitListClose: 'ActivityUnitListClose',

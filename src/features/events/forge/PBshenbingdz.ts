@@ -1,7 +1,8 @@
-import { provide } from '../../../core/data/registry/helpers';
 import { request } from '../../../core/net/request';
+import { AttrId } from '../../../defs/GameEnum';
 import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_4451, GC_4452, GC_4453, GC_4454, GC_4455 } from '../../../proto';
+import { keeps } from '../../../state/bag/keepers';
 
 /** Old swords go back into the fire: one weapon for each stage. */
 export const PBshenbingdz = new (class PBshenbingdz extends EventStore<GC_4451> {
@@ -45,9 +46,4 @@ export const PBshenbingdz = new (class PBshenbingdz extends EventStore<GC_4451> 
   }
 })();
 
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    PBshenbingdz: typeof PBshenbingdz;
-  }
-}
-provide('PBshenbingdz', PBshenbingdz);
+keeps({ counts: { [AttrId.ShenbDuanzMoney]: () => PBshenbingdz.point } });

@@ -1,7 +1,8 @@
-import { provide } from '../../../core/data/registry/helpers';
 import { request } from '../../../core/net/request';
+import { AttrId } from '../../../defs/GameEnum';
 import { EventStore } from '../../../kits/events/EventStore';
 import type { GC_4471, GC_4472, GC_4473, GC_4474, GC_4476, GC_4477 } from '../../../proto';
+import { keeps } from '../../../state/bag/keepers';
 import { EggKind } from './eggs';
 
 /** New Year's Day: a bag a day, salted eggs layer by layer, a shop for their stars, and packs. */
@@ -54,9 +55,4 @@ export const PByuandan = new (class PByuandan extends EventStore<GC_4471> {
 /** The bag counts the stars of the eggs as a resource. */
 const YuanDanHelp = { getYDPiont: (): number => PByuandan.info?.point ?? 0 };
 
-declare module '../../../core/data/registry/helpers' {
-  interface Helpers {
-    YuanDanHelp: typeof YuanDanHelp;
-  }
-}
-provide('YuanDanHelp', YuanDanHelp);
+keeps({ counts: { [AttrId.XuYuanStar]: YuanDanHelp.getYDPiont } });

@@ -2,9 +2,11 @@
 
 import { provide } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
+import { AttrId, ShowBagType } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../framework/feature';
 import { RedTipMng } from '../../../framework/RedTipMng';
+import { keeps } from '../../../state/bag/keepers';
 import { PBshenbing } from './PBshenbing';
 import { getRedByXkId } from './redDots';
 import { ShenBingSys } from './ShenBingSys';
@@ -17,6 +19,12 @@ feature({
   },
   entered: () => PBshenbing.setSysRedStatus(),
   under: { img_red_xiake: () => RedTipMng.getRedStatus(SysId.SHENBING) },
+});
+
+keeps({
+  counts: { [AttrId.ShenBing]: (id) => PBshenbing.getShenBingInitNumById(id) },
+  tabs: { [ShowBagType.ShenBing]: () => PBshenbing.getShenBingBag() },
+  changed: (message) => PBshenbing.updateShenBingList(message),
 });
 
 const openers = {

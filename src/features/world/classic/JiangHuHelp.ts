@@ -6,12 +6,12 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { textsOf } from '../../../core/text/textsOf';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { CityStatus } from '../../../defs/CityStatus';
 import {
   BigWarStatus,
   CityBtnType,
-  CityMistKeyType,
   CityOnBtn,
   CitySectStatus,
   CityType,
@@ -23,6 +23,7 @@ import type { Image, Point } from '../../../engine';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { GeomUtil } from '../../../gfx/GeomUtil';
 import { JiangHuTables } from './JiangHuTables';
+import { getCityMistOpenStatus, type Mist, mistOver } from './mist';
 import { PBjianghu } from './PBjianghu';
 
 const FOLDER = 'res/jianghu/';
@@ -82,14 +83,7 @@ export interface JiangHuCityBtnVo {
   readonly uid: string;
 }
 
-interface MistCondition {
-  readonly status: boolean;
-  readonly type: number;
-  readonly num: number;
-  readonly tipStr: string;
-}
-
-const text = (key: string, value: string | number) => GameUtil.format(JiangHuTables.getJiangHuLangStr(key), value);
+const text = textsOf('jianghu');
 const dashed = (windows: string) => windows.replaceAll('_', '-');
 
 /** The summit and event cities stay neutral. */
@@ -120,30 +114,11 @@ export class JiangHuHelp extends JiangHuTables {
   }
 
   /** Whether the mist has gone. The first condition that fails gives the tip. */
-  static getCityMistLockStatus(cityId: number): { status: boolean; list: MistCondition[]; tipStr: string } {
-    if (!JiangHuTables.getHeFuLoadMapMistStatus()) return { status: true, list: [], tipStr: '' };
-    const entries = TableMng.v_s('lingdi', cityId, 'kaifangtj').split(',').filter(Boolean);
-    const list = entries.map((entry) => {
-      const [type = 0, value = 0] = entry.split('_').map(Number);
-      return JiangHuHelp.getCityMistOpenStatus(type, value);
-    });
-    const failed = list.find(({ status }) => !status);
-    if (failed) return { status: false, list, tipStr: failed.tipStr };
-    const blocked = blockedBy(cityId);
-    return { status: blocked === null, list, tipStr: blocked ?? '' };
+  static getCityMistLockStatus(cityId: number): Mist {
+    return mistOver(cityId, PBjianghu);
   }
 
-  static getCityMistOpenStatus(type: CityMistKeyType, num: number): MistCondition {
-    const condition = (status: boolean, key: string, value = num) => {
-      return { status, type, num, tipStr: text(key, value) };
-    };
-    if (type === CityMistKeyType.Day && num < 1) return condition(false, 'tip_lock');
-    const day = num - ServerTime.getKaifuDay();
-    if (type === CityMistKeyType.Day) return condition(day < 1, 'tip_day', day);
-    if (type === CityMistKeyType.Lv) return condition(PBrole.getLV() >= num, 'tip_lv');
-    if (type === CityMistKeyType.Mu) return condition(false, 'tip_mu');
-    return { status: false, type, num, tipStr: '' };
-  }
+  static readonly getCityMistOpenStatus = getCityMistOpenStatus;
 
   static getWarDayInfo(cityId: number): { status: boolean; day: number; tipStr: string } {
     const day = TableMng.v_n('lingdi', cityId, 'days');
@@ -207,12 +182,7 @@ export class JiangHuHelp extends JiangHuTables {
 
   /** When a raid begins, for its icon. */
   static getWarLaiXiIconStr(): string {
-    const start = PBjianghu.laiXiIcon?.beginTs ?? 0;
-    if (start <= ServerTime.GetServerTimeSec()) return JiangHuTables.getJiangHuLangStr('war_icon_1');
-    return GameUtil.format(
-      Lang.v('common', 'xxshijhkq'),
-      ServerTime.distServerTimeStr(start) + Lang.v('common', 'time_ho'),
-    );
+    return PBjianghu.getWarLaiXiIcon().str;
   }
 
   // ---- the player's guild ----
@@ -293,14 +263,6 @@ export class JiangHuHelp extends JiangHuTables {
     if (isBigWar) return use('PBjianghubigwar')?.checkBigWarStatusRun() ?? CiytWarStatus.Peace;
     return PBjianghu.getCityWarStatus(PBjianghu.getVoCity(cityId));
   }
-}
-
-/** The mist stays until the city before is free of orders and mist; gives what to tell the player until then. */
-function blockedBy(cityId: number): string | null {
-  const before = JiangHuTables.getUpCityId(cityId);
-  const isFree = PBjianghu.isCityOrderId(cityId) || PBjianghu.getCityOrderMaxStatus(cityId) || before <= 0;
-  if (isFree || PBjianghu.getCityOrderStatus(before)) return null;
-  return text(PBjianghu.isCityOrderId(before) ? 'tip_up_order' : 'tip_up_mist', JiangHuTables.getCityName(before));
 }
 
 function bigWarBtns(): CityOnBtn[] {

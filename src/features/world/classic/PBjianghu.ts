@@ -3,7 +3,8 @@ import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { request, requestEach, requestLast } from '../../../core/net/request';
 import { whenAnswered } from '../../../core/net/then';
-import { CityStatus } from '../../../defs/CityStatus';
+import { textsOf } from '../../../core/text/textsOf';
+import { ServerTime } from '../../../core/time/ServerTime';
 import { SceneType } from '../../../defs/GameEnum';
 import {
   BigWarType,
@@ -46,9 +47,9 @@ import {
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { PBjianghudaozei } from '../bandits/PBjianghudaozei';
 import { PBjianghuevent } from '../rooms/PBjianghuevent';
-import { JiangHuHelp } from './JiangHuHelp';
 import { JiangHuTables } from './JiangHuTables';
 import { JiangHuVoCity } from './JiangHuVoCity';
+import { mistOver } from './mist';
 
 const FIRST_CITY = 1;
 const BIG_CITY = 61;
@@ -67,8 +68,14 @@ export interface JiangHuManorCityVo {
   ownerId: string;
 }
 
+const text = textsOf('common');
 const isGuild = (id: string | undefined): id is string => Boolean(id) && id !== '0';
 const byId = (a: { cityId: number }, b: { cityId: number }) => a.cityId - b.cityId;
+
+function timeOfRaid(start: number): string {
+  if (start <= ServerTime.GetServerTimeSec()) return JiangHuTables.getJiangHuLangStr('war_icon_1');
+  return text('xxshijhkq', ServerTime.distServerTimeStr(start) + text('time_ho'));
+}
 
 /** The cities of the world map and what the map shall show next. */
 export const PBjianghu = new (class PBjianghu extends CityMapStore {
@@ -123,8 +130,8 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
 
   getWatchCityId(): number {
     const city = this.minOrderCityId;
-    const isHidden = city > this.maxCityId || JiangHuHelp.getCityOpenStatus(city).status === CityStatus.Mist;
-    return isHidden ? FIRST_CITY : city;
+    const isMisty = !JiangHuTables.isHeFuStatus() && this.getCityMistStatus(city) === CityMistStatus.Lock;
+    return city > this.maxCityId || isMisty ? FIRST_CITY : city;
   }
 
   isJiangHuMap(): boolean {
@@ -344,7 +351,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
   }
 
   getCityMistStatus(cityId: number): CityMistStatus {
-    return JiangHuHelp.getCityMistLockStatus(cityId).status ? CityMistStatus.Unlock : CityMistStatus.Lock;
+    return mistOver(cityId, this).status ? CityMistStatus.Unlock : CityMistStatus.Lock;
   }
 
   getMistUnlockIds(): number[] {
@@ -439,7 +446,7 @@ export const PBjianghu = new (class PBjianghu extends CityMapStore {
   }
 
   getWarLaiXiIcon(): { status: boolean; str: string } {
-    return { status: this.laiXiIcon !== null, str: JiangHuHelp.getWarLaiXiIconStr() };
+    return { status: this.laiXiIcon !== null, str: timeOfRaid(this.laiXiIcon?.beginTs ?? 0) };
   }
 
   // ---- war score ----

@@ -4,6 +4,7 @@ import { addOpeners, UIOpen } from '../../../../core/data/registry/openers';
 import { SysId } from '../../../../defs/SysId';
 import { feature } from '../../../../framework/feature';
 import { decode, isSet } from '../../../../proto';
+import { keeps } from '../../../../state/bag/keepers';
 import { PBpet } from '../../../../state/cultivation/PBpet';
 import { PetHelp } from './PetHelp';
 import './PetMain';
@@ -18,6 +19,8 @@ feature({
   dots: { [SysId.PET]: { after: [1001, 1002, 1204, 4100, 4103, 4104, 4106, 4051, 4052], count: PetHelp.petRed } },
   under: { img_red_cultivate: () => PetHelp.petRed() > 0 || PetHelp.actSkinStatus },
 });
+
+keeps({ changed: PetHelp.checkRedBuy1204 });
 
 const openers = {
   /** The pet's page of the cultivation hub. */
