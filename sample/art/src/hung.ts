@@ -1,7 +1,7 @@
 /** Pictures that hang on a window's paper have its notched corners. */
 
 import { alpha, notched, type Pen, stroke } from './canvas';
-import { GOLD, NIGHT, PAPER, SCREEN } from './palette';
+import { GOLD, NIGHT, SCREEN } from './palette';
 
 /** Smaller ones lie in a frame of their window's, wider ones behind it. */
 const LEAST = 600;
@@ -9,8 +9,6 @@ const EDGE = 20;
 
 /** Keeps what is drawn next inside the frame, until the pen is restored. */
 export function insideFrame(pen: Pen, width: number, height: number): void {
-  pen.fillStyle = PAPER.mid;
-  pen.fillRect(0, 0, width, height);
   notched(pen, 2, 2, width - 4, height - 4, 14);
   pen.clip();
 }

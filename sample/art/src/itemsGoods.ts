@@ -295,6 +295,35 @@ export const FOOD_ITEMS = {
       a.line('M-14 -16C-12 -26 -4 -32 4 -32', SHINE, 4);
     });
   },
+  /** Two legs in their sauce: the dish, and not the strength that one gets from it. */
+  braisedLeg(a) {
+    a.ball(ovalShape(0, 20, 46, 22), ['#FFFFFF', '#E3EEF0', '#8FB3C4']);
+    a.flat(ovalShape(0, 16, 36, 15), '#8A3A1E');
+    a.flat(ovalShape(-6, 13, 24, 8), '#B5562C');
+    for (const [x, y, turn] of [
+      [-13, 3, -0.9],
+      [13, 0, 0.75],
+    ] as const)
+      a.turned(
+        turn,
+        () => {
+          a.side(boxShape(-3.4, -42, 6.8, 22), ['#FFFDF4', '#D8CBAE'], 2);
+          a.ball(ovalShape(-3.4, -43, 5), ['#FFFDF4', '#D8CBAE'], 1.8);
+          a.ball(ovalShape(3.6, -43, 5), ['#FFFDF4', '#D8CBAE'], 1.8);
+          a.ball('M0 -26C12 -22 22 -6 18 8C14 20 -14 20 -18 8C-22 -6 -12 -22 0 -26Z', ['#F0A05A', '#B54A24', '#6A2214']);
+          a.line('M-10 -2C-9 -10 -4 -14 0 -16', SHINE, 3.4);
+        },
+        x,
+        y,
+      );
+    for (const [x, y] of [
+      [-24, 22],
+      [2, 24],
+      [26, 18],
+      [12, 14],
+    ] as const)
+      a.flat(ovalShape(x, y, 4.4, 2.2), '#6FA05A');
+  },
   egg(a) {
     a.ball('M0 -40C20 -40 32 -4 32 12C32 32 18 42 0 42C-18 42 -32 32 -32 12C-32 -4 -20 -40 0 -40Z', a.tones(0.75, 0.2));
     a.line('M-28 8L-14 -2L0 10L14 -2L28 8', GOLD.light, 4);

@@ -32,6 +32,7 @@ import { creature } from './creatures';
 import { battleWord, countdown, type DigitStyle, digitSheet, drawDigitSheet, isDigitSheet } from './digits';
 import { effectFor, effectFrame, effectLayout, frameTime } from './effects';
 import { emoticon } from './emoticons';
+import { encounterCard } from './encounters';
 import { EVENT_KINDS, UNDATED_EVENTS } from './events/pictures';
 import { battleField, FIELD_PLACES } from './fields/battleField';
 import { rainyPost } from './fields/rainyPost';
@@ -39,6 +40,7 @@ import { beast } from './games/beasts';
 import { GAME_KINDS } from './games/pictures';
 import { headFrame } from './headFrames';
 import { gardenGround, herbField } from './herbGarden';
+import { placeOrHung } from './hung';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
 import { mapPin, wayStrip } from './journey';
 import { centred, type Kind, lastNumber, type Request, SLICE_PANEL, SLICE_SMALL, type SliceGrid } from './kind';
@@ -59,7 +61,7 @@ import { shopkeeper } from './shopkeepers';
 import { ownSize } from './sizes';
 import { skillIcon } from './skills';
 import { STORY_KINDS } from './stages/pictures';
-import { alchemy, envelope, illustration, letterSheet, wayMark } from './tales';
+import { alchemy, envelope, fellows, illustration, letterSheet, wayMark } from './tales';
 import { WAR_KINDS } from './wars/pictures';
 import { breadthOf, wordsOf, writtenIn } from './wording';
 
@@ -198,7 +200,8 @@ function sign(name?: Sign): Kind['draw'] {
 
 /** A category of the journal: a place with its name on a plaque. */
 function bookPicture(pen: Pen, { width, height, name, title }: Request): void {
-  illustration(pen, width, height, name);
+  if (name.endsWith('_2')) fellows(pen, width, height);
+  else illustration(pen, width, height, name);
   const plate = { width: 300, height: 76 };
   const y = height - plate.height - 22;
   controls.titlePlaque(pen, (width - plate.width) / 2, y, plate.width, plate.height);
@@ -212,15 +215,19 @@ const mark =
     controls.roundButton(pen, x, y, size * 0.44, name, colour);
   };
 
-/** Head and shoulders without a ground: the frame and its colour are pictures of their own. */
-function head(pen: Pen, id: string, x: number, top: number, faceHeight: number): void {
+/**
+ * Head and shoulders without a ground: the frame and its colour are pictures of their own. What is worn on the head ends
+ * below `edge` and beside the picture's sides.
+ */
+function head(pen: Pen, id: string, x: number, top: number, faceHeight: number, edge = 0): void {
   const order = ROAD_BEASTS[id];
   if (order) {
     const isTall = order.kind === 'bear' || order.kind === 'deer';
     beast(pen, x, top + faceHeight * 1.5, { ...order, size: faceHeight / (isTall ? 95 : 62) });
     return;
   }
-  at(pen, x, top + faceHeight * 1.31, () => bust(pen, { id }, faceHeight / 57));
+  const chin = top + faceHeight * 1.31;
+  at(pen, x, chin, () => bust(pen, { id }, faceHeight / 57, { up: chin - edge, aside: x }));
 }
 
 function background(pen: Pen, request: Request): void {
@@ -278,7 +285,12 @@ export const KINDS = {
   // People
   head: {
     size: [132, 132],
-    draw: (pen, { detail, width, height }) => head(pen, detail, width / 2, height * 0.13, height * 0.49),
+    draw(pen, { detail, width, height }) {
+      // A frame with cut corners lies over it.
+      notched(pen, 0, 0, width, height, width * 0.07);
+      pen.clip();
+      head(pen, detail, width / 2, height * 0.13, height * 0.49);
+    },
   },
   roundHead: {
     size: [120, 120],
@@ -288,7 +300,7 @@ export const KINDS = {
       circle(pen, x, y, size * 0.47);
       fill(pen, down(pen, y - size / 2, y + size / 2, '#E7EDE4', '#9DB8B4'));
       pen.clip();
-      head(pen, request.detail, x, y - size * 0.38, size * 0.48);
+      head(pen, request.detail, x, y - size * 0.38, size * 0.48, y - size * 0.45);
       pen.restore();
       circle(pen, x, y, size * 0.47);
       pen.strokeStyle = GOLD.base;
@@ -398,13 +410,7 @@ export const KINDS = {
 
   // Signs
   sign: { size: [100, 100], draw: sign() },
-  largeSign: {
-    size: [400, 400],
-    draw(pen, request) {
-      const [x, y, size] = centred(request);
-      signButton(pen, signFor(request.name), x, y - size * 0.02, size * 0.42);
-    },
-  },
+  encounter: { size: [400, 400], draw: (pen, r) => encounterCard(pen, r.width, r.height, r.name) },
   buff: {
     size: [44, 44],
     draw(pen, r) {
@@ -999,7 +1005,10 @@ export const KINDS = {
   ...GAME_KINDS,
 
   // Places
-  background: { size: [SCREEN.width, SCREEN.height], draw: background },
+  background: {
+    size: [SCREEN.width, SCREEN.height],
+    draw: (pen, r) => placeOrHung(pen, r.width, r.height, () => background(pen, r)),
+  },
   windowPlace: { size: [SCREEN.width, PLACE_HEIGHT], draw: background },
   /** The last two digits of a map's number choose its place. */
   battleGround: {
@@ -1390,7 +1399,7 @@ const RULES: readonly Rule[] = [
   rule(/^contest\/tower$/, 'towerNight'),
   rule(/^contest\/land$/, 'paleLand'),
   rule(/^contest\/place_([a-z]+)/, 'contestPlace'),
-  rule(/^biaoju\/cart_[1-6]$/, 'escortCart'),
+  rule(/^biaoju\/(?:(guild)_)?cart_[1-6]$/, 'escortCart'),
   rule(/^duijue\/tier_[1-6]$/, 'tierBadge'),
   rule(/^daojianwar\/name\//, 'namePlate'),
   rule(/^daojianwar\/lihui\/([2-8]0)$/, 'master'),
@@ -1398,7 +1407,7 @@ const RULES: readonly Rule[] = [
   rule(/^goldfp\/(?:back(\d)|ybfp)_0?[12](?:_grey)?$/, 'goldCardBack'),
   rule(/^(?:season|saiji)\/place_([a-z]+)$/, 'seasonPlace'),
   rule(/^saiji2?\/(?:[a-z]+\/)?icon_(?!bx)/, 'sign'),
-  rule(/^qiyu\/icon\//, 'largeSign'),
+  rule(/^qiyu\/icon\//, 'encounter'),
   rule(/^qunxiahuicui\/qxzl_bg03$/, 'mountainTile'),
   rule(/^xuanshang\/poster_[0-5]$/, 'poster'),
   rule(/^zhanyi\/canjuan\/relic_\d+$/, 'relic'),
@@ -1406,6 +1415,8 @@ const RULES: readonly Rule[] = [
   rule(/^room\/light$/, 'placeLight'),
   rule(/^room\/wash_\d+$/, 'rowWash'),
   rule(/^room\/nobody$/, 'nobody'),
+  rule(/^room\/wishes$/, 'wishLights'),
+  rule(/^room\/empty_seat$/, 'emptySeat'),
   rule(/^room\/hosts_([a-z]+)/, 'roomHosts'),
   rule(/^room\/whole_([a-z]+)/, 'wholeHall'),
   rule(/^room\/near_([a-z]+)/, 'nearRoom'),
@@ -1706,7 +1717,7 @@ const SHOW_PLACES: readonly KindName[] = [
   'illustration',
 ];
 
-const SHOW_SIGNS: readonly KindName[] = ['sign', 'largeSign', 'wordSign', 'eventSign'];
+const SHOW_SIGNS: readonly KindName[] = ['sign', 'wordSign', 'eventSign'];
 
 /** Whether nobody has said which place, building or sign a picture shows: it would be drawn as any. */
 export function isUnknown(original: string): boolean {

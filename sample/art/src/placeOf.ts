@@ -14,7 +14,7 @@ const PLACES: Readonly<Record<string, SceneKind>> = {
   leitai_boss: 'arena',
   night_xiake: 'night',
   tiaozhan_ta: 'peak',
-  toplight_snow: 'snow',
+  toplight_snow: 'summit',
   vq_image: 'garden',
   // Doors to contests and small games
   art_banghui: 'ring',

@@ -46,6 +46,7 @@ import { GOLD, MIST, NIGHT, PAPER, SCREEN, VERMILION, WHITE } from './palette';
 import { rainfall } from './things/air';
 import { sheaf } from './things/harvest';
 import { jetty } from './things/jetty';
+import { city } from './wars/cities';
 
 type GroundKind = 'grass' | 'path' | 'stone' | 'water' | 'sand' | 'snow' | 'boards';
 type PlantKind =
@@ -67,7 +68,9 @@ type PlantKind =
   | 'banner'
   | 'sheaf'
   | 'cabbages'
-  | 'goose';
+  | 'goose'
+  | 'citadel'
+  | 'tents';
 type Air = 'snow' | 'rain' | 'petals' | 'stars' | 'leaves' | 'birds' | 'lanterns' | 'dust';
 
 /** What, where across the picture (0 to 1), how far below the horizon and how large (points on a phone screen). */
@@ -310,6 +313,22 @@ const OUTDOORS = {
       ['rock', 0.3, 70, 30],
     ],
   },
+  /** Who guards the way up stands in the gate, so it is higher than he; the lamps of the summit burn far behind. */
+  summit: {
+    sides: ['pine', 'rock'],
+    sky: ['#4A6472', '#8FA3A8', '#E3CFB4', '#F3DDB8'],
+    ranges: ['#9FB4BE', '#7C98A4'],
+    mist: '#EFEDE6',
+    ground: { kind: 'snow', far: '#F1F3F1', near: '#B4C7D0' },
+    air: 'snow',
+    horizon: 0.42,
+    things: [
+      ['tower', 0.16, -4, 130],
+      ['pine', 0.04, 14, 210],
+      ['pine', 0.27, 10, 150],
+      ['gate', 0.605, 58, 780],
+    ],
+  },
   arena: {
     sides: ['banner', 'banner'],
     sky: DUSK,
@@ -452,6 +471,60 @@ const OUTDOORS = {
       ['camp', 0.76, 40, 340],
       ['banner', 0.5, 40, 230],
       ['deadTree', 0.97, 20, 170],
+    ],
+  },
+  /** The plain before a town: whoever wants it camps on both sides of the road. */
+  siege: {
+    sides: ['banner', 'bush'],
+    sky: DAY,
+    light: { ...SUN, x: 0.78 },
+    ranges: GREEN_RANGES,
+    mist: MIST,
+    ground: { kind: 'path', far: '#B4C79E', near: '#8CA874' },
+    things: [
+      ['pine', 0.05, 4, 120],
+      ['pine', 0.2, 2, 90],
+      ['pine', 0.84, 4, 100],
+      ['pine', 0.95, 6, 130],
+      ['tents', 0.13, 104, 190],
+      ['tents', 0.88, 104, 190],
+      ['banner', 0.27, 122, 130],
+      ['banner', 0.73, 122, 130],
+    ],
+  },
+  /** Three sides, one city, and its roofs burn already. */
+  fronts: {
+    sides: ['banner', 'rock'],
+    sky: DUSK,
+    light: { ...SUN, x: 0.2 },
+    ranges: ['#6F8A8C', '#4A666A'],
+    mist: '#F0D2AE',
+    ground: { kind: 'path', far: '#C9BC94', near: '#8A8460' },
+    air: 'dust',
+    things: [
+      ['citadel', 0.5, 46, 470],
+      ['tents', 0.11, 66, 230],
+      ['tents', 0.89, 66, 230],
+      ['banner', 0.25, 96, 170],
+      ['banner', 0.73, 96, 170],
+    ],
+  },
+  /** What passes behind a cart: no light that would pass as well, and both ends alike. */
+  highway: {
+    sides: [],
+    sky: DAY,
+    ranges: GREEN_RANGES,
+    mist: MIST,
+    ground: { kind: 'sand', far: '#E6D3A0', near: '#C4A06A' },
+    things: [
+      ['tree', 0.08, 8, 170],
+      ['farm', 0.2, 8, 190],
+      ['pine', 0.36, 6, 170],
+      ['bush', 0.44, 20, 60],
+      ['gate', 0.62, 14, 250],
+      ['banner', 0.79, 18, 150],
+      ['pine', 0.88, 6, 190],
+      ['rock', 0.96, 26, 40],
     ],
   },
   tomb: {
@@ -752,6 +825,8 @@ const PLANT_SIZES: Record<PlantKind, number> = {
   goose: 90,
   bush: 90,
   lotus: 60,
+  citadel: 400,
+  tents: 200,
 };
 
 const PLANTS: Record<PlantKind, (pen: Pen, x: number, y: number, size: number, seed: number, view: Outdoors) => void> =
@@ -868,6 +943,8 @@ const PLANTS: Record<PlantKind, (pen: Pen, x: number, y: number, size: number, s
       }
     },
     sheaf: (pen, x, y, size, seed) => sheaf(pen, x, y, size, seed),
+    citadel: (pen, x, y, size) => city(pen, 'prefecture', x, y, size, { burning: true }),
+    tents: (pen, x, y, size) => building(pen, 'camp', x, y, size),
     goose: (pen, x, y, size, seed) => beast(pen, x, y, { kind: 'goose', size: size / 70, facing: seed % 2 ? 1 : -1 }),
     cabbages: (pen, x, y, size) => {
       for (const [row, wide] of [0.8, 1].entries()) {

@@ -9,6 +9,7 @@ import {
   circle,
   down,
   fill,
+  fineInk,
   hash,
   notched,
   outline,
@@ -22,6 +23,7 @@ import {
 import { disc, innerPanel, panel, seal } from './controls';
 import { creature } from './creatures';
 import type { Effect } from './effects';
+import { placeOrHung } from './hung';
 import { drawItem, type ItemKind } from './items';
 import { softOval } from './nature';
 import { GOLD, INK, NIGHT, PAPER, VERMILION } from './palette';
@@ -71,16 +73,37 @@ export function letterSheet(pen: Pen, width: number, height: number, text: strin
   seal(pen, width * 0.72, height * 0.8, width * 0.14, SEALS[name] ?? '灯花');
 }
 
-/** Of a story's scene an illustration shows so much, from the people's feet up. */
-const TOLD_HEIGHT = 600;
+/** Of a story's scene an illustration shows so much, from the people's feet up; and none is wider. */
+const TOLD = { height: 600, width: 1280 };
+const highOf = (width: number, height: number) => Math.min(TOLD.height, (TOLD.width * height) / width);
 
 /** A scene of the story, or a place with the people whose ids stand in the picture's name. */
 export function illustration(pen: Pen, width: number, height: number, name: string): void {
   const [, told = ''] = /^hua_scene_(.+)$/.exec(name) ?? [];
-  if (told) scenePicture(pen, width, height, readScene(told), TOLD_HEIGHT);
+  if (told && width > height * 2) {
+    // So wide it hangs in a window.
+    placeOrHung(pen, width, height, () => scenePicture(pen, width, height, readScene(told), highOf(width, height)));
+    return;
+  }
+  if (told) scenePicture(pen, width, height, readScene(told), highOf(width, height));
   else peopleSomewhere(pen, width, height, name);
   innerPanel(pen, 3, 3, width - 6, height - 6, { paint: 'rgba(0,0,0,0)' });
 }
+
+/** Those with whom one travels, round a pot. A plaque will lie on the lower part of the picture. */
+export function fellows(pen: Pen, width: number, height: number): void {
+  const isWide = width > height * 2;
+  const people = isWide
+    ? 'm96y842-c166y866-w236y846-e664y846-g734y842-m800y850'
+    : 'm318y846-c366y872-w530y850-e596y842';
+  const [high, below] = isWide ? [300, 70] : [430, 150];
+  const scene = readScene(`slope_dusk_clear_pot450y856_${people}`);
+  scenePicture(pen, width, height, scene, high, PEOPLE_STAND + below);
+  innerPanel(pen, 3, 3, width - 6, height - 6, { paint: 'rgba(0,0,0,0)' });
+}
+
+/** The height of their feet in a scene's whole picture. */
+const PEOPLE_STAND = 1310;
 
 function peopleSomewhere(pen: Pen, width: number, height: number, name: string): void {
   scene(pen, sceneFor(name.replace(/^hua_/, '')), width, height, hash(name));
@@ -134,9 +157,10 @@ const pet = (isAwake: boolean): Effect => ({
 export function pillFurnace(pen: Pen, burns: boolean): void {
   const bronze = across(pen, -68, 68, '#8A6A34', '#E6C47C', '#C39A50', '#8A6230', '#4A3420');
   const dark = across(pen, -68, 68, '#5E4722', '#A8823F', '#3A2A18');
+  const ink = fineInk(pen);
   const part = (shape: string, paint: CanvasGradient | string = bronze) => {
     fill(pen, paint, outline(shape));
-    stroke(pen, INK.title, 2.6, outline(shape));
+    stroke(pen, INK.title, 2.6 * ink, outline(shape));
   };
   pen.lineJoin = pen.lineCap = 'round';
   softOval(pen, 0, 88, 96, 14, NIGHT.deep, 0.4);
@@ -144,7 +168,7 @@ export function pillFurnace(pen: Pen, burns: boolean): void {
   for (const side of [-1, 1]) {
     // A foot with a paw, and an ear that carries a ring.
     at(pen, 0, 0, () => part('M26 42C44 44 56 56 52 72C50 80 56 84 64 92L34 92C36 78 34 66 18 56Z'), side, 1);
-    stroke(pen, INK.title, 12, outline(`M${side * 58} -6C${side * 92} -10 ${side * 90} -50 ${side * 52} -42`));
+    stroke(pen, INK.title, 7 + 5 * ink, outline(`M${side * 58} -6C${side * 92} -10 ${side * 90} -50 ${side * 52} -42`));
     stroke(pen, '#B98F4A', 7, outline(`M${side * 58} -6C${side * 92} -10 ${side * 90} -50 ${side * 52} -42`));
   }
   part('M-56 -34C-78 -8 -72 42 -30 58L30 58C72 42 78 -8 56 -34Z');
@@ -152,12 +176,12 @@ export function pillFurnace(pen: Pen, burns: boolean): void {
     [-18, 66],
     [40, 54],
   ] as const)
-    stroke(pen, GOLD.light, 2.6, outline(`M${-reach} ${y}Q0 ${y + 15} ${reach} ${y}`));
+    stroke(pen, GOLD.light, 2.6 * Math.max(0.6, ink), outline(`M${-reach} ${y}Q0 ${y + 15} ${reach} ${y}`));
   for (const x of [-48, 48])
     stroke(
       pen,
       alpha(GOLD.light, 0.8),
-      2.6,
+      2.6 * Math.max(0.6, ink),
       outline(`M${x - 9} 12C${x - 9} 0 ${x + 9} 0 ${x + 7} 12C${x + 4} 20 ${x - 4} 17 ${x} 11`),
     );
   const mouth = 'M-24 34C-26 8 -12 -2 0 -2C12 -2 26 8 24 34C10 39 -10 39 -24 34Z';
@@ -165,7 +189,7 @@ export function pillFurnace(pen: Pen, burns: boolean): void {
     mouth,
     burns ? round(pen, 0, 26, 34, '#FFF3B8', '#F6A24A', '#B5391F') : round(pen, 0, 30, 40, '#8A3A22', NIGHT.deep),
   );
-  stroke(pen, GOLD.light, 2.4, outline(mouth));
+  stroke(pen, GOLD.light, 2.4 * Math.max(0.6, ink), outline(mouth));
   part('M-62 -46L62 -46L58 -32L-58 -32Z', dark);
   part('M-52 -46C-46 -76 -18 -82 0 -82C18 -82 46 -76 52 -46Z');
   for (const x of [-26, 0, 26]) {
@@ -175,7 +199,7 @@ export function pillFurnace(pen: Pen, burns: boolean): void {
   stroke(pen, alpha('#FFF6D8', 0.6), 4, outline('M-57 -10C-59 -4 -60 0 -59 6M-38 -62C-32 -70 -24 -74 -16 -76'));
   circle(pen, 0, -87, 8.6);
   fill(pen, round(pen, -2, -90, 9, '#EE8468', VERMILION.base, VERMILION.dark));
-  stroke(pen, INK.title, 2.6);
+  stroke(pen, INK.title, 2.6 * ink);
 }
 
 /** Where pills are made: the furnace between its herbs. */

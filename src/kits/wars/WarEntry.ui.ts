@@ -7,7 +7,7 @@ const entry = layout('uilayer/war/WarEntry.scene', 900, 1600, {
     // The ornaments leave room for so much; the war's own name takes its place.
     '问鼎江湖',
     {
-      img_place: image('', { y: 112, width: 900, height: 420 }),
+      img_place: image('', { fitAs: 'room', y: 108, width: 900, height: 444 }),
       _award: name('参战就有', { y: 556, width: 900, align: 'center', fontSize: 28, color: '#964a14' }),
       box_reward: sprite({ x: 450, y: 664 }),
       panel_sm: panel(

@@ -1,5 +1,5 @@
-import { image, label, layout, layoutClass } from '../../engine';
-import { helpButton } from './look';
+import { image, layout, layoutClass } from '../../engine';
+import { helpButton, rowTitle, titleRow } from './look';
 
 const ELEMENT = 'res/common/element/';
 
@@ -7,19 +7,7 @@ const ELEMENT = 'res/common/element/';
 const bar = layout('uilayer/common/CommonTitle1.scene', 900, 112, {
   _bar: image(`${ELEMENT}vq_titlebar.png`, { width: 1140, height: 112 }),
   _above: image(`${ELEMENT}vq_titlebar.png`, { y: 1, width: 1140, height: 112, scaleY: -1 }),
-  img_title: image('', { x: 450, y: 56, anchorX: 0.5, anchorY: 0.5 }),
-  lb_title: label('', {
-    y: 24,
-    width: 900,
-    height: 64,
-    align: 'center',
-    valign: 'middle',
-    color: '#fbf6ea',
-    fontSize: 44,
-    bold: true,
-  }),
-  _left: image(`${ELEMENT}vq_titleside.png`, { x: 300, y: 48, width: 100, height: 16, anchorX: 1 }),
-  _right: image(`${ELEMENT}vq_titleside.png`, { x: 600, y: 48, width: 100, height: 16, anchorX: 1, scaleX: -1 }),
+  _title: titleRow({ img_title: image(), lb_title: rowTitle() }),
   btn_sm: helpButton({ x: 826, y: 24, visible: false }),
 });
 export class CommonTitle1UI extends layoutClass<typeof bar>('uilayer/common/CommonTitle1.scene') {}

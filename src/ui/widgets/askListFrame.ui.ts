@@ -1,18 +1,18 @@
-import { type Children, image, type LayoutDef, list, type NoChildren } from '../../engine';
+import { type Children, type LayoutDef, list, type NoChildren } from '../../engine';
+import type { RoomKind } from '../../framework/places/rooms';
 import { hint, windowFrame } from './look';
 
-const PAPER = { paperY: 372, paperHeight: 1180 };
+const PAPER = { placeHeight: 268, paperY: 372, paperHeight: 1180 };
 
 interface AskListLook<Cell extends LayoutDef> {
-  /** A picture of 900 x 262 behind the upper edge of the paper. */
-  readonly place: string;
+  readonly place: RoomKind;
   /** The layout of a row, 792 wide. */
   readonly cell: Cell;
   /** Said without rows. */
   readonly empty: string;
 }
 
-/** The window for `askList`; `more` stands before its place. */
+/** The window for `askList`; `more` stands before its room. */
 /* @__NO_SIDE_EFFECTS__ */
 export function askListFrame<Cell extends LayoutDef, More extends Children = NoChildren>(
   title: string,
@@ -23,11 +23,10 @@ export function askListFrame<Cell extends LayoutDef, More extends Children = NoC
   return windowFrame(
     title,
     {
-      _place: image(place, { fitAs: 'room', y: 112, width: 900, height: 262 }),
       ...(more as More),
       list_item: list({ ...rows, cell }),
       img_list_no: hint(empty, { y: 860, width: 900, align: 'center', fontSize: 28 }),
     },
-    PAPER,
+    { place, ...PAPER },
   );
 }

@@ -3,6 +3,7 @@
 import { alpha, at, chance, down, fill, outline, type Pen, pick, stroke, write } from '../canvas';
 import { softOval } from '../nature';
 import { PAPER, VERMILION } from '../palette';
+import { lateGatePlace } from './lateGate';
 import { eventScene } from './scene';
 import type { EventTheme } from './theme';
 import { EVENT_THEMES } from './themes';
@@ -85,6 +86,7 @@ function wallOfHands(pen: Pen, width: number, height: number): void {
 
 const NAMED: Readonly<Record<string, (pen: Pen, width: number, height: number) => void>> = {
   [EVENT_THEMES.children.title]: wallOfHands,
+  [EVENT_THEMES.dusk.title]: (pen, width, height) => lateGatePlace(pen, width, height, EVENT_THEMES.dusk),
   [EVENT_THEMES.archery.title]: (pen, width, height) => {
     eventScene(pen, width, height, EVENT_THEMES.summer);
     pen.fillStyle = VERMILION.base;

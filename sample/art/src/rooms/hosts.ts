@@ -13,34 +13,33 @@ interface Home {
   readonly armed?: boolean;
 }
 
-const LEFT: Spot = [0.2, 146, 596];
-const RIGHT: Spot = [0.79, 146, 596];
+/** On the middle of the carpet, and on both sides of it. */
+const MIDDLE: Spot = [0.5, 282, 410];
+const SIDES: readonly Spot[] = [
+  [0.25, 262, 410],
+  [0.75, 262, 410],
+];
 
-const HOMES: Partial<Record<RoomKind, Home>> = {
-  seats: { spots: [[0.5, 124, 610]], casts: [['1000301'], ['1000402'], ['1000203']], armed: true },
-  fame: { spots: [[0.5, 142, 639]], casts: [['1000203'], ['1000301'], ['1000604']], armed: true },
+const HOMES: Record<RoomKind, Home> = {
+  seats: { spots: [[0.5, 222, 380]], casts: [['1000301'], ['1000402'], ['1000203']], armed: true },
+  fame: { spots: [MIDDLE], casts: [['1000203'], ['1000301'], ['1000604']], armed: true },
   guild: {
-    spots: [
-      [0.2, 155, 568],
-      [0.8, 155, 568],
-    ],
+    spots: SIDES,
     casts: [
       ['1000402', '1000305'],
       ['1000204', '1000503'],
       ['1000703', '1000401'],
     ],
   },
-  counting: { spots: [LEFT], casts: [['1000502'], ['1000305'], ['1000806']] },
-  kitchen: { spots: [RIGHT], casts: [['1000604'], ['1000311'], ['1000703']] },
-  smithy: { spots: [RIGHT], casts: [['1000204'], ['1000405'], ['1000401']] },
-  post: { spots: [RIGHT], casts: [['1000101'], ['1000401'], ['1000306']], armed: true },
-  inn: { spots: [LEFT], casts: [['1000703'], ['1000101'], ['1000502']] },
-  library: { spots: [LEFT], casts: [['1000806'], ['1000503'], ['1000302']] },
+  counting: { spots: [MIDDLE], casts: [['1000502'], ['1000305'], ['1000806']] },
+  kitchen: { spots: [MIDDLE], casts: [['1000604'], ['1000311'], ['1000703']] },
+  smithy: { spots: [MIDDLE], casts: [['1000204'], ['1000405'], ['1000401']] },
+  post: { spots: [MIDDLE], casts: [['1000101'], ['1000401'], ['1000306']], armed: true },
+  inn: { spots: [MIDDLE], casts: [['1000703'], ['1000101'], ['1000502']] },
+  library: { spots: [MIDDLE], casts: [['1000806'], ['1000503'], ['1000302']] },
+  garden: { spots: [[0.26, 84, 430]], casts: [['1000302'], ['1000604'], ['1000503']] },
   oath: {
-    spots: [
-      [0.24, 130, 596],
-      [0.76, 130, 596],
-    ],
+    spots: SIDES,
     casts: [
       ['1000302', '1000405'],
       ['1000101', '1000401'],
@@ -48,12 +47,22 @@ const HOMES: Partial<Record<RoomKind, Home>> = {
     ],
     armed: true,
   },
-  yard: { spots: [[0.3, 142, 596]], casts: [['1000204'], ['1000405'], ['1000301']], armed: true },
-  terrace: {
-    spots: [
-      [0.2, 148, 582],
-      [0.8, 148, 582],
+  yard: { spots: [MIDDLE], casts: [['1000204'], ['1000405'], ['1000301']], armed: true },
+  fronts: { spots: SIDES, casts: [['1000204', '1000301']], armed: true },
+  highway: { spots: [MIDDLE], casts: [['1000401'], ['1000204'], ['1000101']], armed: true },
+  camp: { spots: [MIDDLE], casts: [['1000101'], ['1000204'], ['1000301']], armed: true },
+  town: { spots: [MIDDLE], casts: [['1000101'], ['1000703'], ['1000401']] },
+  capital: {
+    spots: SIDES,
+    casts: [
+      ['1000204', '1000301'],
+      ['1000203', '1000405'],
+      ['1000402', '1000101'],
     ],
+    armed: true,
+  },
+  terrace: {
+    spots: SIDES,
     casts: [
       ['1000503', '1000306'],
       ['1000302', '1000604'],
@@ -62,13 +71,12 @@ const HOMES: Partial<Record<RoomKind, Home>> = {
   },
 };
 
-/** The people of a room, for its near end. Others are at home on other days. */
+/** The people of a room that reaches down to the lower edge of the screen. Others are at home on other days. */
 export function hosts(pen: Pen, width: number, height: number, name: string, day: number): void {
   const home = HOMES[ROOM_KINDS.find((entry) => entry === name) ?? 'inn'];
-  if (!home) return;
   const known: Partial<Person> = home.armed ? {} : { weapon: 'none' };
   for (const [i, id] of pick(home.casts, day % home.casts.length).entries()) {
-    const [x, above, tall] = home.spots[i] ?? LEFT;
+    const [x, above, tall] = home.spots[i] ?? MIDDLE;
     at(pen, width * x, height - above, () => fullPortrait(pen, { id, known, height: tall, mirrored: x > 0.5 }));
   }
 }

@@ -6,6 +6,7 @@ import type { ItemKind } from '../items';
 import { grass, rock, softOval, water } from '../nature';
 import { NIGHT } from '../palette';
 import { drift } from '../things/air';
+import { POWERS, warBanner } from '../things/banners';
 import { brazier, stoneLamp } from '../things/lamps';
 import { lotusBed } from '../things/plants';
 import { censer, crates, drum, jar, sack } from '../things/yard';
@@ -71,6 +72,12 @@ function tableWith({ pen }: Stage, near: Place, wood: string, things: readonly L
     for (const [kind, x, size, letter] of things) goods(pen, kind, x, -46 - size * 0.4, size, letter);
     more?.();
   });
+}
+
+/** Flags that somebody has planted before a camp. */
+function banners({ pen }: Floor, near: Place): void {
+  near(0.1, 110, 230, () => warBanner(pen, 0, 0, 100, POWERS.north));
+  near(0.9, 110, 230, () => warBanner(pen, 0, 0, 100, POWERS.river, { flip: -1 }));
 }
 
 const NEAR: Record<RoomKind, NearPlan> = {
@@ -257,6 +264,30 @@ const NEAR: Record<RoomKind, NearPlan> = {
       near(0.16, 190, 200, () => weaponRack(pen, '#8C4A34'));
       near(0.5, 270, 200, () => dummy(pen));
       near(0.87, 150, 200, () => drum(pen, 0, 0, 104, '武'));
+    },
+  },
+  fronts: { ground: ['earth', '#8A8460', '#66624A'], draw: banners },
+  highway: {
+    ground: ['earth', '#C4A06A', '#8F7448'],
+    draw({ pen }, near) {
+      near(0.09, 60, 190, () => sack(pen, '镖'));
+      near(0.9, 110, 240, () => warBanner(pen, 0, 0, 100, { letter: '镖', cloth: '#B33B2B' }, { flip: -1 }));
+      near(0.22, 34, 150, () => sack(pen, '粮'));
+    },
+  },
+  camp: { ground: ['earth', '#8A7752', '#63553C'], draw: banners },
+  town: {
+    ground: ['stones', '#C6BCA2', '#847C6A'],
+    draw({ pen }, near) {
+      near(0.1, 90, 210, () => stoneLamp(pen, 0, 0, 100));
+      near(0.9, 80, 190, () => crates(pen, 0, 0, 84, 3));
+      near(0.76, 50, 150, () => jar(pen, '#5E7F7C', '水'));
+    },
+  },
+  capital: {
+    ground: ['stones', '#B5A68C', '#6E6658'],
+    draw({ pen }, near) {
+      for (const x of [0.1, 0.9]) near(x, 100, 190, () => brazier(pen, 0, 0, 100, undefined, true));
     },
   },
   terrace: {

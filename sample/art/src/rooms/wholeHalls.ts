@@ -5,7 +5,9 @@ import { box } from '../things/parts';
 import { jar } from '../things/yard';
 import { stool, table } from './cupboards';
 import { candle, candleStand, goods, openBooks } from './furniture';
+import { ORCHARD, treeBed } from './orchard';
 import { type RoomKind, room } from './room';
+import type { RoomPlan } from './stage';
 
 /** Things are placed in points of this picture; windows show it from x 120 and y 200 on. */
 const WIDTH = 1140;
@@ -15,7 +17,7 @@ const MIDDLE = WIDTH / 2;
 const WALL = 810;
 
 interface Hall {
-  readonly room: RoomKind;
+  readonly room: RoomKind | RoomPlan;
   /** 1 dusk, 2 night, 3 day. */
   readonly hour: number;
   /** Height of the carpet. */
@@ -202,6 +204,8 @@ const HALLS = {
   oath: { room: 'oath', hour: 2, wall: 912 },
   garden: { room: 'garden', hour: 3, wall: 816 },
   study: { room: 'library', hour: 2, wall: 1014, middle: 1622 },
+  /** The tree of treasures stands in its middle, and somebody has been here. */
+  orchard: { room: ORCHARD, hour: 3, wall: 850, furnish: treeBed },
 } satisfies Record<string, Hall>;
 
 export const HALL_NAMES = Object.keys(HALLS) as (keyof typeof HALLS)[];

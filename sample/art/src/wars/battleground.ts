@@ -70,7 +70,7 @@ export function fieldGround(pen: Pen, left: number, top: number, width: number, 
   pen.translate(-left, -top);
   pen.fillStyle = '#C9D9B4';
   pen.fillRect(left, top, width, height);
-  meadow(pen, isNear);
+  meadow(pen, isNear, FIELD_SIZE);
   lanes(pen);
   place(pen, isNear);
   for (const one of OBSTACLES) if (one.kind === 'pond' && isNear(one.x, one.y, one.radius * 1.5)) pond(pen, one);
@@ -80,18 +80,18 @@ export function fieldGround(pen: Pen, left: number, top: number, width: number, 
   pen.restore();
 }
 
-type Near = (x: number, y: number, reach: number) => boolean;
+export type Near = (x: number, y: number, reach: number) => boolean;
 
-interface Standing {
+export interface Standing {
   readonly x: number;
   readonly y: number;
   draw(pen: Pen): void;
 }
 
-function meadow(pen: Pen, isNear: Near): void {
+export function meadow(pen: Pen, isNear: Near, size: { width: number; height: number }): void {
   const step = 240;
-  for (let x = -step; x < FIELD_SIZE.width + step; x += step) {
-    for (let y = -step; y < FIELD_SIZE.height + step; y += step) {
+  for (let x = -step; x < size.width + step; x += step) {
+    for (let y = -step; y < size.height + step; y += step) {
       if (!isNear(x, y, 420)) continue;
       const seed = hash(`meadow${x}_${y}`);
       const next = chance(seed);
@@ -195,14 +195,14 @@ function trees({ x, y, radius }: Obstacle): Standing[] {
   });
 }
 
-function tree(x: number, y: number, kind: number): Standing {
+export function tree(x: number, y: number, kind: number, size = 1): Standing {
   const seed = hash(`${Math.round(x)}_${Math.round(y)}`);
-  const height = 96 + (seed % 46);
+  const height = (96 + (seed % 46)) * size;
   return {
     x,
     y,
     draw(pen) {
-      softOval(pen, x, y, 42, 15, '#3E5B4C', 0.45);
+      softOval(pen, x, y, 42 * size, 15 * size, '#3E5B4C', 0.45);
       if (kind < 0.62) pine(pen, x, y, height * 1.15, seed % 97, pick(['#4C7A6C', '#5B8674', '#43705F'], kind * 1.6));
       else leafTree(pen, x, y, height, seed % 97, pick(['#7FA66E', '#93B277', '#C9A15A'], (kind - 0.62) * 2.6));
     },

@@ -1,9 +1,10 @@
-import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
+import { htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
 import { spare } from '../../../framework/places/spare.ui';
 import {
   body,
   divider,
   hint,
+  innerPanel,
   listRow,
   mainButton,
   name,
@@ -11,6 +12,7 @@ import {
   paper,
   plaque,
   popupFrame,
+  quietButton,
   redDot,
   secondButton,
   signButton,
@@ -128,18 +130,48 @@ export class TheOneScoreUI extends layoutClass<typeof scores>('uilayer/theone/Th
 
 // ---- the tree ----
 
+export const SEAT = { width: 156, height: 52 } as const;
+
+/** One of the best 32. */
+const seat = layout('uilayer/theone/TheOneSeat.scene', SEAT.width, SEAT.height, {
+  _ground: innerPanel({ ...SEAT }),
+  img_own: listRow({ ...SEAT, visible: false }),
+  lb_name: name('', {
+    x: 8,
+    width: 140,
+    height: 52,
+    align: 'center',
+    valign: 'middle',
+    fontSize: 26,
+    overflow: 'shrink',
+  }),
+});
+export class TheOneSeatUI extends layoutClass<typeof seat>('uilayer/theone/TheOneSeat.scene') {}
+
 const tree = layout('uilayer/theone/TheOneBatt.scene', 900, 1180, {
-  _ground: plaque({ x: 4, y: -6, width: 892, height: 1180 }),
-  sp_tree: sprite({ x: 18, y: 8 }),
-  sp_champion: box(
-    { x: 726, y: 426, width: 170, height: 300 },
+  _paper: paper({ x: 12, y: 0, width: 876, height: 1156 }),
+  _land: image('res/contest/land.png', { x: 318, y: 900, width: 264, height: 220 }),
+  sp_lines: sprite(),
+  img_stand: image('res/contest/stand_waits.png', { x: 190, y: 150, width: 520, height: 480 }),
+  sp_figure: sprite({ x: 450, y: 540 }),
+  sp_tree: sprite(),
+  box_champion: plaque(
+    { x: 340, y: 618, width: 220, height: 52, visible: false },
     {
-      img_wait: image('res/contest/stand_waits.png', { x: 5, y: 30, width: 160, height: 200 }),
-      img_stand: image('res/contest/stand.png', { x: 5, y: 30, width: 160, height: 200 }),
-      sp_head: sprite({ x: 27, y: 40 }),
-      lb_champion: name('', { on: 'night', y: 232, width: 170, align: 'center', fontSize: 28, overflow: 'shrink' }),
+      lb_champion: name('', {
+        on: 'night',
+        x: 10,
+        width: 200,
+        height: 52,
+        align: 'center',
+        valign: 'middle',
+        fontSize: 28,
+        overflow: 'shrink',
+      }),
     },
   ),
+  lb_final: name('', { x: 422, y: 712, width: 56, align: 'center', fontSize: 28, overflow: 'shrink' }),
+  btn_final: quietButton('看决赛', { x: 370, y: 806, width: 160, small: true }),
 });
 export class TheOneBattUI extends layoutClass<typeof tree>('uilayer/theone/TheOneBatt.scene') {}
 

@@ -50,6 +50,6 @@ const row = layout('uilayer/wulinfenzheng/WulinDefendItem.scene', 792, 152, {
 export class WulinDefendItemUI extends layoutClass<typeof row>('uilayer/wulinfenzheng/WulinDefendItem.scene') {}
 
 const defend = layout('uilayer/wulinfenzheng/WulinDefendCity.scene', 900, 1600, {
-  root: askListFrame('守城', { place: 'res/room/yard_900x262.jpg', cell: row, empty: '自家还没有城要守' }),
+  root: askListFrame('守城', { place: 'yard', cell: row, empty: '自家还没有城要守' }),
 });
 export class WulinDefendCityUI extends layoutClass<typeof defend>('uilayer/wulinfenzheng/WulinDefendCity.scene') {}

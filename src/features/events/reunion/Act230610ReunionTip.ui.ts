@@ -1,7 +1,6 @@
 import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
-import { room } from '../../../framework/places/room.ui';
 import { spare } from '../../../framework/places/spare.ui';
-import { innerPanel, mainButton, name, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
+import { innerPanel, mainButton, name, popupFrame, secondButton } from '../../../ui/widgets/look';
 
 const TEXT = { x: 24, y: 66, width: 720, fontSize: 26, color: '#5e6462', wordWrap: true, leading: 8 } as const;
 
@@ -41,18 +40,27 @@ export class Act230610ReunionTipUI extends layoutClass<typeof ui>(
 ) {}
 
 const HALF = spare({ sinks: 0.5 });
+/** As wide as the widest screen; what is above and below it shows on tall ones. */
+const GATE = { x: -120, y: -250, width: 1140, height: 2300 } as const;
 
 /** Somebody waits at the gate; a touch opens it. */
 const gate = layout('uilayer/act2306/act230610/Act230610EffTip.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _room: room('oath', { y: 0, height: 0 }),
-      _title: image('res/act2306/act230610/title.png', { x: 130, y: 210, width: 640, height: 210, ...HALF }),
-      _frame: plaque({ x: 48, y: 438, width: 804, height: 794, ...HALF }),
-      _gate: image('res/act2306/act230610/painting.jpg', { x: 60, y: 450, width: 780, height: 770, ...HALF }),
-      box_eff: box({ x: 667, y: 860, width: 1, height: 1, ...HALF }),
-      _hint: name('点一下，把门推开', { y: 1270, width: 900, align: 'center', on: 'night', fontSize: 34, ...HALF }),
+      _gate: image('res/act2306/act230610/painting_1140x2300.jpg', { ...GATE, ...HALF }),
+      _title: image('res/act2306/act230610/title.png', { x: 200, y: 70, width: 640, height: 210, ...HALF }),
+      box_eff: box({ x: 450, y: 950, width: 1, height: 1, ...HALF }),
+      _hint: name('点一下，把门推开', {
+        y: 1500,
+        width: 900,
+        align: 'center',
+        on: 'night',
+        fontSize: 34,
+        stroke: 4,
+        strokeColor: '#232130',
+        ...HALF,
+      }),
       box_click: box({ width: 900, height: 1600, ...spare({ grows: 1 }) }),
     },
   ),

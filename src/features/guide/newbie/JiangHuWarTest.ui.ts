@@ -18,16 +18,12 @@ const ui = layout('uilayer/jianghu/war/JiangHuWarTest.scene', WIDTH, 1020, {
     '攻城演练',
     { width: WIDTH, height: 1020 },
     {
-      // From the horizon of the field down to where people stand.
-      _view: panel(
-        { x: 30, y: 110, width: 700, height: 460, mouseEnabled: false },
-        { _ground: image('resself/map/2000011.jpg', { y: -560, width: 700, height: 1593 }) },
-      ),
-      btn_city: signButton('res/jianghu/city/town_2.png', { x: 250, y: 262, width: 260, height: 195 }),
+      _view: image('res/scene/siege_700x460.jpg', { x: 30, y: 110, width: 700, height: 460 }),
+      btn_city: signButton('res/jianghu/city/town_2.png', { x: 210, y: 214, width: 340, height: 255 }),
       _city: name('栖灯镇', {
         on: 'night',
         x: 250,
-        y: 470,
+        y: 458,
         width: 260,
         align: 'center',
         stroke: 5,

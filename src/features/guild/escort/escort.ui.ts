@@ -37,9 +37,8 @@ const city = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene', 170, 170,
 });
 export class RouteCityUI extends layoutClass<typeof city>('uilayer/banghuiyunbiao/BangHuiYunBiaoCity.scene') {}
 
-const LAND = 'res/scene/desert_900x700.jpg';
-/** Without the sky, whose sun would pass by as well. */
-const GROUND = { y: -312, width: 900, height: 700 } as const;
+const LAND = 'res/scene/highway_900x388.jpg';
+const GROUND = { width: 900, height: 388 } as const;
 
 /** The country under the route, pale as on an old map. */
 const MAP = 'res/worldmap/escort_thumb.jpg';
@@ -86,7 +85,7 @@ const ui = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene', 900, 1600, 
       ),
       btn_ok: mainButton('', { x: 310, y: 1420 }),
     },
-    { paperY: 500, paperHeight: 880, place: 'post', placeHeight: 460 },
+    { paperY: 500, paperHeight: 880, place: 'highway', placeHeight: 412 },
   ),
 });
 export class EscortUI extends layoutClass<typeof ui>('uilayer/banghuiyunbiao/BangHuiYunBiaoInfo.scene') {}

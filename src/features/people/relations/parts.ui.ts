@@ -71,10 +71,10 @@ const HEAD = 130;
 const hero = layout('uilayer/jianghuguanxi/JiangHuGuanXiXiaKeAu.scene', 160, 190, {
   img_head: image('', { x: 15, width: HEAD, height: HEAD }),
   img_lock: image(`${ELEMENT}vq_lock.png`, { x: 56, y: 42, width: 48, height: 48 }),
-  img_exp: image(`${ELEMENT}vq_respill.png`, { x: 96, y: 98, width: 56, height: 36, sliceGrid: '17,20,17,20' }),
+  img_exp: image(`${ELEMENT}vq_respill.png`, { x: 52, y: 106, width: 56, height: 36, sliceGrid: '17,20,17,20' }),
   lb_exp: label('', {
-    x: 96,
-    y: 98,
+    x: 52,
+    y: 106,
     width: 56,
     height: 36,
     align: 'center',
@@ -86,7 +86,7 @@ const hero = layout('uilayer/jianghuguanxi/JiangHuGuanXiXiaKeAu.scene', 160, 190
   // Trees stand behind it.
   lb_name: name('', {
     x: -20,
-    y: 142,
+    y: 144,
     width: 200,
     align: 'center',
     fontSize: 28,

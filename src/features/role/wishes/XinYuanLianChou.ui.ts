@@ -31,6 +31,7 @@ const ui = layout('uilayer/xinyuan/XinYuanLianChou.scene', 900, 1600, {
       ),
       _cards: middle({
         list_card: sprite({ x: 450, y: 636 }),
+        img_lights: image('res/room/wishes.png', { y: 310, width: 900, height: 1200, visible: false }),
       }),
       _low: low({
         btn_draw: secondButton('', { x: 140, y: 1300, width: 290, height: 92 }),

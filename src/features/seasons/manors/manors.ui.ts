@@ -76,7 +76,7 @@ const city = layout('uilayer/saiji/build/BuildManor.scene', 900, 1600, {
       sp_yb: innerPanel({ x: 460, ...WORK }, {}),
       lb_tip: name('', { y: PAPER_Y + 620, width: 900, align: 'center', fontSize: 32 }),
     },
-    { place: 'yard', placeHeight: PAPER_Y + 20, paperY: PAPER_Y, paperHeight: 980, short: true },
+    { place: 'town', placeHeight: PAPER_Y - 88, paperY: PAPER_Y, paperHeight: 980, short: true },
   ),
 });
 export class BuildManorUI extends layoutClass<typeof city>('uilayer/saiji/build/BuildManor.scene') {}
@@ -108,7 +108,7 @@ const about = layout('uilayer/saiji/build/Build.scene', 900, 1600, {
       lst_rules: list({ x: 60, y: 720, width: RULE.width, height: 620, cell: rule, elastic: true }),
       btn_ok: mainButton('去看看', { x: 310, y: 1390 }),
     },
-    { help: true, place: 'yard', placeHeight: 700, paperY: 680, paperHeight: 860, short: true },
+    { help: true, place: 'town', placeHeight: 592, paperY: 680, paperHeight: 860, short: true },
   ),
 });
 export class BuildUI extends layoutClass<typeof about>('uilayer/saiji/build/Build.scene') {}

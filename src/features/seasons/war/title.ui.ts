@@ -15,7 +15,7 @@ const titleFrame = (name: string, place: string, token: string) =>
       { x: 210, y: 790, width: 480, height: 110 },
       {
         _held: label('现在拿着它的', { y: 12, width: 480, align: 'center', fontSize: 26, color: '#d5dddd' }),
-        lb_name: label('虚位以待', {
+        lb_name: label('', {
           y: 44,
           width: 480,
           height: 54,

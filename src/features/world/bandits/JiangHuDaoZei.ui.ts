@@ -6,7 +6,7 @@ const BAR = 621;
 const CENTRE = { width: 900, align: 'center' } as const;
 
 const ui = layout('uilayer/jianghudaozei/JiangHuDaoZei.scene', 900, 1600, {
-  root: sceneFrame('江湖盗贼', 'res/room/whole_garden.jpg', {
+  root: sceneFrame('江湖盗贼', 'res/room/whole_orchard.jpg', {
     img_tree: image('res/buyres/tree_01_580x700.png', { x: 160, y: 330, width: 580, height: 700 }),
     spr_eff: sprite({ x: 450, y: 700 }),
     spr_eff2: sprite({ x: 450, y: 700 }),

@@ -42,6 +42,7 @@ const hud = layout('uilayer/jianghubigwar/JiangHuBigWar.scene', 900, 1600, {
     bottom: {
       btn_award: hudSign('jiangli', '奖励', 34, BAR_Y + 14),
       btn_own: hudSign('xiake', '自己', 34, BAR_Y + 124),
+      btn_office: hudSign('guanzhi', '官职', 34, BAR_Y - 112),
       _blood: bloodGround(150, BAR_Y + 34, OWN_BLOOD),
       pn_own: image('res/common/element/vq_progress_jade.png', {
         x: 150,
@@ -163,24 +164,39 @@ const story = layout('uilayer/jianghubigwar/JiangHuBig.scene', 900, 1600, {
   root: windowFrame(
     '澄京之争',
     {
-      img_place: image('res/jianghu/city/capital_1_420x400.png', { x: 240, y: 130, width: 420, height: 400 }),
       lb_msg: htmlLabel('', { x: 80, y: 610, width: 740, fontSize: 26, leading: 6, color: '#2b3538', wordWrap: true }),
       btn_ok: mainButton('去看看', { x: 310, y: 1420 }),
     },
-    { help: true, paperY: 560, paperHeight: 820, place: 'oath', short: true },
+    { help: true, paperY: 560, paperHeight: 820, place: 'capital', placeHeight: 472, short: true },
   ),
 });
 export class JiangHuBigUI extends layoutClass<typeof story>('uilayer/jianghubigwar/JiangHuBig.scene') {}
+
+const OFFICE = { width: 410, height: 196 } as const;
+
+/** An office of the city, and what it is good for. */
+const office = layout('uilayer/jianghubigwar/JiangHuBigOfficeItem.scene', OFFICE.width, OFFICE.height, {
+  sp_seat: sprite(),
+  lb_use: htmlLabel('', {
+    x: 8,
+    y: 148,
+    width: OFFICE.width - 16,
+    align: 'center',
+    fontSize: 24,
+    color: '#2b3538',
+    wordWrap: true,
+  }),
+});
+export class CityOfficeUI extends layoutClass<typeof office>('uilayer/jianghubigwar/JiangHuBigOfficeItem.scene') {}
 
 const offices = layout('uilayer/jianghubigwar/JiangHuBigOffice.scene', 900, 1600, {
   root: windowFrame(
     '澄京官职',
     {
-      img_place: image('res/jianghu/city/capital_1_360x340.png', { x: 270, y: 140, width: 360, height: 340 }),
-      sp_items: sprite({ x: 34, y: 560 }),
-      lb_holder: name('', { y: 1180, width: 900, align: 'center', fontSize: 30 }),
+      sp_items: sprite({ x: 34, y: 540 }),
+      lb_holder: name('', { y: 1220, width: 900, align: 'center', fontSize: 30 }),
     },
-    { help: true, paperY: 500, paperHeight: 860, place: 'oath', short: true },
+    { help: true, paperY: 500, paperHeight: 860, place: 'capital', placeHeight: 412, short: true },
   ),
 });
 export class JiangHuBigOfficeUI extends layoutClass<typeof offices>('uilayer/jianghubigwar/JiangHuBigOffice.scene') {}

@@ -18,13 +18,13 @@ export class WarRowUI extends layoutClass<typeof row>('uilayer/jianghu/war/WarRo
 const hot = layout('uilayer/jianghu/war/JiangHuWarHot.scene', 900, 1600, {
   root: askListFrame(
     '战事',
-    { place: 'res/room/post_900x262.jpg', cell: row, empty: '四方无事，正好吃面' },
+    { place: 'post', cell: row, empty: '四方无事，正好吃面' },
     { btn_drill: quietButton('攻城演练', { small: true, x: 710, y: 286 }) },
   ),
 });
 export class JiangHuWarHotUI extends layoutClass<typeof hot>('uilayer/jianghu/war/JiangHuWarHot.scene') {}
 
 const team = layout('uilayer/jianghu/war/JiangHuWarTeam.scene', 900, 1600, {
-  root: askListFrame('我的队伍', { place: 'res/room/yard_900x262.jpg', cell: row, empty: '队伍都在家里歇着' }),
+  root: askListFrame('我的队伍', { place: 'yard', cell: row, empty: '队伍都在家里歇着' }),
 });
 export class JiangHuWarTeamUI extends layoutClass<typeof team>('uilayer/jianghu/war/JiangHuWarTeam.scene') {}

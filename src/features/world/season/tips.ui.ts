@@ -29,6 +29,7 @@ const boss = layout('uilayer/jianghuplus/power/JiangHuPlusPowerBoss.scene', WIDT
     {
       img_flag: image('', { x: 60, y: 130, width: 180, height: 334 }),
       img_head: sprite({ x: 410, y: 140 }),
+      img_seat: image('res/room/empty_seat.png', { x: 370, y: 106, width: 200, height: 190, visible: false }),
       lb_boss: title('', { x: 260, y: 306, width: 420, align: 'center', fontSize: 38 }),
       lb_msg: htmlLabel('', { ...TEXT, x: 270, y: 376, width: 400, align: 'center' }),
       btn_ok: mainButton('前往', { x: 220, y: 510 }),

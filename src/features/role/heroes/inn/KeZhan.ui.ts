@@ -30,11 +30,22 @@ const waiting = layout('uilayer/kezhan/KeZhanTabItem.scene', 266, 430, {
     { x: 10, y: 64, width: 56, height: 34, sliceGrid: '16,18,16,18', visible: false },
     { fc_season: hint('', { width: 56, height: 34, align: 'center', valign: 'middle', color: '#f0ddac', bold: true }) },
   ),
-  img_mask: image(
-    `${ELEMENT}vq_mask_02.png`,
-    { x: 8, y: 8, width: 234, height: 284, alpha: 0.6 },
+  // The words stand below the face.
+  img_mask: box(
+    { x: 10, y: 10, width: 230, height: 280 },
     {
-      lb_mask: htmlLabel('', { width: 234, y: 116, align: 'center', fontSize: 28, bold: true, color: '#fbf6ea' }),
+      _veil: image(`${ELEMENT}vq_mask_02.png`, { width: 230, height: 280, alpha: 0.4 }),
+      _band: image(`${ELEMENT}vq_mask_02.png`, { y: 180, width: 230, height: 50, alpha: 0.75 }),
+      lb_mask: htmlLabel('', {
+        y: 180,
+        width: 230,
+        height: 50,
+        align: 'center',
+        valign: 'middle',
+        fontSize: 26,
+        bold: true,
+        color: '#fbf6ea',
+      }),
     },
   ),
   // Below the rank, which it would cover.

@@ -7,11 +7,12 @@ export function heroCardNodes() {
   return {
     img_bg: image('', { width: 250, height: 300, sliceGrid: '28,28,28,28' }),
     _figure: panel(
-      { x: 12, y: 12, width: 226, height: 276 },
-      { img_icon: image('', { x: -7, y: 8, width: 240, height: 284 }) },
+      { x: 10, y: 10, width: 230, height: 280 },
+      { img_icon: image('', { x: -5, y: 0, width: 240, height: 284 }) },
     ),
     img_zhiye: image('', { x: 14, y: 14, width: 44, height: 44 }),
-    img_zizhi: image('', { x: 146, y: 16 }),
+    // High hats reach beside it.
+    img_zizhi: image('', { x: 164, y: 14, scaleX: 0.8, scaleY: 0.8 }),
     _name: plaque(
       { x: 24, y: 246, width: 202, height: 46 },
       { lb_name: name('', { width: 202, height: 46, align: 'center', valign: 'middle', fontSize: 27 }) },

@@ -8,11 +8,12 @@ const ui = layout('uilayer/kezhan/KeZhanXiaKeUnlock.scene', 900, 1500, {
     { width: 900, height: 1500 },
     {
       sp_bg: sprite(centre),
-      sp_show: sprite({ x: 450, y: 620 }),
+      // The whole figure stands above its name.
+      sp_show: sprite({ x: 450, y: 560 }),
       sp_go: sprite(centre),
-      sp_suo: sprite({ x: 450, y: 1050 }),
-      sp_name: sprite({ x: 450, y: 1050 }),
-      btn_ok: mainButton('同行', { x: 310, y: 1230 }),
+      sp_suo: sprite({ x: 450, y: 1130 }),
+      sp_name: sprite({ x: 450, y: 1130 }),
+      btn_ok: mainButton('同行', { x: 310, y: 1270 }),
     },
   ),
 });

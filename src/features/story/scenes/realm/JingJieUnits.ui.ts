@@ -6,7 +6,7 @@ const ui = layout('uilayer/jingjie/JingJieActivity.scene', 0, 0, {
   spr_model: sprite(),
   lb_name: name('', {
     x: -150,
-    y: -276,
+    y: -182,
     width: 300,
     height: 40,
     align: 'center',
@@ -16,7 +16,7 @@ const ui = layout('uilayer/jingjie/JingJieActivity.scene', 0, 0, {
     strokeColor: '#1b2326',
   }),
   img_tag: image('res/jingjie/jqicon_duihua.png', {
-    y: -312,
+    y: -218,
     width: 64,
     height: 64,
     anchorX: 0.5,

@@ -148,7 +148,7 @@ export class PowerMemberUI extends layoutClass<typeof member>(
 ) {}
 
 const members = layout('uilayer/jianghuplus/player/JiangHuPlusPowerPlayer.scene', 900, 1600, {
-  root: askListFrame('势力成员', { place: 'res/room/guild_900x262.jpg', cell: member, empty: '帐里还没有人' }),
+  root: askListFrame('势力成员', { place: 'guild', cell: member, empty: '帐里还没有人' }),
 });
 export class JiangHuPlusPowerPlayerUI extends layoutClass<typeof members>(
   'uilayer/jianghuplus/player/JiangHuPlusPowerPlayer.scene',
