@@ -298,8 +298,10 @@ export abstract class ActivityLayer<
   }
 
   protected showTitle({ titleSkin }: ActivityChildBase): void {
-    this.ui.img_title.skin = titleSkin;
-    this.ui.lb_title.visible = !titleSkin;
+    const { img_title, lb_title } = this.ui;
+    img_title.skin = titleSkin;
+    img_title.visible = titleSkin !== '';
+    lb_title.visible = !titleSkin;
   }
 
   private selectTab(): void {

@@ -17,9 +17,8 @@ interface CharmInfo {
 export abstract class CharmStore<Info extends CharmInfo> extends EventStore<Info> {
   /** What the last turn of the wheel has brought. */
   drawn: Drawn = { ids: [], items: '' };
-  holders: readonly CharmRank[] = [];
+  holders: readonly CharmRank[] | null = null;
   own: CharmRank | undefined;
-  isRanked = false;
   /** Flowers that others have given. */
   records: readonly GivenRecord[] = [];
   friends: GiveFriend[] = [];
@@ -32,7 +31,6 @@ export abstract class CharmStore<Info extends CharmInfo> extends EventStore<Info
   protected ranked(holders: readonly CharmRank[], own: CharmRank | undefined): void {
     this.holders = holders;
     this.own = own;
-    this.isRanked = true;
   }
 
   protected claimedStep(id: number): void {

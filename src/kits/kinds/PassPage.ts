@@ -113,7 +113,7 @@ export class PassPage extends PageView<PassPageUI> {
     const steps = pass.steps();
     const product = pass.product();
     ui.sp_body.visible = steps.length > 0;
-    ui.lb_empty.visible = steps.length === 0;
+    ui.lb_empty.visible = steps.length === 0 && (pass.isKnown?.() ?? true);
     this.showChoices();
     this.showButtons(product, steps);
     this.showProgress(steps);

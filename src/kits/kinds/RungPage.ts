@@ -48,7 +48,7 @@ class RungRow extends RungRowUI {
     const isReached = rungs.reached(id);
     const free = rungs.free(id);
     this.btn_free.visible = this.img_freeRed.visible = rungs.isKnown() && isReached && free === Claim.ready;
-    this.lb_wait.visible = !isReached;
+    this.lb_wait.visible = rungs.isKnown() && !isReached;
     this.img_freeDone.visible = free === Claim.done;
     for (const cell of this.free) cell.showEff_Ylq(free === Claim.done);
     this.showPaid(row, isReached);
@@ -58,7 +58,7 @@ class RungRow extends RungRowUI {
     const goal = numberOf(rungs, id, 'goal');
     const text = GameUtil.format(rungs.text(), goal);
     const progress = rungs.progress?.(id);
-    if (progress === undefined) return text;
+    if (progress === undefined || !rungs.isKnown()) return text;
     return `${text}　${HtmlText.font(`${Math.min(progress, goal)}/${goal}`, progress >= goal ? REACHED : OPEN)}`;
   }
 

@@ -21,17 +21,7 @@ interface CharmInfo {
   giftRecRed: number;
 }
 
-type Shown =
-  | 'skipsShow'
-  | 'drawsFifty'
-  | 'drawn'
-  | 'holders'
-  | 'own'
-  | 'isRanked'
-  | 'records'
-  | 'friends'
-  | 'steps'
-  | 'recordsSeen';
+type Shown = 'skipsShow' | 'drawsFifty' | 'drawn' | 'holders' | 'own' | 'records' | 'friends' | 'steps' | 'recordsSeen';
 
 interface Kept extends Pick<CharmStore<CharmInfo>, Shown> {
   readonly info: CharmInfo | null;
@@ -116,7 +106,6 @@ function rankingOf(event: Charm): EventPage {
       places: () => Number(setting(settings, 7)),
       least: () => Number(setting(settings, 6)),
       ask: event.askRanks,
-      isKnown: () => store.isRanked,
       holders: () => store.holders,
       own: () => store.own,
       score: 'charm',

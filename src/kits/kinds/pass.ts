@@ -21,6 +21,8 @@ export interface PassChoice {
 /** A ladder with a free and a paid side; one claim takes all that is ready. */
 export interface Pass {
   steps(): readonly PassStep[];
+  /** The server has told of them; before, none doesn't mean that all is done. */
+  isKnown?(): boolean;
   /** What opens the paid side; 0 once it is open. */
   product(): number;
   claim(): void;

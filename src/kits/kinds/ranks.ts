@@ -26,9 +26,8 @@ export interface Ranks extends Rows<'rank' | 'reward'> {
   /** What it takes to hold a free place; 0 when nobody says. */
   least(rank: number): number;
   ask(): void;
-  /** The server has told of the holders. */
-  isKnown?(): boolean;
-  holders(): readonly Holder[];
+  /** Nothing until the server has told of them. */
+  holders(): readonly Holder[] | null;
   own(): Holder | null | undefined;
   /** Keys of the score's two texts in section `act2307`: held and free. */
   readonly score?: 'score' | 'charm' | 'points' | 'wealth' | 'spent' | 'cards' | 'draws';
@@ -80,7 +79,7 @@ function ownPlace(ranks: Ranks): EventPlace {
 }
 
 export function ranks(page: PageOptions, options: Ranks): EventPage {
-  const byPlace = () => new Map(options.holders().map((holder) => [holder.rank, holder]));
+  const byPlace = () => new Map(options.holders()?.map((holder) => [holder.rank, holder]));
   const ranking: Ranking = {
     ask: options.ask,
     places: () => {
@@ -93,7 +92,7 @@ export function ranks(page: PageOptions, options: Ranks): EventPage {
       });
     },
     own: () => ownPlace(options),
-    ...(options.isKnown ? { isKnown: options.isKnown } : {}),
+    isKnown: () => options.holders() !== null,
     ...(options.button ? { button: options.button } : {}),
   };
   return {

@@ -12,11 +12,14 @@ export interface WarPlaces {
   readonly sideRewards: string;
   /** What the player fought for. */
   readonly sideName: string;
+  /** Nothing of it comes this time. */
+  readonly isUnpaid: boolean;
   /** What burns behind the words. */
   readonly effect?: number;
   closed?(): void;
 }
 
+const NO_REWARDS = "<br /><font size='24'>出力才有赏，每天只发头一场</font>";
 const FIREWORK = 4001052;
 const CELL = { w: 116, h: 116, center: true };
 /** The paper ends with the last row of rewards. */
@@ -37,16 +40,17 @@ export class WarEnd extends UILayer<WarEndUI> {
   override init(): void {
     super.init();
     const { ui, places } = this;
+    const [own, side] = places.isUnpaid ? ['', ''] : [places.ownRewards, places.sideRewards];
     WarOverEff.addEff(places.effect ?? FIREWORK, ui.spr_eff);
-    ui.lb_places.html = places.text;
-    ui.lb_own.visible = places.ownRewards !== '';
-    ui.lb_group.visible = places.sideRewards !== '';
+    ui.lb_places.html = places.text + (places.isUnpaid ? NO_REWARDS : '');
+    ui.lb_own.visible = own !== '';
+    ui.lb_group.visible = side !== '';
     ui.lb_group.text = places.sideName;
-    if (!places.ownRewards) for (const node of [ui.lb_group, ui.sp_group]) node.y -= ROW;
-    ui.img_paper.height = HEAD + ROW * [places.ownRewards, places.sideRewards].filter(Boolean).length;
+    if (!own) for (const node of [ui.lb_group, ui.sp_group]) node.y -= ROW;
+    ui.img_paper.height = HEAD + ROW * [own, side].filter(Boolean).length;
     ui.btn_ok.y = ui.img_paper.y + ui.img_paper.height + GAP;
-    if (places.ownRewards) GoodsItemMng.CreateAndUpdate(ui.sp_own, places.ownRewards, CELL);
-    if (places.sideRewards) GoodsItemMng.CreateAndUpdate(ui.sp_group, places.sideRewards, CELL);
+    if (own) GoodsItemMng.CreateAndUpdate(ui.sp_own, own, CELL);
+    if (side) GoodsItemMng.CreateAndUpdate(ui.sp_group, side, CELL);
     UIHelp.AddClick(ui.btn_ok, this, this.close, [], true);
   }
 

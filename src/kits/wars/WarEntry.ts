@@ -1,5 +1,7 @@
 import { TableMng } from '../../core/data/TableMng';
 import { HtmlText } from '../../core/text/HtmlText';
+import type { RoomKind } from '../../framework/places/rooms';
+import { showRoom } from '../../framework/places/showRoom';
 import { UIHelp } from '../../framework/UIHelp';
 import { UILayer } from '../../framework/UILayer';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
@@ -9,7 +11,7 @@ import { type RewardTabs, WarRewards } from './WarRewards';
 /** A war that one is led into. */
 export interface WarInvitation {
   readonly title: string;
-  readonly place: string;
+  readonly place: RoomKind;
   /** For taking part. */
   readonly rewards: string;
   /** Row of table `shuoming`. */
@@ -35,7 +37,9 @@ export class WarEntry extends UILayer<WarEntryUI> {
     super.init();
     const { ui, invitation } = this;
     ui.lb_title.text = invitation.title;
-    ui.img_place.skin = invitation.place;
+    // Behind the paper, before the night.
+    ui.img_place.parent?.addChildAt(ui.img_place, 1);
+    showRoom(ui.img_place, invitation.place);
     GoodsItemMng.CreateAndUpdate(ui.box_reward, invitation.rewards, CELL);
     ui.lb_rules.html = rulesOf(invitation.rules);
     UIHelp.AddClick(ui.btn_yulan, this, () => WarRewards.create(invitation.places), [], true);

@@ -20,7 +20,7 @@ import type {
 /** The year of lanterns: bowls to turn, a draw by numbers, gifts, the wheel and what belongs to it. */
 export const PBact231123 = new (class PBact231123 extends EventStore<GC_5981> {
   drawn: Drawn = { ids: [], items: '' };
-  holders: readonly CharmRank[] = [];
+  holders: readonly CharmRank[] | null = null;
   own: CharmRank | undefined;
   /** Who has won the prize that the player asked about last. */
   winners: readonly WinPeople[] = [];

@@ -6,7 +6,7 @@ import type { GC_5741, GC_5743, GC_5744, GC_5745, GC_5746, GC_5747, GC_5748, GC_
 export const PBact230725 = new (class PBact230725 extends EventStore<GC_5741> {
   /** The prizes of the last draw. */
   rewIds: readonly number[] = [];
-  ranking: GC_5750 = { rankList: [] };
+  ranking: GC_5750 | null = null;
 
   readonly ask = request(5741);
   readonly reqFuli = request(5742, 'day', 'type');

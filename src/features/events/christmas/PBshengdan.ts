@@ -15,7 +15,7 @@ import type {
 export const PBshengdan = new (class PBshengdan extends EventStore<GC_5371> {
   /** What the last draw brought. */
   drawn = '';
-  ranking: GC_5372 = { rankInfos: [] };
+  ranking: GC_5372 | null = null;
   /** The offers on the board. */
   cardList: readonly XMasExchangeCardInfo[] = [];
 

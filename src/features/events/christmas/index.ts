@@ -75,8 +75,8 @@ event({
         places: () => bandsOf(RANKS).places,
         least: () => Number(setting('shendcl', 7)),
         ask: store.reqRank,
-        holders: () => store.ranking.rankInfos.map(holderOf),
-        own: () => (store.ranking.myRank ? holderOf(store.ranking.myRank) : null),
+        holders: () => store.ranking?.rankInfos.map(holderOf) ?? null,
+        own: () => (store.ranking?.myRank ? holderOf(store.ranking.myRank) : null),
       },
     ),
     packs(

@@ -30,7 +30,7 @@ const ROOF = ['Act230912DaTi', 'Act230912DaTiHongbao'];
 /** The feast on the roof under the full moon. */
 export const PBact230912 = new (class PBact230912 extends EventStore<GC_5881> {
   drawn: Drawn = { ids: [], items: '' };
-  holders: readonly CharmRank[] = [];
+  holders: readonly CharmRank[] | null = null;
   own: CharmRank | undefined;
   /** The questions that all players answer together; nothing before the player has come up to the roof. */
   quiz: GC_5894 | null = null;

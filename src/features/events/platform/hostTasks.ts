@@ -93,7 +93,7 @@ export function desktop(): HostTask {
   });
   return {
     title: '放到桌面',
-    picture: room('yard'),
+    picture: 'res/story/hua_scene_eaves_night_clear_lamp450y866_640x270.jpg',
     reward: () => ConstHelp.getConstString(DESKTOP),
     steps: () => [text('desktop_how')],
     hears: [1722],

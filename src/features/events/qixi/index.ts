@@ -72,7 +72,6 @@ event({
         places: () => Number(setting('qx_const', 5)),
         least: (rank) => numberOf(PLACES, bandsOf(PLACES).rowOf(rank) ?? 0, 'tiaojian'),
         ask: store.reqRank,
-        isKnown: () => store.isRanked,
         holders: () => store.holders,
         own: () => store.own,
         score: 'charm',

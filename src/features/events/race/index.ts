@@ -47,13 +47,12 @@ function race(kind: Race, { tables, source, score, goal, ...record }: RaceRecord
           places: () => bandsOf(places).places,
           least: (rank) => numberOf(places, bandsOf(places).rowOf(rank) ?? 0, 'jifen'),
           ask: () => undefined,
-          isKnown: () => info() !== null,
           holders: () =>
-            (info()?.rankList ?? []).map(({ quailty, score: charmCnt, ...holder }) => ({
+            info()?.rankList.map(({ quailty, score: charmCnt, ...holder }) => ({
               ...holder,
               quality: quailty,
               charmCnt: Number(charmCnt),
-            })),
+            })) ?? null,
           own: () => ({ rank: info()?.myRank ?? 0, name: '', charmCnt: scoreOf() }),
         },
       ),

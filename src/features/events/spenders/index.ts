@@ -33,7 +33,7 @@ function book({ name, folder, system, store, rules, tab, score, table, places }:
       least: (rank) => numberOf(bandRows, bandsOf(bandRows).rowOf(rank) ?? 0, 'jifen'),
       // The window has asked already.
       ask: () => {},
-      holders: () => (store.info?.rankList ?? []).map(holderOf),
+      holders: () => store.info?.rankList.map(holderOf) ?? null,
       own: () => (store.info?.myRank ? holderOf(store.info.myRank) : null),
     },
   );

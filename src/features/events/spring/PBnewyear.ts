@@ -16,7 +16,7 @@ import type {
 
 /** New Year's Eve: nights, the bear at the village, four wishes, a ranking and packs. */
 export const PBnewyear = new (class PBnewyear extends EventStore<GC_4511> {
-  ranking: GC_4515 = { rankList: [] };
+  ranking: GC_4515 | null = null;
   /** Who stands before the bear, and who has gone at it last. */
   newYearPeoples: readonly NewYearPeople[] = [];
   rid = '';

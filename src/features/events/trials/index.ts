@@ -13,17 +13,14 @@ import { PBjizi } from './PBjizi';
 import { PBkaifushilian } from './PBkaifushilian';
 import { PBxiakeshilian } from './PBxiakeshilian';
 
-/** The characters lie behind both icons. */
 const hasCharacters = () => RedTipMng.getRedStatus(SysId.ACTIVITY_JIZI);
 
 feature({
   stores: [PBjizi, PBkaifushilian, PBxiakeshilian],
   dots: {
-    [SysId.SHILIAN]: {
-      after: [1010, 5131, 5132, 5133, 5134, 5135, 5136],
-      count: () => Number(hasNews() || hasCharacters()),
-    },
-    [SysId.XIAKE_SHILIAN]: { after: [1009, 1010], count: () => Number(PBxiakeshilian.mayFight() || hasCharacters()) },
+    // The characters, which lie behind both icons too, call at their own.
+    [SysId.SHILIAN]: { after: [5131, 5132, 5133, 5134, 5135, 5136], count: () => Number(hasNews()) },
+    [SysId.XIAKE_SHILIAN]: { after: [1009, 1010], count: () => Number(PBxiakeshilian.mayFight()) },
   },
 });
 

@@ -44,14 +44,13 @@ export class Lunch extends ActivityChildBase<LunchUI> {
     if (!this.scene) return;
     const { ui } = this;
     const meal = use('PBfactionxl')?.msg_GC3933;
-    const state = meal?.state ?? LOCKED;
-    ui.lb_tili.text = `+${meal?.tili ?? 0}`;
-    ui.lb_jingli.text = `+${meal?.jingli ?? 0}`;
-    ui.lb_ling.text = `+${meal?.jianghuling ?? 0}`;
-    ui.btn_get.visible = state === READY;
+    ui.lb_tili.text = meal ? `+${meal.tili}` : '';
+    ui.lb_jingli.text = meal ? `+${meal.jingli}` : '';
+    ui.lb_ling.text = meal ? `+${meal.jianghuling}` : '';
+    ui.btn_get.visible = meal?.state === READY;
     this.updateTime();
-    ui.sp_lock.visible = state === LOCKED;
-    ui.img_done.visible = state === TAKEN;
+    ui.sp_lock.visible = meal?.state === LOCKED;
+    ui.img_done.visible = meal?.state === TAKEN;
   }
 
   /** Between the meals the button looks closed; a press says why. With each meal there is something new. */
