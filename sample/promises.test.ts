@@ -322,12 +322,24 @@ test('a window that shows what others bring shows nothing else', () => {
   expect(broken).toEqual([]);
 });
 
+/** A column by the ids of its rows. */
+function textsOf(table: string, name: string): Map<string, string> {
+  const { rows } = tables.get(table)!;
+  const texts = columnOf(tables.get(table)!, name);
+  return new Map(rows.map(([id = ''], index) => [id, texts[index] ?? '']));
+}
+
+test('food, coins and experience say what and how much they give', () => {
+  const [told, attributes] = [textsOf('item', 'desc'), textsOf('attrdefine', 'name')];
+  const gifts = [...textsOf('item', 'useEffect')].flatMap(([id, effect]) => {
+    const [, kind = '', amount = ''] = /^common:(\d+)_0_(\d{1,9})$/.exec(effect) ?? [];
+    return Number(amount) > 1 ? { id, words: [attributes.get(kind)!, amount] } : [];
+  });
+  const silent = gifts.filter(({ id, words }) => !words.every((word) => told.get(id)?.includes(word)));
+  expect([gifts.length > 0, silent]).toEqual([true, []]);
+});
+
 test('a pill that strengthens for good says what it raises', () => {
-  const textsOf = (table: string, name: string) => {
-    const { rows } = tables.get(table)!;
-    const texts = columnOf(tables.get(table)!, name);
-    return new Map(rows.map(([id = ''], index) => [id, texts[index] ?? '']));
-  };
   const [told, attributes] = [textsOf('item', 'desc'), textsOf('attrdefine', 'name')];
   const pills = [...textsOf('drugbranch', 'Basics')].filter(([, raises]) => raises);
   const silent = pills.filter(([pill, raises]) => !told.get(pill)?.includes(attributes.get(raises.split('_')[0]!)!));

@@ -1,5 +1,5 @@
 import { readdirSync } from 'node:fs';
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import '../src/gfx';
 import '../src/framework/openers';
 import '../src/ui/widgets';
@@ -33,6 +33,9 @@ let atHome: ReadonlySet<Node>;
 const inLayers = (): Node[] => StageLayers.rootNode.children.flatMap((layer) => layer.children);
 const systems = (): number[] =>
   (['open', 'openchild'] as const).flatMap((table) => TableMng.getTB(table).aIds.map(Number));
+
+/** Each has tests of its own: npx vitest run sample/screens.test.ts -t BagShow */
+const SCREENS = Object.keys(UIOpen);
 
 /** Whom `BattleQiangDi` announces. */
 const STRONG_ENEMY = 1_000_602;
@@ -99,33 +102,37 @@ it('opens every system without an error', async () => {
   expect(errors).toEqual([]);
 });
 
-it('opens every screen without an error', async () => {
-  const errors: string[] = [];
-  for (const name of Object.keys(UIOpen)) errors.push(...(await errorsOf(name, () => open(name))));
-  expect(errors).toEqual([]);
-});
-
-it('keeps nothing of a screen that has closed', async () => {
-  const before = await footprint();
+describe('a screen', () => {
   const left = new Map<Node, string>();
-  for (const name of Object.keys(UIOpen)) {
-    await errorsOf(name, () => open(name));
+  let before: string[];
+
+  beforeAll(async () => {
+    before = await footprint();
+  });
+
+  it.each(SCREENS)('%s opens without an error', async (name) => {
+    expect(await errorsOf(name, () => open(name))).toEqual([]);
     for (const node of inLayers()) if (!atHome.has(node) && !left.has(node)) left.set(node, name);
-  }
-  const after = await footprint();
-  expect([...left].filter(([node]) => node.parent && node.numChildren > 0).map(([, name]) => name)).toEqual([]);
-  // A timer of the first minute may have ended meanwhile.
-  for (const owner of before) if (after.includes(owner)) after.splice(after.indexOf(owner), 1);
-  expect(after).toEqual([]);
+  });
+
+  // Nothing is kept of those that have closed.
+  afterAll(async () => {
+    const after = await footprint();
+    const remains = [...left].filter(([node]) => node.parent && node.numChildren > 0);
+    expect(remains.map(([, name]) => name)).toEqual([]);
+    // A timer of the first minute may have ended meanwhile.
+    for (const owner of before) if (after.includes(owner)) after.splice(after.indexOf(owner), 1);
+    expect(after).toEqual([]);
+  });
 });
 
-it('touches every button without an error', async () => {
-  const errors: string[] = [];
+describe('the buttons', () => {
   const seen = new Set<string>();
   let touched = 0;
   let reached = 0;
+
   /** Opens a screen and touches one of its buttons; gives how many there are. */
-  const touchOne = async (name: string, index: number): Promise<number> => {
+  async function touchOne(name: string, index: number): Promise<number> {
     // Without the touch that opens it, a view would take the player for somebody who still reads the last dialogue.
     UIHelp.lastClick = clock.now;
     open(name);
@@ -141,8 +148,10 @@ it('touches every button without an error', async () => {
     button.once('mousedown', button, () => reached++);
     touch(button);
     return buttons.length;
-  };
-  for (const name of Object.keys(UIOpen)) {
+  }
+
+  it.each(SCREENS)('of %s can be touched without an error', async (name) => {
+    const errors: string[] = [];
     let count = 1;
     for (let index = 0; index < count; index++) {
       const act = async () => {
@@ -150,10 +159,13 @@ it('touches every button without an error', async () => {
       };
       errors.push(...(await errorsOf(`button ${index} of ${name}`, act)));
     }
-  }
-  // The others lie below something, or scroll.
-  expect(reached).toBeGreaterThan(0.75 * touched);
-  expect(errors).toEqual([]);
+    expect(errors).toEqual([]);
+  });
+
+  // The others lie below something, or scroll; on a single screen those may be all.
+  afterAll(() => {
+    if (seen.size > 1) expect(reached).toBeGreaterThan(0.75 * touched);
+  });
 });
 
 it('knows which place and which sign every picture shows', () => {

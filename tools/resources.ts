@@ -7,6 +7,7 @@ import { execFileSync } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, extname, join } from 'node:path';
+import { isUnknown } from '../sample/art/src/kinds';
 import { Assets } from '../sample/assets/Assets';
 import { digest } from '../sample/assets/digest';
 import { FileMaker } from '../sample/assets/FileMaker';
@@ -14,6 +15,7 @@ import { versionedName } from '../sample/assets/versions';
 import { columnsOf } from './resources/columns';
 import { neighbours, numberedFiles } from './resources/neighbours';
 import { allPlaces } from './resources/places';
+import { progress } from './resources/progress';
 import { filledTemplates, unseenTemplates } from './resources/templates';
 
 /** What a tour asks for, and nobody puts there: the layouts come with the built client. */
@@ -26,7 +28,7 @@ const PICTURES = /(?<=['"`])(?:res|comp)\w*\/[^'"`$<]+\.(?:png|jpg)(?=['"`])/g;
 const EFFECT = /^resself(?=\/model\/magic\/atlas\/)/;
 const LIGHT = 'resselflow';
 const DRAWN = 'drawn.json';
-const TELL_EVERY = 1000;
+const PICTURE = /\.(?:png|jpg)$/;
 
 /** What is remembered of the last time. */
 interface Drawn {
@@ -59,15 +61,18 @@ function modulesOfClient(): string[] {
 const assets = new Assets();
 const { edition, tables } = assets;
 const before = lastTime();
-console.log('Looking for what the game shows …');
+console.log('Reading the client …');
 const modules = modulesOfClient();
 const code = modules.join('\n');
 const columns = columnsOf(tables);
-const asked = new Set(execFileSync(TSX, [TOUR], { encoding: 'utf8' }).split('\n'));
+// The tour tells by itself how far it is.
+const asked = new Set(
+  execFileSync(TSX, [TOUR], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'inherit'] }).split('\n'),
+);
 const shown = [...new Set([...(await assets.paths()), ...(before.shown ?? []), ...asked])];
 const named = [
   ...(code.match(PICTURES) ?? []),
-  ...modules.flatMap((module) => filledTemplates(module, columns)),
+  ...modules.flatMap((module) => filledTemplates(module, columns, (path) => !PICTURE.test(path) || !isUnknown(path))),
   ...numberedFiles(code, tables),
 ];
 const known = [...shown, ...named];
@@ -78,7 +83,7 @@ const paths = [...all, ...assets.copiesOf([...all])].filter(
 
 const drawn: Record<string, string> = before.edition === edition ? { ...before.files } : {};
 const editions: Record<string, string> = {};
-let done = 0;
+const passed = progress(`Drawing and writing ${paths.length} files`, paths.length);
 
 /** The first file of each content. Another path with the same content gets no file, but the name of that one. */
 const firsts = new Map<string, string>();
@@ -121,7 +126,7 @@ await Promise.all(
     for (let group = left.pop(); group; group = left.pop()) {
       for (const path of group) {
         await add(path, read);
-        if (++done % TELL_EVERY === 0) console.log(`${done} of ${paths.length} files`);
+        passed();
       }
     }
     await maker.close();
@@ -136,11 +141,11 @@ function warn(text: string, files: readonly string[]): void {
   if (files.length > 0) console.warn([text, ...files].join('\n  '));
 }
 warn(
-  'The game asks for these, and there are none:',
+  'The game asks for these files, and there are none. Put them into the folder "own", and write this one again:',
   paths.filter((path) => asked.has(path) && !editions[path] && path.includes('/')),
 );
 warn(
-  'Some of these may be missing, as the tour has met none. Look at them with npm start, and write the folder again:',
+  'Your tables name no files of these kinds. If the game shows some all the same, as your server may name them, let it do so once with npm start, and write this folder again:',
   unseenTemplates(code, paths),
 );
 await assets.close();

@@ -4,7 +4,7 @@ import { parseThings } from '../../sample/server/items';
 import { LocalClient } from '../../sample/server/LocalClient';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
-import type { Label, Node } from '../../src/engine';
+import type { HtmlLabel, Label, Node } from '../../src/engine';
 import { Player } from './Player';
 
 const GUESSING_COINS = 129;
@@ -65,6 +65,11 @@ test('a cart is sent off, robbed, won back, and its load is in the bag', async (
   await open(SysId.BIAOJU);
   const [lane] = (await player.see('spr_carroot')).children;
   await player.touchNode('the first cart', () => lane);
+  const time = (await player.see('lb_endtime')) as HtmlLabel;
+  const told = time.html;
+  await player.run(5000);
+  // It hasn't left yet.
+  expect([time.html, told]).toEqual([told, expect.stringContaining('分')]);
   await player.touch('btn_yb');
   await player.run(60_000);
   const cart = escort.getCarData(1)!;

@@ -20,6 +20,9 @@ const FERRYMAN = 1000201;
 /** Heroes above this number may leave the formation. */
 const ROLE_AND_HERO = 1000101;
 
+/** Words for an empty place, an empty list, and what is over. */
+const NOTHING = /(?<!\d)0(?!\d)|虚位|未上榜|还没|空着|完了|已结束/;
+
 let player: Player;
 beforeAll(async () => {
   player = await Player.enter('achi');
@@ -230,6 +233,30 @@ test('a card is for sale when the server has told that the player has none', asy
   expect([player.view, price()]).toEqual(['PrivilegeAct', false]);
   await player.run(2 * SLOW);
   expect(price()).toBe(true);
+});
+
+test('no window says that there is nothing before the server has answered', async () => {
+  const windows = {
+    climb: () => open('YongChuangShow'),
+    tomb: () => open('GumuTeamShow'),
+    duels: () => open('DuijueShow'),
+    'places of the duels': () => open('DuijueShow', 'btn_rank'),
+    'places of the ladder': () => open('YDContestShow', 'btn_rank'),
+    leaderboard: () => open('RankShow'),
+    passes: () => enter(SysId.ACTIVITY_KAOSHANGLING),
+    'packs for manuals': () => enter(SysId.GONGFA_TUPOLIBAO),
+  };
+  const untrue: string[] = [];
+  for (const [name, show] of Object.entries(windows)) {
+    await player.loginAgain();
+    await clear();
+    await slowly(show);
+    const early = player.texts().filter((text) => NOTHING.test(text));
+    await player.run(2 * SLOW);
+    const late = player.texts();
+    untrue.push(...early.filter((text) => !late.includes(text)).map((text) => `${name}: ${text}`));
+  }
+  expect(untrue).toEqual([]);
 });
 
 test('one draw of books lies on the table at a time', async () => {

@@ -5,7 +5,7 @@ import { openedAt } from './days';
 import type { GameServer } from './GameServer';
 import { powerOf } from './heroes';
 import { whyNotNamed } from './names';
-import { Player } from './Player';
+import { Player, perPlayer } from './Player';
 import { worldLevel } from './worldLevel';
 
 const MAN = 1000001;
@@ -111,6 +111,10 @@ export function account(server: GameServer): void {
 
   server.onConnection(1015, (connection) => connection.send(1015, {}));
 
+  /** What the page's analytics service has heard of a role, so that it hears nothing twice. */
+  const milestones = perPlayer(() => new Set<number>());
+  server.on(1044, (player, { id }) => void milestones(player).add(id));
+
   server.atLogin((player) => ({
     roleName: player.name,
     svrIndex: Number.parseInt(player.account, 10) || 1,
@@ -121,6 +125,7 @@ export function account(server: GameServer): void {
     createRoleTime: player.born,
     openserverTime: openedAt(server),
     worldLv: worldLevel(server),
+    haiwaiDadian: [...milestones(player)],
     roleAttr: { attrs: valuesOf(player).map(([key, value]) => ({ key, value: String(value) })) },
   }));
 }

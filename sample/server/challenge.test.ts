@@ -11,11 +11,12 @@ test('the tower goes on with the next floor, and pays each special award once', 
   const client = LocalClient.enter(testServer(), 'achi');
   client.send(3762, {});
   expect([client.last(3762)?.layer, client.last(1801)?.sysguanQia]).toEqual([13, 13]);
+  for (let floor = 14; floor <= 15; floor++) client.send(3762, {});
   client.send(3763, {});
-  expect(client.last(3763)?.special).toEqual([3, 5, 10]);
+  expect(client.last(3763)?.special).toEqual([3, 5, 10, 15]);
   client.clear();
   client.send(3763, {});
-  expect([client.last(3763)?.special, client.last(1002)]).toEqual([[3, 5, 10], undefined]);
+  expect([client.last(3763)?.special, client.last(1002)]).toEqual([[3, 5, 10, 15], undefined]);
 });
 
 test('whoever wins in the ring takes the place, and can see the fight again', () => {

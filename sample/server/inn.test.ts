@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { countOf, give } from './bag';
+import { runCommand } from './developer';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
@@ -48,4 +49,17 @@ test('a hero comes once, after his chapter, for his orders', () => {
   client.send(4352, { id: here });
   client.send(4352, { id: here });
   expect([client.last(4352)?.id, client.last(1169)?.isFirst, owned(ORDER)]).toEqual([here, true, 7]);
+});
+
+test('who logs out before he has read who came hears of it at the next login', () => {
+  const server = testServer();
+  const news = () => LocalClient.enter(server, 'neu', 'neu').last(1001)?.hotelWindow;
+  expect(news()).toEqual([]);
+  const endOfChapter = server
+    .idsOf('trunk_event')
+    .findLast((stage) => server.number('trunk_event', stage, 'chapter') === 1);
+  runCommand(server, server.players.get('neu')!, `stage ${endOfChapter}`);
+  expect([news(), news()]).toEqual([[1], [1]]);
+  LocalClient.enter(server, 'neu').send(4354, { id: 1 });
+  expect(news()).toEqual([]);
 });

@@ -27,7 +27,12 @@ const PRIZES = [1, 1, 1, 1, 2, 2, 2, 3, 3, 5];
 
 /** The inn: heroes who come for recruit orders, and the card draw that brings the orders. */
 export function inn(server: GameServer): void {
-  const guestOf = perPlayer((player) => ({ goldenFingers: 0, draws: player.isVeteran ? 12 : 0 }));
+  const guestOf = perPlayer((player) => ({
+    goldenFingers: 0,
+    draws: player.isVeteran ? 12 : 0,
+    /** Whoever came after later stages hasn't been announced to him yet. */
+    toldUntil: passedStage(player),
+  }));
 
   /** Of a list "quality,thing;quality,thing" the thing of one quality. */
   const byQuality = (id: number, quality: number): Thing | undefined => {
@@ -112,12 +117,13 @@ export function inn(server: GameServer): void {
     lastStages.set(chapter, Math.max(stage, lastStages.get(chapter) ?? 0));
   }
   /** A hero comes after a stage or a whole chapter, some only in a later season. */
-  const hasCome = (player: Player, id: number): boolean => {
+  const stageBringing = (id: number): number => {
     const row = server.row('inn', id);
     const key = Number(row?.open);
-    const stage = Number(row?.musjs) ? (lastStages.get(key) ?? 0) : key;
-    return seasonOf(player) >= Number(row?.season) && stage <= passedStage(player);
+    return Number(row?.musjs) ? (lastStages.get(key) ?? 0) : key;
   };
+  const hasCome = (player: Player, id: number): boolean =>
+    seasonOf(player) >= Number(server.row('inn', id)?.season) && stageBringing(id) <= passedStage(player);
   const isOwned = (player: Player, id: number): boolean =>
     companyOf(player).heroes.some(({ sysId }) => firstForm(server, sysId) === id);
   const priceOf = (id: number): string => {
@@ -163,6 +169,16 @@ export function inn(server: GameServer): void {
     player.send(4353, { word: [], first: goldenFingers, total: draws });
   });
 
-  // The player has seen who came; nothing has to be kept of it here.
-  server.on(4354, () => {});
+  const announced = server.idsOf('inn').filter((id) => !Number(server.row('inn', id)?.notips));
+  server.atLogin((player) => {
+    const isNews = (id: number) => {
+      const stage = stageBringing(id);
+      return stage > guestOf(player).toldUntil && stage <= passedStage(player);
+    };
+    return { hotelWindow: [...new Set(announced.filter(isNews).map((id) => Number(server.row('inn', id)?.open)))] };
+  });
+  // Who has read it once looks for himself who else has come by then.
+  server.on(4354, (player) => {
+    guestOf(player).toldUntil = passedStage(player);
+  });
 }

@@ -144,7 +144,7 @@ function infoOf(server: GameServer, { id, holder, declaredBy, inFight }: City): 
     ownerName: holder?.name ?? '',
     xuanzhanSectId: declaredBy?.id ?? '0',
     xuanzhanSectName: declaredBy?.name ?? '',
-    ...garrisonOf(server, id),
+    ...garrisonOf(server, 'lingdi', id),
   };
 }
 

@@ -59,9 +59,13 @@ function iconsOf(player: Player): [id: SysId, leftTime: number][] {
 export const hasIcon = (player: Player, system: SysId): boolean =>
   hasSystem(player, system) && iconsOf(player).some(([id]) => id === system);
 
+/** Who has long been on the road has seen what is open to him. */
+const seenBefore = (player: Player): number[] =>
+  player.isVeteran ? player.server.idsOf('open').filter((id) => hasSystem(player, id)) : [];
+
 /** The red dots and timed icons that greet a player on the main screen. */
 export function mainIcons(server: GameServer): void {
-  const entered = perPlayer(() => new Set<number>());
+  const entered = perPlayer((player) => new Set(seenBefore(player)));
   const enteredToday = perDay(() => new Set<number>());
 
   server.atLogin((player) => ({

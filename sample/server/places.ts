@@ -62,12 +62,18 @@ interface Award {
   readonly says: readonly string[];
 }
 
-/** What a contest brings that can be played often: once a day, and only to who did something in it. */
-export function award(player: Player, contest: string, { things, isThere, letter, says }: Award): void {
-  if (things.length === 0) return;
+/**
+ * What a contest brings that can be played often: once a day, and only to who did something in it. Answers whether he has
+ * got something.
+ */
+export function award(player: Player, contest: string, { things, isThere, letter, says }: Award): boolean {
+  if (things.length === 0) return false;
   const isWatching = isThere && player.connection !== undefined;
   if (!isFirstToday(player, contest)) {
     if (isWatching) tell(player, '今天的赏钱领过了，这一场打个痛快。');
-  } else if (isWatching) give(player, things, null);
+    return false;
+  }
+  if (isWatching) give(player, things, null);
   else post(player, letter, says, things);
+  return true;
 }

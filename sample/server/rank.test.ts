@@ -5,7 +5,8 @@ import { testServer } from './testServer';
 
 test('the leaderboards are marked as long as an award waits on one of them', () => {
   const server = testServer();
-  const client = LocalClient.enter(server, 'achi');
+  LocalClient.enter(server).send(1, { gmStr: 'lv 68' });
+  const client = LocalClient.enter(server);
   const mark = () => {
     const icons = client.all(1010).flatMap(({ updateIcon }) => updateIcon);
     return icons.findLast(({ id }) => id === SysId.RANK)?.cnt;

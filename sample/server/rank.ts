@@ -89,7 +89,11 @@ export function rank(server: GameServer): void {
     return { rankList: all.slice(0, ENTRIES), myRank: own ?? nowhere };
   };
 
-  const claimedBy = perPlayer(() => new Set<number>());
+  /** Who has long been on the road has claimed what others had reached by then. */
+  const claimedBy = perPlayer(({ isVeteran }) => {
+    const reached = (id: number) => pioneerOf(id, entriesOf(boardOf(id))[0]) !== undefined;
+    return new Set(isVeteran ? server.idsOf('paihangbang').filter(reached) : []);
+  });
   const lastStageOf = (chapter: number) =>
     server.idsOf('trunk_event').findLast((id) => server.number('trunk_event', id, 'chapter') === chapter) ?? 0;
   const boardOf = (id: number) => Number(server.row('paihangbang', id)?.type);

@@ -13,10 +13,18 @@ export function road(server: GameServer): void {
     const { counts, shuliangtj } = row(mission.id);
     return advanceMission(player, mission, { counts, target: Number(shuliangtj) }, command);
   };
+  const pointsOf = (id: number): number =>
+    parseThings(row(id).renwujl ?? '').find(({ type }) => type === AttrId.XiaKezl)?.num ?? 0;
   const stateOf = perPlayer((player) => {
     const missions = server.idsOf('xiakezhilu').map(newMission);
     for (const mission of missions) advance(player, mission, 0);
-    return { missions, awards: [] as number[] };
+    if (!player.isVeteran) return { missions, awards: [] as number[] };
+    // Who has long been on the road has claimed what his level brought.
+    for (const mission of missions) mission.receive = mission.finish;
+    const points = missions.reduce((sum, { id, receive }) => sum + receive * pointsOf(id), 0);
+    player.set([AttrId.XiaKezl, points]);
+    const awards = server.idsOf('xiakezhilujl').filter((id) => server.number('xiakezhilujl', id, 'jifen') <= points);
+    return { missions, awards };
   });
 
   const sendState = (player: Player) => {

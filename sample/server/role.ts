@@ -13,8 +13,13 @@ import { tell } from './people';
 import { recoversTo } from './recovery';
 
 const FASTEST = 3;
-/** A notice tells of it. */
-const NEW_TITLE = 1;
+/** What costs nothing each day: a role that is there from the start has had it this morning. */
+const TAKEN_BEFORE = [
+  [AttrId.TongBi, 2],
+  [AttrId.TiLi, 1],
+] as const;
+/** The looks that a notice tells of, with their kinds there. */
+const NOTICES: Readonly<Partial<Record<Look, number>>> = { titles: 1, touxian: 2 };
 const RENAME_CARD = 3000031;
 const RENAME_PRICE = 200;
 /** Gift codes and what they bring, once for each role. */
@@ -54,7 +59,9 @@ export const looksOf = perPlayer((player) => ({
 }));
 
 /** Today's purchases of each resource. */
-const purchasesOf = perDay(() => new Map<number, number>());
+const purchasesOf = perDay(({ isVeteran }) => new Map<number, number>(isVeteran ? TAKEN_BEFORE : []), {
+  renew: () => new Map(),
+});
 
 /** What one purchase of a resource gives at the role's level. */
 function gainOf(server: GameServer, player: Player, resource: number): number {
@@ -85,7 +92,7 @@ export function awardTitle(player: Player, id: number, isWon: boolean): void {
   else if (looks.title === id) looks.title = looks.titles[0]?.id ?? 0;
   TOLD.titles(player);
   player.send(1029, { titleId: looks.title, change: true });
-  if (isWon) player.send(1035, { type: NEW_TITLE, id });
+  if (isWon) player.send(1035, { type: NOTICES.titles, id });
   grown(player);
 }
 
@@ -103,6 +110,8 @@ export function earn(player: Player, kind: Look, id: number): void {
   if (owns(looks[kind], id)) return;
   looks[kind] = [...looks[kind], ...badges(id)];
   TOLD[kind](player);
+  const notice = NOTICES[kind];
+  if (notice) player.send(1035, { type: notice, id });
   if (kind === 'titles') grown(player);
 }
 

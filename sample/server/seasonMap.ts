@@ -48,7 +48,7 @@ export function seasonMap(server: GameServer): void {
       cityId: id,
       inFight,
       powerId: String(power),
-      ...garrisonOf(server, id),
+      ...garrisonOf(server, 's2lingdi', id),
       breakCdList: [...rests].map(([key, value]) => ({ key, value })),
       breakPid: flag,
       occupyRew: taken,

@@ -33,7 +33,7 @@ const climbOf = perPlayer((player): Climb => {
   const now = player.server.seconds();
   return {
     layer: isVeteran ? VETERAN_FLOOR : 0,
-    special: isVeteran ? [3, 5] : [],
+    special: isVeteran ? [3, 5, 10] : [],
     since: now - 5 * 3600,
     goods: new Gathered(),
   };

@@ -1,4 +1,5 @@
 import { PBrole } from '../core/data/PBrole';
+import { EventMng } from '../core/data/registry/EventMng';
 import { use } from '../core/data/registry/helpers';
 import { findOpener, type Openers } from '../core/data/registry/openers';
 import { TableMng } from '../core/data/TableMng';
@@ -31,7 +32,21 @@ const DEFAULT_PRIORITY = 100;
 /** News that opens no window has been read by then. */
 const READ_AFTER = 2500;
 
+const AFTER_ALL = 101;
+/** Invitations to events take along whoever doesn't answer, so they wait until he sees nothing else. */
+const INVITATIONS: readonly (keyof Openers)[] = [
+  'FishEnterShow',
+  'FactionBossEnterShow',
+  'JieYiEnterShow',
+  'DaTiEnterShow',
+  'BatLightEnterShow',
+  'WulinfzAutoEnterShow',
+  'JiangHuPlusTaskTip',
+  'Act2309DaTiAutoEnterShow',
+];
+
 const ORDER: Readonly<Record<string, readonly [priority: number, calltime: ReachCallTime]>> = {
+  FindResourceShow: [79, ReachCallTime.just_ui_zero],
   JiangHuPlusPowerTip: [80, ReachCallTime.just_ui_zero],
   JiangHuPlusPowerBossTip: [81, ReachCallTime.just_ui_zero],
   chongfengTipShow: [85, ReachCallTime.just_ui_zero],
@@ -44,6 +59,7 @@ const ORDER: Readonly<Record<string, readonly [priority: number, calltime: Reach
   QiYuTipShow: [99, ReachCallTime.fb_pass],
   TaskChapterOpenShow: [99, ReachCallTime.just_ui_zero],
   PowerChangeShow: [DEFAULT_PRIORITY, ReachCallTime.just_ui_zero],
+  ...Object.fromEntries(INVITATIONS.map((opener) => [opener, [AFTER_ALL, ReachCallTime.just_ui_zero]])),
 };
 
 /** They tell of what the player has been given. Nobody misses them because he has loaded the page again. */
@@ -132,10 +148,13 @@ export class ReachTarget {
     return !ReachTarget.onfuben && ReachTarget.show();
   }
 
-  /** An opener that shows nothing calls this, so that the next pop-up can come. */
+  /**
+   * What opened no window calls this, so that the next pop-up can come. After the last one the guide goes on, which had
+   * made room.
+   */
   static showNextOutFb(): void {
     ReachTarget.isShowTarg = false;
-    ReachTarget.showOutFb();
+    if (!ReachTarget.showOutFb() && ReachTarget.hasGround()) EventMng.instance.event(EventMng.NewbieLayerCntChange);
   }
 
   static showOnFb(): boolean {

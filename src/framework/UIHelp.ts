@@ -140,14 +140,17 @@ export class UIHelp {
     list.array = [];
   }
 
-  /** Shows rows in a list, each in a cell of its own class; a later call shows other rows. */
+  /**
+   * Shows rows in a list, each in a cell of its own class; a later call shows other rows. Without any the list waits for
+   * the server to tell them, and isn't called empty.
+   */
   static fillList<Base extends Node, Row>(
     list: List<Base>,
     cellClass: new () => Base & RowCell<Row>,
-    rows: readonly Row[],
+    rows: readonly Row[] | null | undefined,
   ): void {
     list.cellClass = cellClass;
-    renderRows(list, (cell, index) => (cell as Base & RowCell<Row>).refreshData(rows[index]!, index));
+    renderRows(list, (cell, index) => (cell as Base & RowCell<Row>).refreshData(rows![index]!, index));
     list.array = rows;
   }
 

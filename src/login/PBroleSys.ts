@@ -146,7 +146,7 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   /** The passers-by of the main city, by role id. */
   dictShowRole = new Map<string, ShowRole>();
   /** What the role owns: heads, honour badges, titles and head frames. */
-  headIds: readonly number[] = [];
+  headIds: readonly number[] | null = null;
   dicTXRole = new Map<number, RoleTouXian>();
   dicTitleRole = new Map<number, RoleTitle>();
   dicframe = new Map<number, HeadBox>();

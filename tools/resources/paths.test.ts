@@ -29,7 +29,7 @@ it('fills what the code leaves open with what tables and code say, and tells wha
   const filled = filledTemplates(CODE, columnsOf(tables));
   const names = ['drug/pill', 'drug/herb', 'pot/pill', 'pot/herb', 'drug/pot_hot_small', 'drug/pot_hot_large'];
   expect(filled).toEqual(expect.arrayContaining(names.map((name) => `res/${name}.png`)));
-  expect(unseenTemplates(CODE, filled)).toEqual([`res/flag/\${power}.png`]);
+  expect(unseenTemplates(CODE, filled)).toEqual(['res/flag/*.png']);
   expect(unseenTemplates(CODE, [...filled, 'res/flag/jade.png'])).toEqual([]);
 });
 

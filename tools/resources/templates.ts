@@ -30,8 +30,15 @@ const templatesIn = (code: string): ReadonlySet<string> => new Set(code.match(TE
 const writtenAs = (name: string, module: string): string =>
   new RegExp(`const ${name}\\b[^=]*= ([^;]*);`).exec(module)?.[1] ?? '';
 
-/** The paths of a module whose changing parts stand in a column of a table that it reads, or in the module itself. */
-export function filledTemplates(module: string, columns: Columns): string[] {
+/**
+ * The paths of a module whose changing parts stand in a column of a table that it reads, or in the module itself. Where
+ * nothing says how many there are, those count that are known.
+ */
+export function filledTemplates(
+  module: string,
+  columns: Columns,
+  isKnown: (path: string) => boolean = () => true,
+): string[] {
   const tables = new Set(module.match(TEXT));
   const valuesOf = (expression: string): readonly string[] => {
     if (VARIABLE.test(expression)) return valuesOf(writtenAs(expression, module) || ' ');
@@ -50,18 +57,20 @@ export function filledTemplates(module: string, columns: Columns): string[] {
     const handedOn = HANDED_ON[before];
     const values = handedOn ? [...(columns.get(handedOn) ?? [])].filter(isName) : valuesOf(hole.slice(2, -1));
     const isCounted = values.length === 0 && COUNTED.test(before) && !HOLE.test(after);
-    return (isCounted ? DIGITS : values).flatMap((value) => fill(path.replace(hole, () => value)));
+    const filled = (isCounted ? DIGITS : values).flatMap((value) => fill(path.replace(hole, () => value)));
+    return isCounted ? filled.filter(isKnown) : filled;
   };
   return [...templatesIn(module)].flatMap(fill);
 }
 
 const isName = (value: string): boolean => VARIABLE.test(value);
 
-/** The templates to which none of these paths belongs. */
+/** The templates to which none of these paths belongs, as in `res/flag/*.png`. */
 export function unseenTemplates(code: string, paths: Iterable<string>): string[] {
   const all = [...paths].join('\n');
-  return [...templatesIn(code)].filter((template) => {
+  const unseen = [...templatesIn(code)].filter((template) => {
     const form = template.split(HOLES).map((part) => part.replaceAll('.', '\\.'));
     return !new RegExp(`^${form.join('.+')}$`, 'm').test(all);
   });
+  return [...new Set(unseen.map((template) => template.replaceAll(HOLES, '*')))];
 }

@@ -29,6 +29,7 @@ import { UILayerMng } from '../../src/framework/UILayerMng';
 import '../../src/ui/prompts';
 import '../../src/ui/widgets';
 import { LEADS_OUT } from './leadsOut';
+import { progress } from './progress';
 import { showFight } from './showFight';
 
 /** From the highest to the lowest screen of a width of 900. */
@@ -54,7 +55,11 @@ const HOURS = {
 const OWN_MOVES = 'pkwave pkjump pkdead rest fly1 stab1 stab2 stab3 jieyidwbcz jieyijj1 jieyijj2'.split(' ');
 const PLAYERS: readonly number[] = [RoleHelp.manId, RoleHelp.womanId];
 
+type Step = () => Promise<void>;
+
 const nothing = (): void => undefined;
+/** What the client writes to the console is of no use here, and the paths go to the standard output. */
+const tellOperator = (line: string): void => void process.stderr.write(`${line}\n`);
 
 class Tour {
   private readonly touched = new Set<string>();
@@ -62,31 +67,53 @@ class Tour {
   constructor(private readonly game: LocalGame) {}
 
   async go(): Promise<void> {
-    for (const enemy of ENEMIES) await this.look(() => this.fight(enemy), FIGHT);
-    for (const skill of TableMng.getTB('skillsys').aIds) BattleResLoader.gInst().loadPre(Number(skill));
-    for (const { name } of events.values()) this.tell(`event ${name} day 1`);
-    // Before anything was touched they show other things than later.
-    await this.seePages();
-    for (const season of SEASONS) {
-      this.tell(`season ${season} day 7`);
-      await this.settle();
-      for (const id of systems()) await this.look(() => SysOpenMng.gInst().OpenSys(id));
+    const steps = this.steps();
+    const passed = progress('Looking at windows, fights and stories', steps.length, tellOperator);
+    for (const step of steps) {
+      await step();
+      passed();
     }
-    for (const name of Object.keys(UIOpen)) if (!LEADS_OUT.test(name)) await this.look(() => open(name));
-    await this.seePages();
-    for (const [command, name] of Object.entries(HOURS)) {
-      for (const hour of choicesOf(command)) {
-        this.tell(`${command} ${hour}`);
-        await this.settle();
-        await this.look(() => open(name));
-      }
-    }
-    await this.readStories();
   }
 
-  private async seePages(): Promise<void> {
-    for (const { name, pages } of events.values())
-      for (const { id } of pages) await this.look(() => findOpener(`${name}Ask`)?.(id), PAGE);
+  private steps(): Step[] {
+    const pages = [...events.values()].flatMap(({ name, pages }) =>
+      pages.map(
+        ({ id }) =>
+          () =>
+            this.look(() => findOpener(`${name}Ask`)?.(id), PAGE),
+      ),
+    );
+    const openers = Object.keys(UIOpen).filter((name) => !LEADS_OUT.test(name));
+    return [
+      ...ENEMIES.map((enemy) => () => this.look(() => this.fight(enemy), FIGHT)),
+      () => this.begin(),
+      // Before anything was touched they show other things than later.
+      ...pages,
+      ...SEASONS.flatMap((season) => [
+        () => this.turn(`season ${season} day 7`),
+        ...systems().map((id) => () => this.look(() => SysOpenMng.gInst().OpenSys(id))),
+      ]),
+      ...openers.map((name) => () => this.look(() => open(name))),
+      ...pages,
+      ...Object.entries(HOURS).flatMap(([command, name]) =>
+        choicesOf(command).flatMap((hour) => [
+          () => this.turn(`${command} ${hour}`),
+          () => this.look(() => open(name)),
+        ]),
+      ),
+      () => this.readStories(),
+    ];
+  }
+
+  private async begin(): Promise<void> {
+    for (const skill of TableMng.getTB('skillsys').aIds) BattleResLoader.gInst().loadPre(Number(skill));
+    for (const { name } of events.values()) this.tell(`event ${name} day 1`);
+  }
+
+  /** Turns the world's clock. */
+  private turn(command: string): Promise<void> {
+    this.tell(command);
+    return this.settle();
   }
 
   /** What the stories show to men and women. */

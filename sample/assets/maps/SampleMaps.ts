@@ -6,7 +6,7 @@ import { writeMapFile } from '../../../src/gfx/map/writeMapFile';
 import { writeWalkFile } from '../../../src/gfx/map/writeWalkFile';
 import { hash, type Pen, type Picture, paint, pick } from '../../art/src/canvas';
 import { insideFrame, pictureFrame } from '../../art/src/hung';
-import { isBehindTower, lampTower } from '../../art/src/lampTower';
+import { openLand, type TowerLand, towerLand } from '../../art/src/lampTower';
 import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
 import { smallMap } from '../../art/src/smallMap';
 import { fieldGround, isFieldFree } from '../../art/src/wars/battleground';
@@ -36,11 +36,6 @@ const CORNER_MAPS: Readonly<Record<string, readonly [width: number, height: numb
 };
 const BORDER = 180;
 const ROAD_WIDTH = 15;
-/**
- * Where people walk round a tower, so much of a tile's land fills a whole one: hills are higher than they. `top` is where
- * the land has neither a river nor a wall before the tower.
- */
-const NEAR = { part: 0.42, top: 4 };
 
 /** The files and pictures of all maps, made when they are asked for. */
 export class SampleMaps {
@@ -94,7 +89,7 @@ export class SampleMaps {
     const [column = 0, row = 0] = name.split('_').map(Number);
     if (plan.board) return boardTile(plan.board, column, row);
     if (plan.isTrodden) return troddenTile(plan, id, column, row);
-    if (plan.tower) return towerTile(plan.tower, id, column, row);
+    if (plan.towerLand) return towerTile(plan.towerLand, column, row);
     if (plan.isBattlefield) return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => battlefieldPart(pen, column, row));
     return plan.hexagons && hexagonTile(plan, id, column, row);
   }
@@ -117,13 +112,18 @@ function mapFile({ width, height, cities, roads }: MapPlan): Uint8Array {
   return writeMapFile({ width, height, cities, routes });
 }
 
-function walkFile({ width, height, items, isBattlefield, tower }: MapPlan, id: string): Uint8Array {
+/** Whether somebody can stand at a point of the map. */
+function freeGround({ width, height, isBattlefield, towerLand }: MapPlan, id: string) {
+  if (isBattlefield) return isFieldFree;
+  if (towerLand) return openLand(towerLand);
+  const isLand = walkableGround(id, width / TILE_SIZE, height / TILE_SIZE);
+  return (x: number, y: number) => isLand(x / TILE_SIZE, y / TILE_SIZE);
+}
+
+function walkFile(plan: MapPlan, id: string): Uint8Array {
+  const { width, height, items } = plan;
   const { columns, rows } = walkGridSize(width, height);
-  const [tile, top] = tower ? [TILE_SIZE / NEAR.part, NEAR.top] : [TILE_SIZE, 0];
-  const isLand = walkableGround(id, width / tile, top + height / tile);
-  const isFree = isBattlefield
-    ? isFieldFree
-    : (x: number, y: number) => isLand(x / tile, top + y / tile) && !(tower && isBehindTower(x - tower.x, y - tower.y));
+  const isFree = freeGround(plan, id);
   const place = (cell: number) => (cell + 0.5) * WALK_CELL;
   const cells = Int16Array.from({ length: columns * rows }, (_, i) =>
     isFree(place(i % columns), place(Math.floor(i / columns))) ? 1 : 0,
@@ -189,11 +189,14 @@ function thumbnail(plan: MapPlan, id: string): Picture {
       fieldGround(pen, 0, 0, width, height);
       return;
     }
-    const [tile, top] = plan.tower ? [TILE_SIZE / NEAR.part, NEAR.top] : [TILE_SIZE, 0];
-    mapRegion(pen, id, 0, top, width / tile, height / tile, tile * scale);
+    if (plan.towerLand) {
+      pen.scale(scale, scale);
+      towerLand(pen, plan.towerLand, 0, 0, width, height);
+      return;
+    }
+    mapRegion(pen, id, 0, 0, width / TILE_SIZE, height / TILE_SIZE, TILE_SIZE * scale);
     pen.scale(scale, scale);
     if (plan.isTrodden) drawRoads(pen, plan);
-    if (plan.tower) lampTower(pen, plan.tower.x, plan.tower.y);
   });
 }
 
@@ -206,12 +209,10 @@ function troddenTile(plan: MapPlan, id: string, column: number, row: number): Pi
   });
 }
 
-function towerTile({ x, y }: { x: number; y: number }, id: string, column: number, row: number): Picture {
-  return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => {
-    const { part, top } = NEAR;
-    mapRegion(pen, id, column * part, top + row * part, part, part, TILE_SIZE / part);
-    lampTower(pen, x - column * TILE_SIZE, y - row * TILE_SIZE);
-  });
+function towerTile(land: TowerLand, column: number, row: number): Picture {
+  return paint(TILE_SIZE, TILE_SIZE, 1, (pen) =>
+    towerLand(pen, land, column * TILE_SIZE, row * TILE_SIZE, TILE_SIZE, TILE_SIZE),
+  );
 }
 
 function drawRoads(pen: Pen, { cities, roads }: MapPlan): void {

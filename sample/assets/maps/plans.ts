@@ -2,7 +2,7 @@ import type { AstarItem } from '../../../src/gfx/map/AstarItem';
 import type { GridCell } from '../../../src/gfx/map/GridFile';
 import { chance, hash } from '../../art/src/canvas';
 import type { Board } from '../../art/src/games/journeys';
-import { TILE_SIZE, walkableGround } from '../../art/src/maps';
+import type { TowerLand } from '../../art/src/lampTower';
 import { FIELD_SIZE } from '../../art/src/wars/battleground';
 import type { Table } from '../tables';
 import { boardPlan } from './boards';
@@ -25,8 +25,8 @@ export interface MapPlan {
   items: readonly AstarItem[];
   /** The ground shows the roads. */
   isTrodden?: boolean;
-  /** Where the tower of the realms has its terrace. */
-  tower?: Omit<Spot, 'id'>;
+  /** The land before the tower of the realms. */
+  towerLand?: TowerLand;
   /** A field on which wars are walked: the ground has its own lanes and woods. */
   isBattlefield?: boolean;
   /** The ground of a journey, with its blocks. */
@@ -88,10 +88,7 @@ export function planMaps(tables: readonly Table[]): ReadonlyMap<string, MapPlan>
     [70000, emptyMap(6, 6)],
     [500001, BATTLEFIELD],
     [500002, BATTLEFIELD],
-    ...rowsOf('zhujuejj').map((row): [string | undefined, MapPlan] => [
-      row.ditid,
-      peopleMap(row.ditid ?? '', rowsOf('npcgongn')),
-    ]),
+    ...rowsOf('zhujuejj').map((row): [string | undefined, MapPlan] => [row.ditid, peopleMap(rowsOf('npcgongn'))]),
     ...rowsOf('fubenzhangjie').map((row): [string | undefined, MapPlan] => [
       row.dtid,
       campaignMap(
@@ -227,38 +224,14 @@ function emptyMap(columns: number, rows: number): MapPlan {
   return { ...tiles(columns, rows), cities: [], roads: [], items: [] };
 }
 
-/** On the way from the start of each realm to its people. */
-const TOWER = { x: 700, y: 1700 };
+/** The whole of it shows above the start of each realm. */
+const TOWER = { x: 700, y: 1880 };
 
-function peopleMap(map: string, people: readonly Row[]): MapPlan {
+function peopleMap(people: readonly Row[]): MapPlan {
   const size = tiles(5, 5);
-  const isLand = walkableGround(map, 5, 5);
-  const places = windingRoad(people.length, 4, size.width / 4.5, 400, size.height - 200).map((spot) =>
-    ashore(spot, (x, y) => isLand(x / TILE_SIZE, y / TILE_SIZE)),
-  );
-  const items = people.map((row, i) => ({ effId: 0, id: Number(row.id), type: 1, x: places[i]!.x, y: places[i]!.y }));
-  return { ...size, cities: [], roads: [], items, tower: TOWER };
-}
-
-/** So far apart the places are that are tried, and so many rings of them. */
-const STRIDE = 40;
-const RINGS = 8;
-
-/** The nearest place round a spot where somebody can stand, with dry ground on both sides of his feet. */
-function ashore(spot: Spot, isLand: (x: number, y: number) => boolean): Spot {
-  const isDry = ({ x, y }: Spot) => [-STRIDE, 0, STRIDE].every((aside) => isLand(x + aside, y));
-  for (let ring = 0; ring <= RINGS; ring++) {
-    for (const [x, y] of [
-      [0, -1],
-      [0, 1],
-      [-1, 0],
-      [1, 0],
-    ] as const) {
-      const place = { ...spot, x: spot.x + x * ring * STRIDE, y: spot.y + y * ring * STRIDE };
-      if (isDry(place)) return place;
-    }
-  }
-  return spot;
+  const stops = windingRoad(people.length, 4, size.width / 4.5, 400, size.height - 200);
+  const items = people.map((row, i) => ({ effId: 0, id: Number(row.id), type: 1, x: stops[i]!.x, y: stops[i]!.y }));
+  return { ...size, cities: [], roads: [], items, towerLand: { ...size, tower: TOWER, stops } };
 }
 
 /** Each campaign has a ground of its own. */

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
-import { guildOf, guildsOf } from '../guilds';
+import { hourOf } from '../days';
+import { guildOf, guildsOf, memberOf, Position } from '../guilds';
 import { citiesHeldBy, citiesOf } from '../jianghu';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
@@ -231,7 +232,7 @@ it('a sect has held its city when the hour for wars is over', () => {
   expect(client.last(1522)?.defLastNum).toBeGreaterThan(0);
 });
 
-it('a city pays who has fought for it and gone, not who looks on, and a declaration of war ends with its day', () => {
+it('a city pays who has fought for it and gone, not who looks on', () => {
   const server = testServer();
   const [client, onlooker] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-achi')];
   const [player, other] = [server.players.get('achi')!, server.players.get('1-achi')!];
@@ -243,15 +244,28 @@ it('a city pays who has fought for it and gone, not who looks on, and a declarat
   fightOut(onlooker);
   expect(player.get(AttrId.DayZhanGong)).toBeGreaterThanOrEqual(100);
   expect(other.get(AttrId.DayZhanGong)).toBe(0);
+});
 
-  const declarer = () => {
-    client.send(1102, { cityId: 15 });
-    return client.last(1102)!.cityInfo!.xuanzhanSectId;
+it('a declared war belongs to who was first, can be awaited, is begun by the people of the guild, and ends it', () => {
+  const server = testServer();
+  const [client, other] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, 'guest')];
+  const [own, rival] = [guildOf(server, server.players.get('achi')!.rid)!, guildsOf(server)[0]!];
+  memberOf(own, server.players.get('achi')!.rid)!.position = Position.leader;
+  rival.members.push({ ...rival.members[0]!, rid: server.players.get('guest')!.rid, position: Position.leader });
+  const told = (one: LocalClient) => {
+    one.send(1110, {});
+    return one.last(1110)!.warList.find(({ cityId }) => cityId === PLACE.cityId);
   };
-  client.send(1523, { cityId: 15 });
-  expect(declarer()).toBe(guildOf(server, player.rid)!.id);
-  server.turnClock(86_400_000);
-  expect(declarer()).toBe('0');
+  server.turnClock((15 - hourOf(server)) * 3_600_000);
+  client.send(1523, { cityId: PLACE.cityId });
+  other.send(1523, { cityId: PLACE.cityId });
+  expect(other.last(1005)?.content).toContain('先宣了战');
+  expect(told(client)).toMatchObject({ type: 1, time: server.seconds() + 180 });
+  vi.advanceTimersByTime(181_000);
+  const city = citiesOf(server).get(PLACE.cityId)!;
+  expect([city.inFight, told(client)?.time]).toEqual([true, server.seconds()]);
+  vi.advanceTimersByTime(15 * 60_000);
+  expect([city.inFight, city.declaredBy]).toEqual([false, undefined]);
 });
 
 it('what was built in a city helps the players who defend it, and a guild holds no more cities than its level allows', () => {

@@ -1,4 +1,5 @@
 import { SysId } from '../../../src/defs/SysId';
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import { hourOf, isWithin, midnight, secondsOf } from '../days';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
@@ -15,7 +16,7 @@ import { seasonOf } from '../season';
 import { aidLeft } from './aid';
 import { bannerOf, holderOf, holds, isPowerWar, shownTo, sidesWith } from './citySides';
 import { fieldOf } from './firstWar';
-import { GREAT_SECT, GUARDS, isSectCity, SECT_CITY, townsmenOf } from './garrison';
+import { GUARDS, isSectCity, townsmenOf } from './garrison';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
 import { machinesOf } from './machines';
 import type { Troop } from './queue';
@@ -33,9 +34,15 @@ const Hours = { usual: 8, powers: 55 } as const;
 const LEAST_TIME = 15 * 60;
 /** How long before it comes another guild says so. */
 const WARNING = 60_000;
+/** Seconds in which a guild that has declared war can gather before its people march. */
+const GATHERING = 3 * 60;
 /** In the hours of the night a watchman sees them coming so much earlier. */
 const WATCHED = 15 * 60_000;
 const NIGHT = { from: 19, until: 5 };
+
+const FULL = '帮会看不住更多的城了，先升一级，或者让出一座。';
+
+const tableFor = (player: Player) => (isPowerWar(player) ? 's2lingdi' : 'lingdi');
 
 const countIcon = (player: Player, id: SysId, cnt: number) =>
   player.send(1010, { updateIcon: [{ id, cnt, leftTime: 0 }] });
@@ -66,7 +73,7 @@ export class CityWars {
       // The city will belong to those who have begun.
       if (this.attackers.has(war) && this.isCalledTo(player, war.place)) return true;
       const isFull = !isPowerWar(player) && !mayHoldMore(player, own, war.place);
-      if (isFull) return '帮会看不住更多的城了，先升一级，或者让出一座。';
+      if (isFull) return FULL;
       return sidesWith(player, this.attackers.get(war) ?? own) || '别家帮会先到，正在排队。';
     },
     show: (player, war) => this.show(player, war),
@@ -101,6 +108,15 @@ export class CityWars {
     return row?.args ?? '';
   }
 
+  /** The hours for wars in server seconds. */
+  private hoursToday(player: Player): { begin: number; end: number }[] {
+    const entries = this.hoursFor(player).split(',');
+    return entries.map((entry) => {
+      const [begin = 0, end = 0] = entry.split('_').map((time) => midnight(this.server) + secondsOf(time));
+      return { begin, end };
+    });
+  }
+
   /** Before the seasons all guilds fight side by side where the order calls them. */
   private isCalledTo(player: Player, place: number): boolean {
     return seasonOf(player) === 0 && isOrdered(this.server, place);
@@ -118,7 +134,7 @@ export class CityWars {
   threaten(player: Player, wanted = 0, warning = this.warningFor(player)): void {
     const { server } = this;
     const held = citiesHeldBy(server, player.rid).filter(({ id }) => holds(player, id));
-    const isQuiet = ({ inFight, comesAt }: City) => !inFight && comesAt <= server.seconds();
+    const isQuiet = ({ inFight, declaredBy }: City) => !inFight && !declaredBy;
     const city = held.find((one) => (wanted ? one.id === wanted && !one.inFight : isQuiet(one)));
     if (!city) return;
     const isEnemy = (guild: Guild) => !sidesWith(player, guild);
@@ -126,16 +142,34 @@ export class CityWars {
     const enemy = server.oneOf(guildsOf(server).filter((guild) => isEnemy(guild) && mayHold(guild)));
     if (!enemy) return;
     changeCity(server, city.id, { declaredBy: enemy, comesAt: server.seconds() + warning / 1000 });
-    setTimeout(() => this.attack(enemy, city, player), warning).unref();
+    setTimeout(() => {
+      if (citiesHeldBy(server, player.rid).includes(city)) this.attack(enemy, city, player);
+    }, warning).unref();
+  }
+
+  /** Somebody declares war for his guild, whose people march after a while. Answers why he can't. */
+  declare(player: Player, own: Guild, city: City): string {
+    const { server } = this;
+    const { declaredBy } = city;
+    if (declaredBy) return `「${escapeHtml(declaredBy.name)}」先宣了战。`;
+    if (!mayHoldMore(player, own, city.id)) return FULL;
+    const now = server.seconds();
+    const hours = this.hoursToday(player).find(({ end }) => end > now + GATHERING);
+    if (!hours) return '今天的战时过了，明天再来宣战。';
+    const comesAt = Math.max(hours.begin, now + GATHERING);
+    changeCity(server, city.id, { declaredBy: own, comesAt });
+    server.at(comesAt, () => {
+      if (city.declaredBy === own && city.comesAt === comesAt) this.attack(own, city, player);
+    });
+    return '';
   }
 
   private attack(enemy: Guild, city: City, player: Player): void {
-    const { server } = this;
-    if (!citiesHeldBy(server, player.rid).includes(city)) return;
     const war = PlaceWar.over(player, this.kind, city.id);
     if (war.queue.attackers.length > 0) return;
     for (let mate = 0; mate < MATES; mate++) war.bring(this.peopleBeside(enemy), true);
     if (war.queue.attackers.length > 0) this.begin(war, enemy);
+    else changeCity(this.server, city.id, { declaredBy: undefined });
   }
 
   private begin(war: PlaceWar, attacker: Guild): void {
@@ -155,30 +189,23 @@ export class CityWars {
   /** Sects only fight until the hour for it is over. */
   private endAt(place: number, first: Player): number {
     const { server } = this;
-    const isPower = isPowerWar(first);
-    const type = server.row(isPower ? 's2lingdi' : 'lingdi', place)?.type;
-    if (type !== SECT_CITY && !(isPower && type === GREAT_SECT)) return 0;
+    if (!isSectCity(server, tableFor(first), place)) return 0;
     const now = server.seconds();
-    const hours = this.hoursFor(first)
-      .split(',')
-      .map((entry) => {
-        const [begin = 0, end = 0] = entry.split('_').map((time) => midnight(server) + secondsOf(time));
-        return { begin, end };
-      });
-    const current = hours.find(({ begin, end }) => begin <= now && now < end);
+    const current = this.hoursToday(first).find(({ begin, end }) => begin <= now && now < end);
     return current ? Math.max(current.end, now + LEAST_TIME) : 0;
   }
 
   /** The holder's people and guards; a sect sends its own. Raiders at the gate keep half the guards busy. */
   private defendersOf({ place, measure }: PlaceWar, first: Player): Troop[] {
     const { server } = this;
-    const atHome = isSectCity(server, place);
+    const table = tableFor(first);
+    const atHome = isSectCity(server, table, place);
     const isRaided = isPowerWar(first) && areRaiding(server, place);
     const walls = wallsOf(server, place) * (1 + guardGrowth(server) / 100);
     const [least, most] = atHome ? Share.disciple : Share.guard;
     const townsmen = this.peopleBeside(holderOf(server, place, first));
     const near = byPower(townsmen, measure, atHome ? Share.disciple : Share.townsman);
-    const people = near.slice(0, townsmenOf(server, place));
+    const people = near.slice(0, townsmenOf(server, table, place));
     return [
       ...GUARDS.slice(isRaided ? GUARDS.length / 2 : 0).map((_, index) =>
         guardTroop(server, GUARDS[(place + index) % GUARDS.length]!, measure, [least * walls, most * walls]),

@@ -106,10 +106,10 @@ export class WulinContest {
       const group = groupOf(player.rid);
       const groupRank = groupRanks.find(({ groupId }) => groupId === group)?.rank ?? GROUPS.length;
       const isThere = here.includes(player);
-      if (isThere) player.send(1679, { rank, groupRank });
-      if (rank === 0) continue;
       const says = [placeText(rank), this.row(group)?.name ?? '', placeText(groupRank), title];
-      award(player, 'wulin', { things: this.prize(rank, groupRank), isThere, letter: LETTER, says });
+      const things = rank > 0 ? this.prize(rank, groupRank) : [];
+      const isUnpaid = !award(player, 'wulin', { things, isThere, letter: LETTER, says });
+      if (isThere) player.send(1679, { rank, groupRank, isUnpaid });
     }
     this.over();
   }

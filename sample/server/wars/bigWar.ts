@@ -388,6 +388,7 @@ class BigWar extends WalkingWar<Warrior> {
     const ranks = this.ranks();
     const { armyName = '', armyId = '' } = ranks[0] ?? {};
     const people = ranked([...this.field.walkers.values(), ...this.gone.values()]);
+    const paid = new Set<Player>();
     for (const { player, one, isThere } of this.fighters()) {
       const rank = ranks.find(({ armyId }) => armyId === one.army)?.rank ?? 0;
       const row = this.server.row('qinglufjiangli', rank);
@@ -396,9 +397,9 @@ class BigWar extends WalkingWar<Warrior> {
       const things = parseThings((leads ? row?.bangzjl : row?.chengyjl) ?? '');
       const title = titleOf(this.server, SysId.JIANGHU_BIG_WAR);
       const says = [placeText(people.indexOf(one) + 1), this.armyOf(one).name, placeText(rank), title];
-      award(player, 'big war', { things, isThere, letter: LETTER, says });
+      if (award(player, 'big war', { things, isThere, letter: LETTER, says })) paid.add(player);
     }
-    this.say(5510, { armyName });
+    for (const player of this.here) player.send(5510, { armyName, isUnpaid: !paid.has(player) });
     this.finished(armyId);
   }
 }

@@ -3,7 +3,7 @@ import { tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
-import { type Guild, guildOf } from '../guilds';
+import { type Guild, guildOf, mayUse } from '../guilds';
 import { changeCity, citiesHeldBy, citiesOf, onMap, partsOfMap } from '../jianghu';
 import type { Player } from '../Player';
 import { personOf } from '../people';
@@ -18,6 +18,8 @@ import { ranksIn } from './warRewards';
 
 /** How often another guild comes. */
 const THREAT_EVERY = 8 * 60_000;
+/** What an officer needs to declare war: a number of column `quanxian`. */
+const MAY_DECLARE = 10;
 /** Kinds of news in the list of hot places. */
 const News = { declared: 1, threatened: 2, raid: 3, war: 4, event: 5 } as const;
 
@@ -72,8 +74,10 @@ function map(server: GameServer, wars: CityWars): void {
 
   server.on(1523, (player, { cityId }) => {
     const own = guildOf(server, player.rid);
-    if (!own || !citiesOf(server).has(cityId) || holds(player, cityId)) return;
-    changeCity(server, cityId, { declaredBy: own });
+    const city = citiesOf(server).get(cityId);
+    if (!own || !city || holds(player, cityId) || !mayUse(player, own, MAY_DECLARE)) return;
+    player.excuse = wars.declare(player, own, city);
+    if (player.excuse) return;
     for (const { rid } of own.members) personOf(server, rid)?.player?.send(1523, { cityId: [cityId] });
   });
 
@@ -105,10 +109,11 @@ function hotPlaces(server: GameServer, wars: CityWars): void {
   /** Own declarations, and those against the player's guild. */
   const declarations = (player: Player) => {
     const own = guildOf(server, player.rid);
-    return [...citiesOf(server).values()].flatMap(({ id, declaredBy, comesAt, holder }) => {
+    return [...citiesOf(server).values()].flatMap(({ id, declaredBy, comesAt, holder, inFight }) => {
+      const time = inFight ? server.seconds() : comesAt;
       if (!declaredBy || !own) return [];
-      if (declaredBy === own) return entry(News.declared, id, own);
-      return holder === own ? { ...entry(News.threatened, id, declaredBy), time: comesAt } : [];
+      if (declaredBy === own) return { ...entry(News.declared, id, own), time };
+      return holder === own ? { ...entry(News.threatened, id, declaredBy), time } : [];
     });
   };
 

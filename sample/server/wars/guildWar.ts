@@ -442,6 +442,7 @@ class GuildWar extends WalkingWar<Gatherer> {
     const people = ranked(this.field.walkers.values());
     const armies = ranked(this.armies);
     const { server } = this;
+    const paid = new Set<Player>();
     for (const { player, one, isThere } of this.fighters()) {
       const done = server.idsOf('guildwar_task').filter((id) => this.taskOf(one, id).status === DONE);
       bring(
@@ -457,12 +458,13 @@ class GuildWar extends WalkingWar<Gatherer> {
         ...rankPrize(server, 'guildwar_treward', armyPlace),
       ];
       const says = [placeText(place), this.armyOf(one).name, placeText(armyPlace), titleOf(server, SysId.WENDINGJH)];
-      award(player, 'guild war', { things, isThere, letter: LETTER, says });
+      if (award(player, 'guild war', { things, isThere, letter: LETTER, says })) paid.add(player);
     }
     for (const player of this.here) {
       const me = this.field.walkers.get(player.rid)!;
       const places = { myPlayerRank: people.indexOf(me) + 1, myArmyRank: armies.indexOf(this.armyOf(me)) + 1 };
-      player.send(5063, this.hasFought(me) ? places : { myPlayerRank: 0, myArmyRank: 0 });
+      const shown = this.hasFought(me) ? places : { myPlayerRank: 0, myArmyRank: 0 };
+      player.send(5063, { ...shown, isUnpaid: !paid.has(player) });
     }
   }
 }

@@ -93,6 +93,24 @@ it.each([
   expect([accept.mock.calls.length, FlyWordShow.mock.calls.length]).toEqual([sent, 1 - sent]);
 });
 
+it('says a line once, however often it was sent until the answer, and never as somebody else', () => {
+  modes(false, true, true);
+  const answers: ((json: string) => void)[] = [];
+  const slow: VexHttp['sendPost'] = (_path, _fields, _caller, success) =>
+    void answers.push(success as (json: string) => void);
+  const say = (line: string) => TextShield.chatShield(1, line, '', false, 0);
+  sendPost.mockImplementationOnce(slow).mockImplementationOnce(slow);
+  say('谁借我一把伞');
+  say('谁借我一把伞');
+  say('雨停了');
+  const other = vi.spyOn(PBrole, 'getRid').mockReturnValue('r2');
+  answers[1]?.('{"result":1}');
+  other.mockReturnValue('r1');
+  answers[0]?.('{"result":1}');
+  expect(answers).toHaveLength(2);
+  expect(sendChatMsg.mock.calls.map(([, line]) => line)).toEqual(['谁借我一把伞']);
+});
+
 it('never refuses an emote', () => {
   modes(false, false, false);
   hostSays(1);

@@ -1,4 +1,4 @@
-import type { Method } from '../../engine';
+import { clock, type Method } from '../../engine';
 import { PBrole } from '../data/PBrole';
 import { use } from '../data/registry/helpers';
 import { say } from '../data/registry/prompts';
@@ -78,7 +78,10 @@ export class TextShield {
       onMasked: (masked) => {
         TextShield.sendStr = masked;
       },
-      accept: (line) => chat?.sendChatMsg(channel, line, targetId, isEmote, targetServer),
+      accept: (line) => {
+        // The answer may come when somebody else plays here.
+        if (PBrole.getRid() === fields.rid) chat?.sendChatMsg(channel, line, targetId, isEmote, targetServer);
+      },
     });
   }
 
@@ -115,6 +118,17 @@ function judgeOf(isReported: boolean): Judge {
   return isReported ? 'server' : 'list';
 }
 
+/** A judge who hasn't answered by then can be asked again. In milliseconds. */
+const PATIENCE = 10_000;
+/** What lies before a judge: who touches the button again meanwhile has said it once. */
+let judged = { text: '', since: 0 };
+
+function isJudged(text: string): boolean {
+  if (judged.text === text && clock.now - judged.since < PATIENCE) return true;
+  judged = { text, since: clock.now };
+  return false;
+}
+
 function check(request: Check): void {
   const judge = judgeOf(request.isReported);
   // With both modes off and no hook the server sees the text as it was written.
@@ -124,6 +138,7 @@ function check(request: Check): void {
   if (isMasked) request.onMasked?.(text);
   const isRefused = usesList && !isMasked && !request.isEmote && TextShield.ShieldedFilter(text);
   if (isRefused && judge === 'server') return;
+  if (judge !== 'list' && !isRefused && isJudged(text)) return;
   if (judge === 'list' && !isRefused) request.accept(text);
   if (judge === 'host' && !isRefused) askHost(request, text);
   if (request.isReported) report(request, text, judge === 'server');
@@ -150,6 +165,7 @@ function report(request: Check, text: string, decides: boolean): void {
 
 /** Nobody has refused the text, so the player may send it again. */
 function noVerdict(): void {
+  judged.text = '';
   say(Lang.v('serverinfo', 'checkfail'));
 }
 
@@ -163,6 +179,7 @@ function verdictOf(json: string): number | undefined {
 }
 
 function settle(request: Check, text: string, mayPass: boolean): void {
+  judged.text = '';
   if (mayPass || request.isEmote) request.accept(text);
   else showRefusal();
 }

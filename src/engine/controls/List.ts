@@ -44,6 +44,7 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
   };
   private cellType: (new () => Cell) | null = null;
   private rows: readonly Row[] = [];
+  private filled = false;
   private renderCell: ((cell: Cell, index: number) => void) | Handler | null = null;
   private slots: (Slot<Cell> | undefined)[] = [];
   /** Cells without a row, not on the screen. */
@@ -75,7 +76,13 @@ export class List<Cell extends Node = Node, Row = unknown> extends Panel {
   }
   set array(value: readonly Row[] | null | undefined) {
     this.rows = value ?? [];
+    this.filled = value != null;
     this.refresh();
+  }
+
+  /** False as long as nobody knows its rows; then it isn't empty. */
+  get isFilled(): boolean {
+    return this.filled;
   }
 
   /** Columns; 0 = as many as fit. */

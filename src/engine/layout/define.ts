@@ -103,6 +103,7 @@ export interface TextProps
       | 'wordWrap'
       | 'upright'
       | 'overflow'
+      | 'maxWidth'
     > {}
 
 export interface ImageProps extends NodeProps, Settable<Image, 'sliceGrid'> {}

@@ -59,6 +59,7 @@ export abstract class TextControl extends Node implements TextOwner {
   /** What a text without a size has beside and below it; unknown where it needs no more than it has. */
   private room: Partial<Room> = {};
   private fontsVersion = 0;
+  private widest = Infinity;
 
   get color(): TextStyleFields['color'] {
     return this.style.color;
@@ -158,6 +159,15 @@ export abstract class TextControl extends Node implements TextOwner {
     this.restyle('overflow', value);
   }
 
+  /** How long a line without a width may become, in a row that makes room for it. */
+  get maxWidth(): number {
+    return this.widest;
+  }
+  set maxWidth(value: number) {
+    this.widest = value;
+    this.textChanged();
+  }
+
   get textLayout(): TextLayout {
     const wanted = this.wantedLayout;
     this.drawn ??= this.fit(wanted);
@@ -218,7 +228,7 @@ export abstract class TextControl extends Node implements TextOwner {
   }
 
   protected override measureWidth(): number {
-    return this.wantedLayout.width;
+    return Math.min(this.wantedLayout.width, this.widest);
   }
 
   protected override measureHeight(): number {
@@ -258,9 +268,9 @@ export abstract class TextControl extends Node implements TextOwner {
       const below = ownHeight === undefined ? roomBelow(this, line, false) : Infinity;
       return below < wanted.height ? { below } : {};
     }
-    const width = ownWidth || roomBeside(this, line);
+    const width = ownWidth || Math.min(this.widest, roomBeside(this, line));
     if (width >= wanted.width) return {};
-    const gap = this.style.align === 'center' ? 2 * GAP : GAP;
+    const gap = width === this.widest ? 0 : this.style.align === 'center' ? 2 * GAP : GAP;
     return { width: ownWidth || width - gap, below: ownHeight ?? roomBelow(this, line, true) };
   }
 

@@ -1,7 +1,7 @@
 import { ScreenScript } from '../../core/host/plugins/ScreenScript';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { clock, Image, Label, List, type Node, Panel } from '../../engine';
-import { showNearRoom } from '../places/nearRoom';
+import { showRoomBelow } from '../places/nearRoom';
 import { ABOVE_WORDS, endPapers, isPaper, reachDown } from './fit';
 import { type Part, partsOf, type SeenPart } from './parts';
 
@@ -38,7 +38,7 @@ export class WindowFit extends ScreenScript {
   private readonly mostRows = new WeakMap<Node, number>();
   private readonly emptySince = new WeakMap<Node, number>();
   private word: Label | undefined;
-  private near: Image | undefined;
+  private roomBelow: Image | undefined;
   private state: 'done' | 'waiting' | 'running' = 'done';
 
   constructor(private readonly popUp: Node | null = null) {
@@ -76,7 +76,7 @@ export class WindowFit extends ScreenScript {
     const seen = all.filter(({ top }) => top < ScreenInfo.height);
     const parts = seen.map((part) => (part.role === 'list' ? { ...part, rows: this.rowsOf(part, seen) } : part));
     const { popUp } = this;
-    if (this.near) this.near.visible = false;
+    if (this.roomBelow) this.roomBelow.visible = false;
     if (popUp) this.sayNothing(popUp, parts);
     const roomy = parts.some(({ role }) => role === 'tabs') ? parts.map((part) => this.keepRoom(part, parts)) : parts;
     const reach = popUp ? roomy : reachDown(roomy, ScreenInfo.height);
@@ -145,7 +145,7 @@ export class WindowFit extends ScreenScript {
     if (this.word) this.word.visible = false;
     const lists = parts.filter(({ role }) => role === 'list');
     const [list] = lists;
-    if (lists.length !== 1 || list?.rows !== 0 || !(list.node instanceof List)) return;
+    if (lists.length !== 1 || list?.rows !== 0 || !(list.node instanceof List) || !list.node.isFilled) return;
     if (this.saysNothing(list, parts)) return;
     this.word ??= popUp.addChild(Object.assign(new Label(NOTHING), NOTHING_STYLE));
     this.word.visible = true;
@@ -167,7 +167,7 @@ export class WindowFit extends ScreenScript {
     const room = wide.find(({ role }) => role === 'room');
     const first = parts.find((part) => !isWide(part) || !isPlain(part));
     if (first && (room || wide.some(({ role }) => role === 'night')))
-      this.near = showNearRoom(first.node, room?.node as Image | undefined, free);
+      this.roomBelow = showRoomBelow(first.node, room?.node as Image | undefined, free);
   }
 
   /** Hills need their height. */

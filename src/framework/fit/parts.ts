@@ -16,7 +16,7 @@ import {
   TextInput,
   VBox,
 } from '../../engine';
-import { NEAR_ROOM } from '../places/nearRoom';
+import { isRoomBelow } from '../places/nearRoom';
 
 /** Lower lists and boxes have no room to give. */
 const LONG = 300;
@@ -42,7 +42,7 @@ export interface SeenPart extends Part {
 
 /** What is seen in a window, from back to front. Large boxes only hold others, small ones keep together. */
 export function partsOf(node: Node, above = 0, isHeld = false): SeenPart[] {
-  if (!node.visible || node.name === NEAR_ROOM) return [];
+  if (!node.visible || isRoomBelow(node)) return [];
   const y = above + upperEdge(node);
   const isPinned = isHeld || keepsToLowerEdge(node);
   const inside = () => (node instanceof Panel ? [] : node.children.flatMap((child) => partsOf(child, y, isPinned)));

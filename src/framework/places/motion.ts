@@ -18,7 +18,7 @@ const POTS: Partial<Record<RoomKind, Pot>> = {
   counting: { floor: [0.7, 0.5], x: 0.59, below: -8, size: 70 },
 };
 /** Rooms under the sky, and how high over them birds cross it, as a part of the picture. */
-const SKIES: Partial<Record<RoomKind, number>> = { garden: 0.2, oath: 0.16, yard: 0.16, terrace: 0.18 };
+const SKIES: Partial<Record<RoomKind, number>> = { garden: 0.2, oath: 0.16, yard: 0.16, terrace: 0.18, town: 0.14 };
 
 const FRAMES_PER_STEP = 4;
 const LAYER = 'motion';

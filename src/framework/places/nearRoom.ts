@@ -2,9 +2,10 @@ import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { ServerTime } from '../../core/time/ServerTime';
 import { Image, type Node } from '../../engine';
 import { type RoomKind, roomPicture } from './rooms';
+import { showRoom } from './showRoom';
 
 const ROOM = /^res\/room\/([a-z]+)_(?:\d_)?\d+x\d+\.jpg$/;
-export const NEAR_ROOM = 'nearRoom';
+const NEAR_ROOM = 'nearRoom';
 const WIDTH = 900;
 const DAY = 24 * 3600_000;
 /** Where a window begins that has no room of its own. */
@@ -15,38 +16,57 @@ const LEAST = 100;
 /** Things on the floor need so much room. Below a longer paper smaller ones stand at the lower edge. */
 const THINGS = 480;
 
-/** Whoever is at home stands there when so much of the room is free below the paper. */
-const HOSTS = { name: 'hosts', height: 780, free: 780, casts: 3 };
+/** With so much free below the paper the room itself goes on, and whoever is at home stands in it. */
+const WHOLE = { name: 'wholeRoom', free: 780 };
+const HOSTS = { name: 'hosts', height: 780, casts: 3 };
+
+/** Rooms that windows show below their paper are none of their parts. */
+export const isRoomBelow = ({ name }: Node): boolean => name === NEAR_ROOM || name === WHOLE.name;
 
 /**
- * Shows the near end of a room behind everything from `first` on, from where the room ends to the lower edge of the screen.
- * So many points of it are `free`, with no paper before them.
+ * Shows the room behind a window also below its paper, down to the lower edge of the screen. So many points of it are
+ * `free`; `first` is what stands farthest back in the window.
  */
-export function showNearRoom(first: Node, room: Image | undefined, free: number): Image | undefined {
+export function showRoomBelow(first: Node, room: Image | undefined, free: number): Image | undefined {
+  const [, kind] = ROOM.exec(room?.skin ?? '') ?? [];
+  if (free >= WHOLE.free && room && kind) return showWholeRoom(room, kind as RoomKind);
+  return showNearRoom(first, room, free, (kind ?? 'yard') as RoomKind);
+}
+
+/** One picture in place of the layout's own: what stands in a room is there only once. */
+function showWholeRoom(room: Image, kind: RoomKind): Image | undefined {
+  const { parent } = room;
+  if (!parent) return undefined;
+  const whole = ownImage(parent, WHOLE.name, parent.getChildIndex(room) + 1);
+  const { y } = room.localToGlobal({ x: 0, y: 0 });
+  whole.pos(room.x, room.y).size(WIDTH, ScreenInfo.height - y);
+  showRoom(whole, kind);
+  const hosts = ownImage(whole, HOSTS.name, whole.numChildren);
+  hosts.size(WIDTH, HOSTS.height).pos(0, whole.height - HOSTS.height);
+  // Others are at home each day.
+  const cast = (Math.floor(ServerTime.GetServerTimeZero() / DAY) % HOSTS.casts) + 1;
+  hosts.skin = `res/room/hosts_${kind}_${cast}.png`;
+  return whole;
+}
+
+/** The near end of a room, from where the layout's picture ends. */
+function showNearRoom(first: Node, room: Image | undefined, free: number, kind: RoomKind): Image | undefined {
   const { parent } = first;
   const top = room?.localToGlobal({ x: 0, y: room.height }).y ?? TOP;
   const height = Math.max(LEAST, ScreenInfo.height - top);
   if (!parent || top >= ScreenInfo.height) return undefined;
-  const old = parent.getChildByName(NEAR_ROOM);
-  const near = old instanceof Image ? old : new Image();
-  near.name = NEAR_ROOM;
-  near.visible = true;
-  if (!old) parent.addChildAt(near, parent.getChildIndex(first));
+  const near = ownImage(parent, NEAR_ROOM, parent.getChildIndex(first));
   const { x, y } = parent.globalToLocal({ x: 0, y: ScreenInfo.height - height });
   near.size(WIDTH, height).pos(x, y);
-  const [, kind = 'yard'] = ROOM.exec(room?.skin ?? '') ?? [];
-  near.skin = roomPicture(`${free < THINGS ? 'edge' : 'near'}_${kind as RoomKind}`, WIDTH, height);
-  showHosts(near, kind, free);
+  near.skin = roomPicture(`${free < THINGS ? 'edge' : 'near'}_${kind}`, WIDTH, height);
   return near;
 }
 
-function showHosts(near: Image, kind: string, free: number): void {
-  const known = near.getChildByName(HOSTS.name);
-  const hosts = known instanceof Image ? known : near.addChild(new Image());
-  hosts.name = HOSTS.name;
-  hosts.visible = free >= HOSTS.free;
-  hosts.size(WIDTH, HOSTS.height).pos(0, near.height - HOSTS.height);
-  // Others are at home each day.
-  const cast = (Math.floor(ServerTime.GetServerTimeZero() / DAY) % HOSTS.casts) + 1;
-  if (hosts.visible) hosts.skin = `res/room/hosts_${kind}_${cast}.png`;
+/** The image of this name, which is made at its first use. */
+function ownImage(parent: Node, name: string, index: number): Image {
+  const known = parent.getChildByName(name);
+  const image = known instanceof Image ? known : parent.addChildAt(new Image(), index);
+  image.name = name;
+  image.visible = true;
+  return image;
 }

@@ -15,7 +15,12 @@ export type RoomKind =
   | 'garden'
   | 'oath'
   | 'yard'
-  | 'terrace';
+  | 'terrace'
+  | 'town'
+  | 'fronts'
+  | 'camp'
+  | 'highway'
+  | 'capital';
 
 /** Numbers of the pictures at an hour of the day. */
 const DUSK = 1;

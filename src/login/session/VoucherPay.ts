@@ -10,7 +10,9 @@ import { PBbag } from '../../state/bag/PBbag';
 import { CommonHelp } from '../../state/CommonHelp';
 
 const VOUCHER = 3006102;
-const YES = 1;
+/** What the player answers; a touch beside the question buys nothing. */
+const [MONEY, VOUCHERS] = [0, 1];
+const BUTTONS = ['直接付款', '用充值券'];
 
 /** Offers to pay with recharge vouchers before the platform's payment opens. */
 export class VoucherPay {
@@ -22,7 +24,11 @@ export class VoucherPay {
     if (heldVouchers() === 0) return false;
     const name = TableMng.v_s('chongzhi', rechargeId, 'name');
     const text = GameUtil.format(Lang.v('common', 'huafeidj'), voucherPrice(rechargeId), name);
-    UIOpen.ConfirmShow?.(text, VoucherPay, (answer) => answer === YES && VoucherPay.onUseOk(), true);
+    const pay = (answer: number) => {
+      if (answer === VOUCHERS) VoucherPay.onUseOk();
+      else if (answer === MONEY) VoucherPay.tipsPay();
+    };
+    UIOpen.ConfirmShow?.(text, VoucherPay, pay, true, 'center', '', BUTTONS);
     return true;
   }
 

@@ -79,6 +79,14 @@ it('gives whispered voices ids of their own; old voices count as heard', () => {
   expect(PBchat.voiceIsListen('77')).toBe(true);
 });
 
+it('knows no voice of a new session before it was heard', () => {
+  const voice = () => line(whisper, 1, { voiceData: new Uint8Array([1]) });
+  backlog([voice()]);
+  PBchat.clear();
+  receive(voice());
+  expect(PBchat.voiceIsListen(PBchat.getPlayerAllData('9')[0]!.voiceId)).toBe(false);
+});
+
 it('keeps the eleven voices fetched last', () => {
   for (let i = 1; i <= 12; i++) PBchat.NDGC_1406(create('GC_1406', { voiceId: String(i) }));
   expect([PBchat.getIsDownVoice('1'), PBchat.getIsDownVoice('2')?.voiceId]).toEqual([undefined, '2']);

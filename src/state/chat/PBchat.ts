@@ -357,12 +357,20 @@ export const PBchat = new (class PBchat extends Store {
     this.chatSetting.clear();
     this.lastTalkTime.clear();
     this.emoteIds = [];
-    this.privateVoiceAutoAdd = FIRST_VOICE;
     this.armyUnreadMsg = false;
   }
 
+  /** The number of a voice is never given twice: the next one would count as heard. */
   protected override keep(): readonly (keyof this)[] {
-    return ['msgShowType', 'targTalkName', 'chatOpenId', 'voiceReadMask', 'downVoiceMsg', 'isSendSee'];
+    return [
+      'msgShowType',
+      'targTalkName',
+      'chatOpenId',
+      'privateVoiceAutoAdd',
+      'voiceReadMask',
+      'downVoiceMsg',
+      'isSendSee',
+    ];
   }
 })();
 

@@ -64,16 +64,16 @@ export class RoleHelp {
       .map(({ id }) => id);
   }
 
-  /** The systems that open at exactly the role's level. */
-  static openTipByLv(): number[] {
-    const level = PBrole.getLV();
-    return announced((id) => openLevel(id) === level && !condition(id) && SysOpenMng.gInst().normalOpenCond(id, false));
+  /** The systems that have opened since the role had a lower level. */
+  static openTipByLv(oldLevel: number): number[] {
+    const isNew = (id: number) => openLevel(id) > oldLevel && openLevel(id) <= PBrole.getLV();
+    return announced((id) => isNew(id) && !condition(id) && SysOpenMng.gInst().normalOpenCond(id, false));
   }
 
   /** Queues what a level-up has to show. */
   static judgeUpshow(oldLevel: number): void {
     const hasView = TableMng.v_n('rolelv', PBrole.getLV(), 'shengjtc') !== 0 && RoleHelp.getShowId(oldLevel).length > 0;
-    const opened = RoleHelp.openTipByLv();
+    const opened = RoleHelp.openTipByLv(oldLevel);
     if (hasView) ReachTarget.addTarget('LvUpShow', oldLevel);
     announce(opened, true);
     if ((hasView || opened.length > 0) && isInMainCity()) ReachTarget.showOutFb();

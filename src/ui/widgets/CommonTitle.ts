@@ -34,11 +34,13 @@ export class CommonTitle1 extends CommonTitle<CommonTitle1UI> {
   private readonly html_title: HtmlLabel = UIHelp.HDEInit(this.ui.lb_title);
 
   static create(parent: Node, title: string, smid = 0): CommonTitle1 {
-    return new CommonTitle1(new CommonTitle1UI(), parent, title, smid);
+    const bar = new CommonTitle1(new CommonTitle1UI(), parent, title, smid);
+    bar.html_title.visible = false;
+    return bar;
   }
 
   labelTitle(html: string): void {
-    this.html_title.font = 'serif';
+    this.html_title.visible = true;
     this.html_title.html = html;
   }
 }

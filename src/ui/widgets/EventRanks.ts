@@ -28,7 +28,8 @@ export abstract class EventRanks<UI extends EventRanksUI> extends UILayer<UI> {
 
   /** The heading of the names. */
   protected abstract columnOf(isGuild: boolean): string;
-  protected abstract placesOf(isGuild: boolean): EventPlace[];
+  /** Null until the server has told who holds them. */
+  protected abstract placesOf(isGuild: boolean): EventPlace[] | null;
   protected abstract freePlace(rank: number, isGuild: boolean): EventPlace;
   protected abstract ownPlace(isGuild: boolean): EventPlace;
 
@@ -52,8 +53,9 @@ export abstract class EventRanks<UI extends EventRanksUI> extends UILayer<UI> {
     ui.btn_rankbh.selected = isGuild;
     ui.lb_column.text = this.columnOf(isGuild);
     const places = this.placesOf(isGuild);
-    while (places.length < this.leastRows(isGuild)) places.push(this.freePlace(places.length + 1, isGuild));
+    while (places && places.length < this.leastRows(isGuild)) places.push(this.freePlace(places.length + 1, isGuild));
     UIHelp.fillList(ui.lst_cnt, EventRankRow, places);
-    this.own.refreshData(this.ownPlace(isGuild));
+    this.own.visible = places !== null;
+    if (places) this.own.refreshData(this.ownPlace(isGuild));
   }
 }

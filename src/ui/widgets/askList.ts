@@ -19,6 +19,8 @@ interface AskListNodes {
 
 export interface AskedList<Row> {
   ask(): void;
+  /** What the server tells the list with; before, nobody knows that there is nothing. */
+  readonly answer: keyof Responses;
   /** The commands after which the rows are asked for again. */
   readonly asksAfter?: readonly (keyof Responses)[];
   /** The rows in their order, and what shows one. */
@@ -37,10 +39,16 @@ export interface AskedList<Row> {
  */
 export function askList<UI extends LayoutView & AskListNodes, Row>(layout: LayoutClass<UI>, list: AskedList<Row>) {
   abstract class AskList extends view(layout) {
+    private isTold = false;
+
     override init(): void {
       super.init();
       // A new login empties the stores.
       this.hear([LOGIN, ...(list.asksAfter ?? [])], () => list.ask());
+      this.hear(list.answer, () => {
+        this.isTold = true;
+        this.showRows();
+      });
       if (list.lead) leadOn(this.ui.img_list_no, list.lead);
       if (list.ticks) this.every(SECOND, () => this.showRows());
       this.shows(() => this.showRows());
@@ -51,7 +59,7 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
       const rows = list.rows();
       const { list_item, img_list_no } = this.ui;
       UIHelp.fillList(list_item as List, list.cell, rows);
-      img_list_no.visible = rows.length === 0;
+      img_list_no.visible = this.isTold && rows.length === 0;
       if (list.lead) img_list_no.y = list_item.y + LEADING_WORDS;
     }
   }

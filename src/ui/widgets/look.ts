@@ -5,6 +5,7 @@ import {
   type Children,
   checkBox,
   type Def,
+  hbox,
   image,
   type Label,
   type LayoutNode,
@@ -344,7 +345,7 @@ export function itemCell(props: NodeProps = {}) {
 export function headCellNodes() {
   return {
     img_bg: image(`${ELEMENT}vq_rolebg_01.png`, { width: 150, height: 150 }),
-    img_icon: image('', { x: 9, y: 9, width: 132, height: 132 }),
+    img_icon: image('', { x: 6, y: 6, width: 138, height: 138 }),
     img_frame: image('', { width: 150, height: 150 }),
     img_lv: levelPill({ x: 86, y: 110, visible: false }),
     img_lock: image(`${ELEMENT}vq_lock.png`, { x: 51, y: 51, width: 48, height: 48, visible: false }),
@@ -449,32 +450,31 @@ export function inputField(prompt: string, { on, ...props }: GroundProps & Pick<
 // ---- frames ---------------------------------------------------------------------------------------
 // The frames' own decoration begins with "_frame", so that it never stands in the way of the children's names.
 
-/** The ornaments beside a title of so many letters. */
+const TITLE = { height: 64, room: 440 };
+
+/** A title between two golden ornaments, which stand beside its real width: a text, or whatever stands for it. */
 /* @__NO_SIDE_EFFECTS__ */
-export function titleSides(letters: number, width = SCREEN_WIDTH, y = 56) {
-  const half = Math.max(2, letters) * 25 + 24;
-  const side = { y: y - 8, width: 100, height: 16, anchorX: 1 };
-  return {
-    _frameLeft: image(`${ELEMENT}vq_titleside.png`, { ...side, x: width / 2 - half }),
-    _frameRight: image(`${ELEMENT}vq_titleside.png`, { ...side, x: width / 2 + half, scaleX: -1 }),
-  };
+export function titleRow<C extends Children>(children: C, width = SCREEN_WIDTH, y = 56) {
+  const side = { width: 100, height: 16 };
+  const { height } = TITLE;
+  const place = { x: width / 2, y: y - height / 2, height, anchorX: 0.5, space: 24, align: 'middle' } as const;
+  return hbox(place, {
+    _frameLeft: image(`${ELEMENT}vq_titleside.png`, side),
+    ...children,
+    _frameRight: image(`${ELEMENT}vq_titleside.png`, { ...side, scaleX: -1 }),
+  });
+}
+
+/** The text of such a row. */
+/* @__NO_SIDE_EFFECTS__ */
+export function rowTitle(text = '') {
+  return title(text, { on: 'night', fontSize: 44, letterSpacing: 6, maxWidth: TITLE.room, align: 'center' });
 }
 
 /** A title between two golden ornaments, on the middle of a bar that is `width` wide. */
 /* @__NO_SIDE_EFFECTS__ */
 export function ornamentedTitle(text: string, width: number, y: number) {
-  return {
-    ...titleSides(text.length, width, y),
-    lb_title: title(text, {
-      on: 'night',
-      fontSize: 44,
-      letterSpacing: 6,
-      y: y - 34,
-      width,
-      height: 64,
-      align: 'center',
-    }),
-  };
+  return { _frameTitle: titleRow({ lb_title: rowTitle(text) }, width, y) };
 }
 
 const BAR = { skin: `${ELEMENT}vq_titlebar.png`, width: LARGEST.width, height: 112 };
@@ -558,7 +558,7 @@ export function popupTitle(text: string, width = 720) {
 }
 
 /** The ornaments at both ends of a title plaque. */
-const PLAQUE_EDGE = 30;
+const PLAQUE_EDGE = 46;
 
 /** A title plaque on the upper edge of a paper that begins at `y` and is `width` wide, with `btn_close` beside it. */
 /* @__NO_SIDE_EFFECTS__ */

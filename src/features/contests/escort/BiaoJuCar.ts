@@ -27,7 +27,9 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
   private readonly most: number;
   private numBs: number;
   private readonly state: number;
+  /** When the server has said it would arrive, and when that was. */
   private readonly endtime: string;
+  private readonly toldAt = ServerTime.GetServerTime();
   private figure!: CartView;
 
   constructor(private readonly bcInfo: BiaoCheVo) {
@@ -57,7 +59,7 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
     this.hear(4406, ({ who, id, num, time, state }) => {
       // On a slow line that of a cart that was looked at before may come.
       if (who !== bcInfo.who || id !== bcInfo.id) return;
-      Object.assign(this, { numBs: num, endtime: time, state });
+      Object.assign(this, { numBs: num, endtime: time, state, toldAt: ServerTime.GetServerTime() });
       this.draw();
     });
     const canAct = this.status === Status.own || this.status === Status.free;
@@ -101,10 +103,17 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
     else this.ask(this.numBs + 1);
   }
 
+  /** A cart that stands arrives the later the longer one waits to send it off. */
+  private arrival(): string {
+    const { bcInfo, endtime, toldAt } = this;
+    const isOnWay = Number(bcInfo.time) > 0;
+    return isOnWay || Number(endtime) <= 0 ? endtime : String(Number(endtime) + ServerTime.GetServerTime() - toldAt);
+  }
+
   private draw(): void {
-    const { bcInfo, numBs, state, endtime, isOwn } = this;
+    const { bcInfo, numBs, state, isOwn } = this;
     const counts = isOwn ? { ownNum: numBs } : { otherNum: numBs, otherName: numBs > 0 ? PBrole.getName() : '' };
-    this.figure.show({ ...bcInfo, ...(this.status === Status.robbed ? {} : counts), state, time: endtime });
+    this.figure.show({ ...bcInfo, ...(this.status === Status.robbed ? {} : counts), state, time: this.arrival() });
     this.ui.lb_selnum.text = `${numBs}/${this.most}`;
     this.showTime();
   }
@@ -112,7 +121,8 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
   private showTime(): void {
     const { xiulianId = 0 } = PBbiaoju.msg_GC_4401 ?? {};
     const { lb_endtime } = this.ui;
-    if (Number(this.endtime) <= 0) {
+    const arrival = this.arrival();
+    if (Number(arrival) <= 0) {
       lb_endtime.html = '';
       return;
     }
@@ -121,7 +131,7 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
       return;
     }
     const faster = xiulianId > 0 ? text('lb_addseep', TableMng.v_s('bhxllevel', xiulianId, 'effect')) : '';
-    lb_endtime.html = ServerTime.distServerTimeStr(Number(this.endtime)) + (faster && HtmlText.font(faster, GREEN));
-    this.figure.showTime(this.endtime);
+    lb_endtime.html = ServerTime.distServerTimeStr(Number(arrival)) + (faster && HtmlText.font(faster, GREEN));
+    this.figure.showTime(arrival);
   }
 }

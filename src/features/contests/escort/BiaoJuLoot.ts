@@ -90,7 +90,7 @@ export class BiaoJuLoot extends view(BiaoJuLootUI) {
   private draw(): void {
     const rows = BiaoJuHelp.getLootListData().flatMap(({ kind, houses }) => houses.map((house) => ({ kind, house })));
     UIHelp.fillList(this.ui.pl_item, BiaoJuLootUnit, rows);
-    this.ui.img_empty.visible = rows.length === 0;
+    this.ui.img_empty.visible = PBbiaoju.msg_GC_4404 !== null && rows.length === 0;
     this.showTime();
   }
 

@@ -87,6 +87,7 @@ export class BiaoJuSys extends view(BiaoJuSysUI) {
       UIHelp.AddClick(lane, this, () => this.openCart(index));
       return lane;
     });
+    ui.btn_wdbj.visible = false;
     tellRules(ui.btn_sm, RULES);
     const buttons = [
       [ui.btn_qb, BiaoJuLoot.create],

@@ -31,10 +31,9 @@ export class FishLoot extends view(FishLootUI) {
   }
 
   private fill(): void {
-    const targets = PBfish.msg_GC_3324?.targetList ?? [];
-    targets.sort((a, b) => a.rank - b.rank);
+    const targets = PBfish.msg_GC_3324?.targetList.sort((a, b) => a.rank - b.rank) ?? null;
     UIHelp.fillList(this.ui.lst_unit, FishLootUnit, targets);
-    this.ui.img_none.visible = PBfish.msg_GC_3324 !== null && targets.length === 0;
+    this.ui.img_none.visible = targets?.length === 0;
     this.showCount();
   }
 

@@ -24,8 +24,9 @@ export class FishRank extends EventRanks<FishRankUI> {
     return Lang.v('fish', isGuild ? 'banghmc' : 'wangjiamc');
   }
 
-  protected override placesOf(isGuild: boolean): EventPlace[] {
-    const { armyRankList = [], personalRankList = [] } = PBfish.msg_GC_3321 ?? {};
+  protected override placesOf(isGuild: boolean): EventPlace[] | null {
+    if (!PBfish.msg_GC_3321) return null;
+    const { armyRankList, personalRankList } = PBfish.msg_GC_3321;
     return isGuild ? armyRankList.map(guildPlace) : personalRankList.map(playerPlace);
   }
 

@@ -24,9 +24,10 @@ export class YDContestRankPop extends EventRanks<YDContestRankPopUI> {
     return '';
   }
 
-  protected override placesOf(isGuild: boolean): EventPlace[] {
-    const { playerRanks = [], armyRanks = [] } = PBydcontest.rankData ?? {};
-    const ranked = isGuild ? armyRanks : playerRanks;
+  protected override placesOf(isGuild: boolean): EventPlace[] | null {
+    const { rankData } = PBydcontest;
+    if (!rankData) return null;
+    const ranked = isGuild ? rankData.armyRanks : rankData.playerRanks;
     return Array.from({ length: ConstHelp.getConstNumber(Limit.places) }, (_, index) => {
       const { name = '', score = 0, playerQuality = 0 } = ranked[index] ?? {};
       return place(index + 1, isGuild, name, score, playerQuality);

@@ -138,7 +138,7 @@ export class DuijueEnter extends view(DuijueEnterUI) {
   private draw(): void {
     const { ui } = this;
     const { peakId, partId, star, hadFight } = PBduijue;
-    ui.lbl_saiji.text = text('saijiNum', peakId);
+    ui.lbl_saiji.text = peakId === null ? '' : text('saijiNum', peakId);
     DuijueDuanwei.show(ui.box_dw, partId, star);
     ui.lbl_leftNum.text = text('shengyu', Math.max(0, peakNumber(Peak.matches) - hadFight));
     ui.img_red.visible = DuijueHelp.isRewardRed();
@@ -148,10 +148,12 @@ export class DuijueEnter extends view(DuijueEnterUI) {
 
   private showTimes(): void {
     const { lbl_time, img_left, lbl_open, btn_pipei } = this.ui;
+    const isKnown = PBduijue.peakId !== null;
     const left = PBduijue.endTime - ServerTime.GetServerTimeSec();
-    lbl_time.text = left > 0 ? text('timeAfter', ServerTime.toClockDH(left)) : text('timeOver');
+    const ends = left > 0 ? text('timeAfter', ServerTime.toClockDH(left)) : text('timeOver');
+    lbl_time.text = isKnown ? ends : '';
     img_left.visible = this.isOpen;
-    lbl_open.visible = !this.isOpen;
+    lbl_open.visible = isKnown && !this.isOpen;
     btn_pipei.gray = !this.isOpen;
   }
 

@@ -26,8 +26,9 @@ export class DuijueRank extends EventRanks<DuijueRankUI> {
     return '';
   }
 
-  protected override placesOf(): EventPlace[] {
-    return PBduijue.rankList.map((info, index) => (info ? place(info, index + 1) : this.freePlace(index + 1)));
+  protected override placesOf(): EventPlace[] | null {
+    const places = PBduijue.rankList?.map((info, at) => (info ? place(info, at + 1) : this.freePlace(at + 1)));
+    return places ?? null;
   }
 
   protected override freePlace(rank: number): EventPlace {

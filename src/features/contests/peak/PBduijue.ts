@@ -31,15 +31,16 @@ export const PBduijue = new (class PBduijue extends Store {
   /** The group of manuals that each slot uses. */
   posGongFaIdDict = new Map<number, number>();
   endTime = 0;
-  peakId = 0;
+  /** The number of the season; null until the server has told of the player's duels. */
+  peakId: number | null = null;
   hadFight = 0;
   /** 0 while a line-up with gaps still earns a warning. */
   arraying = 0;
   hadRew: PeakPartRew[] = [];
   dailyStart = 0;
   dailyEnd = 0;
-  /** As many places as the table has; nobody holds the last ones. */
-  rankList: (PeakRankInfo | null)[] = [];
+  /** As many places as the table has; nobody holds the last ones. Null until the server has told of them. */
+  rankList: (PeakRankInfo | null)[] | null = null;
   myRank: PeakRankInfo | null = null;
   /** The last match, until its result has been seen. */
   msg_4557: GC_4557 | null = null;

@@ -24,8 +24,9 @@ export class DaTiRank extends EventRanks<DaTiRankUI> {
     return Lang.v('rank', isGuild ? 'lb_title_name_faction' : 'lb_title_name_player');
   }
 
-  protected override placesOf(isGuild: boolean): EventPlace[] {
-    const { armyRank = [], peopleRank = [] } = PBdati.rankData ?? {};
+  protected override placesOf(isGuild: boolean): EventPlace[] | null {
+    if (!PBdati.rankData) return null;
+    const { armyRank, peopleRank } = PBdati.rankData;
     return (isGuild ? armyRank : peopleRank).map((record) => placeOf(record, isGuild));
   }
 

@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { followScreen } from '../../../core/host/plugins/followScreen';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { type Box, type Point, platform, tweens } from '../../../engine';
@@ -33,7 +34,9 @@ export class Hall {
     private readonly parent: Box,
     private readonly moved: (side: QuizSide) => void,
     private readonly arrived: () => void,
-  ) {}
+  ) {
+    followScreen(parent, () => this.standAnew());
+  }
 
   update(people: readonly People[]): void {
     for (const [index, someone] of people.entries()) {
@@ -55,6 +58,18 @@ export class Hall {
     this.places.delete(rid);
   }
 
+  /** Another screen has more floor, or less. */
+  private standAnew(): void {
+    this.places.clear();
+    for (const figure of this.figures.values()) this.put(figure);
+  }
+
+  private put(figure: DaTiAu): void {
+    const { x, y } = this.placeFor(figure.data);
+    figure.pos(x, y);
+    figure.zOrder = y;
+  }
+
   /** Some on each side cheer or jeer; true when anybody stands on the right one. */
   react(rightSide: QuizSide): boolean {
     const faces = facesByMood();
@@ -73,10 +88,8 @@ export class Hall {
 
   private add(someone: People): void {
     const figure = this.parent.addChild(new DaTiAu(someone));
-    const { x, y } = this.placeFor(someone);
     this.figures.set(someone.rid, figure);
-    figure.pos(x, y);
-    figure.zOrder = y;
+    this.put(figure);
     if (isSelf(someone)) {
       this.moved(someone.pos);
       this.arrived();

@@ -1,67 +1,101 @@
 import { PBrole } from '../../../core/data/PBrole';
-import { Box, Image, Label, type Node } from '../../../engine';
+import { TableMng } from '../../../core/data/TableMng';
+import { Image, type Node } from '../../../engine';
 import { UIHelp } from '../../../framework/UIHelp';
 import type { UILayer } from '../../../framework/UILayer';
+import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PBroleSys } from '../../../login/PBroleSys';
 import type { Chart } from '../../../proto';
-import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { HeadItemHelp } from '../../../ui/widgets/HeadItemHelp';
 import { SubPanel } from '../../../ui/widgets/SubPanel';
-import { MATCHES, next, ROUNDS, roundOf, winner } from './bracket';
+import { before, MATCHES, ROUNDS, roundOf, winner } from './bracket';
 import { TheOneHelp } from './TheOneHelp';
 import { TheOneReport } from './TheOneReport';
-import { TheOneBattUI } from './tournament.ui';
+import { SEAT, TheOneBattUI, TheOneSeatUI } from './tournament.ui';
 
-const SEAT = { width: 144, gap: 36, height: 36 } as const;
-const REPORT = { width: 60, height: 72, sign: 30 } as const;
-const HEAD = 116;
+const WIDTH = 900;
+const SEATS = 16;
+const ROW = { first: 70, height: 66 } as const;
+const SEAT_X = 30;
+/** Where the winners of each round stand on the left side, and how large their heads are. */
+const WINNERS = [
+  { x: 222, size: 60 },
+  { x: 272, size: 64 },
+  { x: 322, size: 70 },
+  { x: 376, size: 92 },
+] as const;
+/** The two of the final stand beside each other, below the steps of the champion. */
+const FINAL = { y: 729, over: 346, steps: 670 } as const;
+const FIGURE = 0.4;
+const OUT = 0.45;
+const DOT = 8;
+const SIGN = 40;
 const COLOR = {
-  seat: '#1b2c36',
-  own: '#6d4a1c',
-  name: '#e9e7dd',
-  lost: '#7d8a93',
-  line: '#4b5f6a',
-  won: '#d8a94f',
-  mine: '#ff9a3c',
+  dot: '#e7dabf',
+  line: '#cbb98f',
+  won: '#a8743c',
+  own: '#d98a1f',
+  name: '#2b3538',
+  lost: '#8a8470',
 } as const;
 
 type Side = 1 | 2;
 const SIDES = [1, 2] as const;
 
-/** The left edge and the middle of a seat: five columns, and each round has half as many. */
-function placeOf(match: number, side: Side): { x: number; y: number } {
-  const round = roundOf(match);
-  const seat = (match - ROUNDS[round]!) * 2 + side - 1;
-  return { x: round * (SEAT.width + SEAT.gap), y: (seat + 0.5) * SEAT.height * 2 ** round };
+interface Place {
+  readonly x: number;
+  readonly y: number;
 }
+
+const rowY = (row: number) => ROW.first + row * ROW.height;
+const mirrored = (x: number, isRight: boolean) => (isRight ? WIDTH - x : x);
+
+/** The inner edge of a seat: the best 32 sit in two columns. */
+function seatOf(match: number, side: Side): Place {
+  const index = (match - 1) * 2 + side - 1;
+  return { x: mirrored(SEAT_X + SEAT.width, index >= SEATS), y: rowY(index % SEATS) };
+}
+
+/** Where the head of a match's winner stands: between the two who fought. */
+function winnerPlace(match: number): Place {
+  const round = roundOf(match);
+  const half = SEATS / 2 ** (round + 1);
+  const index = match - ROUNDS[round]!;
+  const x = mirrored(WINNERS[round]!.x, index >= half);
+  if (half < 2) return { x, y: FINAL.y };
+  const rows = 2 ** (round + 1);
+  return { x, y: rowY((index % half) * rows + (rows - 1) / 2) };
+}
+
+const placeOf = (match: number, side: Side): Place =>
+  roundOf(match) === 0 ? seatOf(match, side) : winnerPlace(before(match, side));
 
 const sideOf = (chart: Chart, side: Side) =>
   side === 1
-    ? { rid: chart.oneId, name: chart.nameOne, quality: chart.qualityOne, head: chart.headOne, sid: chart.sidOne }
-    : { rid: chart.twoId, name: chart.nameTwo, quality: chart.qualityTwo, head: chart.headTwo, sid: chart.sidTwo };
+    ? { rid: chart.oneId, name: chart.nameOne, head: chart.headOne, sid: chart.sidOne }
+    : { rid: chart.twoId, name: chart.nameTwo, head: chart.headTwo, sid: chart.sidTwo };
 
-/** The tree of the best 32, from left to right. */
+/** The tree of the best 32: they sit at both sides, and who wins comes closer to the steps in the middle. */
 export class TheOneBatt extends SubPanel<TheOneBattUI> {
   private bracket = 0;
-  private readonly names = new Map<string, Label>();
-  private readonly reports = new Map<number, Box>();
+  private readonly seats = new Map<string, TheOneSeatUI>();
+  private readonly heads = new Map<number, ReturnType<typeof HeadItemHelp.Create2>>();
+  /** Matches that have begun: a touch shows their games. */
+  private readonly signs = new Map<number, Image>();
   private charts = new Map<number, Chart>();
-  /** Who is out stays grey on his whole way. */
+  /** Who is out stays pale on his whole way. */
   private beaten = new Set<string>();
-  private head!: ReturnType<typeof HeadItemHelp.Create2>;
+  private shownChampion = 0;
 
   constructor(parent: Node, view: UILayer) {
     super(parent, view, TheOneBattUI);
   }
 
-  override initView({ sp_tree, sp_champion, sp_head }: TheOneBattUI): void {
-    for (let match = 1; match <= MATCHES; match++) {
-      for (const side of SIDES) this.addName(sp_tree, match, side);
-      this.addReport(sp_tree, match);
-    }
-    this.head = HeadItemHelp.Create2(sp_head, HEAD);
-    this.head.setLvShow(false);
-    UIHelp.AddClick(sp_champion, this, () => {
+  override initView({ sp_tree, btn_final, box_champion }: TheOneBattUI): void {
+    for (let match = 1; match < ROUNDS[1]; match++) for (const side of SIDES) this.addSeat(sp_tree, match, side);
+    for (let match = 1; match < MATCHES; match++) this.addWinner(sp_tree, match);
+    UIHelp.AddClick(btn_final, this, this.report, [MATCHES], true);
+    UIHelp.AddClick(box_champion, this, () => {
       const final = this.charts.get(MATCHES);
       const side = final && winner(final);
       if (final && side) openCard(final, side);
@@ -84,93 +118,102 @@ export class TheOneBatt extends SubPanel<TheOneBattUI> {
         return won ? [won === 1 ? chart.twoId : chart.oneId] : [];
       }),
     );
-    ui.sp_tree.graphics.clear();
+    ui.sp_lines.graphics.clear();
     // The player's own way lies over the others'.
     const matches = Array.from({ length: MATCHES }, (_, index) => index + 1);
-    for (const isOwn of [false, true]) for (const match of matches) this.drawLines(ui.sp_tree, match, isOwn);
-    for (const match of matches) this.drawMatch(ui.sp_tree, match);
-    this.showChampion(ui);
+    for (const isOwn of [false, true]) for (const match of matches) this.drawLines(ui.sp_lines, match, isOwn);
+    for (const match of matches) this.drawMatch(ui.sp_lines, match);
+    this.showFinal(ui);
   }
 
-  private addName(tree: Node, match: number, side: Side): void {
-    const { x, y } = placeOf(match, side);
-    const label = tree.addChild(new Label());
-    label.pos(x + 4, y - SEAT.height / 2 + 1);
-    label.size(SEAT.width - 8, SEAT.height - 2);
-    Object.assign(label, { fontSize: 24, font: 'serif', align: 'center', valign: 'middle', overflow: 'shrink' });
-    this.names.set(`${match}_${side}`, label);
-    UIHelp.AddClick(label, this, () => {
+  private addSeat(tree: Node, match: number, side: Side): void {
+    const { x, y } = seatOf(match, side);
+    const seat = tree.addChild(new TheOneSeatUI());
+    seat.pos(x < WIDTH / 2 ? x - SEAT.width : x, y - SEAT.height / 2);
+    this.seats.set(`${match}_${side}`, seat);
+    UIHelp.AddClick(seat, this, () => {
       const chart = this.charts.get(match);
       if (chart) openCard(chart, side);
     });
   }
 
-  /** Small to see, large to touch: between the two who fight, and for the final over the champion. */
-  private addReport(tree: Node, match: number): void {
-    const { x, y } = placeOf(match, 1);
-    const middle = (y + placeOf(match, 2).y) / 2;
-    const isFinal = match === MATCHES;
-    const button = tree.addChild(new Box());
-    button.size(REPORT.width, REPORT.height);
-    const right = isFinal ? x + SEAT.width / 2 : x + SEAT.width + SEAT.gap / 2;
-    const top = isFinal ? middle + 180 : middle;
-    button.pos(right - REPORT.width / 2, top - REPORT.height / 2);
-    const sign = button.addChild(new Image());
-    sign.skin = 'res/common/funcicon/renwu.png';
-    const size = isFinal ? REPORT.width : REPORT.sign;
-    sign.size(size, size);
-    sign.pos((REPORT.width - size) / 2, (REPORT.height - size) / 2);
-    this.reports.set(match, button);
-    UIHelp.AddClick(button, this, () => {
-      const chart = this.charts.get(match);
-      if (chart) TheOneReport.create(chart);
-    });
+  private addWinner(tree: Node, match: number): void {
+    const { x, y } = winnerPlace(match);
+    const { size } = WINNERS[roundOf(match)]!;
+    const sign = tree.addChild(new Image('res/common/funcicon/renwu.png'));
+    sign.size(SIGN, SIGN).pos(x - SIGN / 2, y - SIGN / 2);
+    const head = HeadItemHelp.Create2(tree, size);
+    head.SetPos(x - size / 2, y - size / 2);
+    this.signs.set(match, sign);
+    this.heads.set(match, head);
+    UIHelp.AddClick(sign, this, this.report, [match], true);
+    head.addClick(this, () => this.report(match));
   }
 
-  private drawLines(tree: Node, match: number, isOwn: boolean): void {
-    if (match === MATCHES) return;
+  private report(match: number): void {
+    const chart = this.charts.get(match);
+    if (chart) TheOneReport.create(chart);
+  }
+
+  private drawLines(lines: Node, match: number, isOwn: boolean): void {
     const chart = this.charts.get(match);
     const won = chart ? winner(chart) : null;
-    const target = placeOf(next(match), match % 2 === 1 ? 1 : 2);
+    const isFinal = match === MATCHES;
     for (const side of SIDES) {
       const isMine = chart !== undefined && won === side && PBrole.isSelf(sideOf(chart, side).rid);
       if (isMine !== isOwn) continue;
       const { x, y } = placeOf(match, side);
-      const bend = x + SEAT.width + SEAT.gap / 2;
-      const color = isMine ? COLOR.mine : won === side ? COLOR.won : COLOR.line;
-      tree.graphics.drawLines([x + SEAT.width, y, bend, y, bend, target.y, target.x, target.y], color, isMine ? 5 : 3);
+      const target = isFinal ? { x: WIDTH / 2, y: FINAL.steps } : winnerPlace(match);
+      // To the final a line comes from above and from below.
+      const bend = target.y === FINAL.y ? mirrored(FINAL.over, x > WIDTH / 2) : target.x;
+      const color = isMine ? COLOR.own : won === side ? COLOR.won : COLOR.line;
+      lines.graphics.drawLines([x, y, bend, y, bend, target.y, target.x, target.y], color, isMine ? 7 : won === side ? 5 : 3);
     }
   }
 
-  private drawMatch(tree: Node, match: number): void {
+  private drawMatch(lines: Node, match: number): void {
     const chart = this.charts.get(match);
-    const won = chart ? winner(chart) : null;
-    for (const side of SIDES) {
-      const { x, y } = placeOf(match, side);
-      const { rid = '', name = '', quality = 0 } = chart ? sideOf(chart, side) : {};
-      const isOwn = PBrole.isSelf(rid);
-      const [top, height] = [y - SEAT.height / 2 + 2, SEAT.height - 4];
-      const edge = isOwn ? COLOR.mine : won === side ? COLOR.won : COLOR.line;
-      tree.graphics.drawRect(x, top, SEAT.width, height, isOwn ? COLOR.own : COLOR.seat, edge, isOwn ? 3 : 1);
-      const label = this.names.get(`${match}_${side}`)!;
-      label.text = name;
-      const color = (quality > 0 && XiakeHelp.getShowPinzColor(quality, true)) || COLOR.name;
-      label.color = this.beaten.has(rid) ? COLOR.lost : color;
+    if (roundOf(match) === 0) for (const side of SIDES) this.showSeat(match, side, chart);
+    if (match === MATCHES) return;
+    const side = chart ? winner(chart) : null;
+    const head = this.heads.get(match)!;
+    const hasGames = chart !== undefined && chart.numOne + chart.numTwo > 0;
+    head.setBody(side !== null);
+    this.signs.get(match)!.visible = side === null && hasGames;
+    if (chart && side) {
+      const one = sideOf(chart, side);
+      head.updateIcon(one.head);
+      head.body.alpha = this.beaten.has(one.rid) ? OUT : 1;
+    } else if (!hasGames) {
+      const { x, y } = winnerPlace(match);
+      lines.graphics.drawCircle(x, y, DOT, COLOR.dot, COLOR.line, 3);
     }
-    this.reports.get(match)!.visible = chart !== undefined && chart.numOne + chart.numTwo > 0;
   }
 
-  private showChampion({ img_wait, img_stand, sp_head, lb_champion }: TheOneBattUI): void {
+  private showSeat(match: number, side: Side, chart: Chart | undefined): void {
+    const { rid = '', name = '' } = chart ? sideOf(chart, side) : {};
+    const { img_own, lb_name } = this.seats.get(`${match}_${side}`)!;
+    const isOwn = PBrole.isSelf(rid);
+    img_own.visible = isOwn;
+    lb_name.text = name;
+    lb_name.color = isOwn ? COLOR.own : this.beaten.has(rid) ? COLOR.lost : COLOR.name;
+  }
+
+  private showFinal({ img_stand, sp_figure, box_champion, lb_champion, lb_final, btn_final }: TheOneBattUI): void {
     const final = this.charts.get(MATCHES);
     const side = final ? winner(final) : null;
-    img_wait.visible = side === null;
-    img_stand.visible = sp_head.visible = side !== null;
-    lb_champion.text = '';
-    if (!final || !side) return;
-    const { head, name, quality } = sideOf(final, side);
-    this.head.updateIcon(head);
-    lb_champion.text = name;
-    lb_champion.color = XiakeHelp.getShowPinzColor(quality, true);
+    const hasGames = final !== undefined && final.numOne + final.numTwo > 0;
+    const champion = final && side ? sideOf(final, side) : null;
+    img_stand.skin = `res/contest/stand${champion ? '' : '_waits'}.png`;
+    btn_final.visible = hasGames;
+    lb_final.text = hasGames ? `${final.numOne}:${final.numTwo}` : '';
+    box_champion.visible = champion !== null;
+    lb_champion.text = champion?.name ?? '';
+    const head = champion?.head ?? 0;
+    if (head === this.shownChampion) return;
+    this.shownChampion = head;
+    sp_figure.destroyChildren();
+    if (head) SkeletonMng.addXiaKeZS(TableMng.v_n('toux', head, 'touxid'), sp_figure, 0, 0, FIGURE);
   }
 }
 

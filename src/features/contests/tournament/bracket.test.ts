@@ -1,15 +1,20 @@
 import { expect, it } from 'vitest';
 import { create } from '../../../proto';
-import { next, reached, roundOf, winner } from './bracket';
+import { before, next, reached, roundOf, winner } from './bracket';
 
 const match = (roundId: number, oneId: string, twoId: string, numOne: number, numTwo: number) =>
   create('Chart', { roundId, oneId, twoId, numOne, numTwo });
 
-it('leads from the first match to the final', () => {
+it('leads from the first match to the final, and back', () => {
   const way = [1];
   while (way.at(-1)! < 31) way.push(next(way.at(-1)!));
   expect(way).toEqual([1, 17, 25, 29, 31]);
   expect([16, 24, 28, 30].map(next)).toEqual([24, 28, 30, 31]);
+  expect([17, 24, 31].map((match) => [before(match, 1), before(match, 2)])).toEqual([
+    [1, 2],
+    [15, 16],
+    [29, 30],
+  ]);
   expect([1, 16, 17, 24, 25, 28, 29, 30, 31].map(roundOf)).toEqual([0, 0, 1, 1, 2, 2, 3, 3, 4]);
 });
 

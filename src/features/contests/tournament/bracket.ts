@@ -9,6 +9,9 @@ export const ROUNDS = [1, 17, 25, 29, 31] as const;
 /** Where the winner of a match goes on: 1 and 2 meet in 17, 29 and 30 in 31. */
 export const next = (match: number): number => 16 + Math.ceil(match / 2);
 
+/** The match from which the first or the second of a later match comes. */
+export const before = (match: number, side: 1 | 2): number => 2 * (match - 16) - 2 + side;
+
 /** 0 for the round of the best 32, 4 for the final. */
 export const roundOf = (match: number): number => ROUNDS.filter((first) => first <= match).length - 1;
 

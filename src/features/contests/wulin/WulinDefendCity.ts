@@ -6,6 +6,7 @@ import { WulinDefendCityUI } from './WulinPopups.ui';
 /** The cities of the own group, one of which the player's team may guard. */
 export class WulinDefendCity extends askList(WulinDefendCityUI, {
   ask: () => PBwulinfenzheng.askDefCityList(),
+  answer: 1680,
   cell: WulinDefendItem,
   rows: () => PBwulinfenzheng.myDefCityList,
 }) {}

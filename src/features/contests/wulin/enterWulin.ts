@@ -21,7 +21,7 @@ export function openWulinEntry(): void {
   const [players, groups] = [TableMng.getTB('disputesinglereward'), TableMng.getTB('disputeteamreward')];
   WarEntry.create({
     title: '武林纷争',
-    place: 'res/contest/place_road_900x420.jpg',
+    place: 'fronts',
     rewards: TableMng.v_s('disputeinit', FOR_TAKING_PART, 'args'),
     rules: RULES,
     places: {
@@ -45,13 +45,14 @@ export function inviteToWulin(): void {
 }
 
 /** The places at the end. Who has seen them leaves the map. */
-export function tellWulinEnd({ rank, groupRank }: GC_1679): void {
+export function tellWulinEnd({ rank, groupRank, isUnpaid }: GC_1679): void {
   const group = groupNameHtml(PBwulinfenzheng.groupId);
   WarEnd.create({
     text: GameUtil.format(Lang.v('wulinfenzheng', rank > 0 ? 'final' : 'final_free'), rank, group, groupRank),
     ownRewards: WulinfzHelp.getPlayerReward(rank),
     sideRewards: WulinfzHelp.getGroupReward(groupRank),
     sideName: Lang.v('wulinfenzheng', 'group'),
+    isUnpaid,
     closed: () => {
       if (PBwulinfenzheng.warCityId > 0) use('PBbattle')?.NDGC_1825();
       if (SceneMng.gInst().activityScene?.configureName === 'WulinfzScene') SceneMng.gInst().CloseThis();

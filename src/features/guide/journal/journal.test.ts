@@ -1,6 +1,5 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import { fillLang, fillTables } from '../../../core/data/testing';
-import { ServerTime } from '../../../core/time/ServerTime';
 import { clock } from '../../../engine';
 import { TipsChildKey, TipsRootHelp } from '../../../framework/TipsRootHelp';
 import { create } from '../../../proto';
@@ -13,7 +12,7 @@ fillTables({
   chapter: ['id integralreward', `${CHAPTER} 156_0_30,105_0_50;156_0_60,138_2_1`],
   task: ['id details', '1 闯关', '2 说话', '3 寄信'],
 });
-fillLang({ jianwenlu: ['msg_0=江湖见闻录完成'] });
+fillLang({ jianwenlu: ['msg_0=江湖见闻录完成', 'msg_1=记下{0}件'] });
 
 const chapter = (point: number, chapterRew: number) => create('AchieveChapterVo', { id: CHAPTER, point, chapterRew });
 
@@ -40,22 +39,13 @@ it('takes updates of the open category only', () => {
   expect(PBjianwenlu.getTabInfo(CHAPTER)).toMatchObject({ point: 10, missions: [{ receive: 1 }] });
 });
 
-describe('notices', () => {
-  let now = 1000;
-  beforeEach(() => vi.spyOn(ServerTime, 'GetServerTime').mockImplementation(() => now));
-  const after = (ms: number) => {
-    now += ms;
-    for (let passed = 0; passed < ms; passed += 10) clock.step(10);
-  };
-
-  it('come one after the other, and at most two are seen', () => {
-    const shown = () =>
-      TipsRootHelp.getChild(TipsChildKey.jianwenlu).children.map((tip) => (tip as JianWenLuTaskTip).lb_msg.text);
-    for (const task of [1, 2, 3]) JianWenLuTaskTip.show(task);
-    expect(shown()).toEqual(['闯关']);
-    after(300);
-    expect(shown()).toEqual(['闯关', '说话']);
-    after(300);
-    expect(shown()).toEqual(['说话', '寄信']);
-  });
+it('announces what is finished together in one notice', () => {
+  const shown = () =>
+    TipsRootHelp.getChild(TipsChildKey.jianwenlu).children.map((tip) => (tip as JianWenLuTaskTip).lb_msg.text);
+  JianWenLuTaskTip.show(1);
+  clock.step(300);
+  expect(shown()).toEqual(['闯关']);
+  for (const task of [1, 2, 3]) JianWenLuTaskTip.show(task);
+  clock.step(300);
+  expect(shown()).toEqual(['记下3件']);
 });

@@ -473,8 +473,12 @@ export class NewbieMng {
     else this.run();
   }
 
+  /** A window or a notice has gone. Where none is left, a guide may begin. */
   private newbieLayerCntChange(): void {
-    if (!NewbieTask.willChangeScene && UILayerMng.gInst().getLayerCount() === 0) this.newbieWaitLoaded(0);
+    if (NewbieTask.willChangeScene || UILayerMng.gInst().getLayerCount() > 0) return;
+    const view = getActiveLayer();
+    if (view && PBnewbie.curId === 0) this.campaign.enter(view);
+    this.newbieWaitLoaded(0);
   }
 
   private NewbieAwardClose(): void {

@@ -48,7 +48,7 @@ beforeAll(async () => {
 
 beforeEach(() => {
   Object.assign(PBnewbie, { must: 0, many: [], weak: [], curId: 0, warState: 0 });
-  stub(XiakeHelp, { trvInMatrix: () => false, getAllGens: () => [] });
+  PBxiake.allGenDict.clear();
   opened.clear();
   blocked.length = touched = 0;
   sent.mockClear();
@@ -435,8 +435,8 @@ test('on the map of the chapters a guide that begins at home leads there', () =>
 });
 
 test('who has come by himself to what a guide teaches is not held up by it, and the server hears of it', () => {
-  const tarvo = { sysId: 1000101, lv: 3, jingmai: 0, juexingLv: 1 };
-  stub(XiakeHelp, { getAllGens: () => [tarvo], getTarvo: () => tarvo, canRise: () => false });
+  // No table says what a level costs, so nobody can rise.
+  PBxiake.allGenDict.set('1', create('XiaKeInfo', { id: '1', sysId: 1000101, lv: 3, juexingLv: 1 }));
   Object.assign(PBnewbie, { must: 2006, many: [4001, 3017] });
   expect([NewbieTask.isBattleToGuide(), NewbieTask.getCurrTaskId()]).toEqual([false, 3017]);
   expect(sent.mock.calls.map(([, fields]) => fields)).toEqual([{ id: 2006 }, { id: 4001 }]);

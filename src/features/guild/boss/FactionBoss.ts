@@ -244,6 +244,7 @@ export class FactionBoss extends view(FactionBossUI) {
   }
 
   private showRanks(): void {
+    if (!PBfactionboss.getRankData()) return;
     const isGuild = this.choiceRankType === BossRankTab.guilds;
     const ranks = isGuild ? FactionBossHelp.getBPRank3() : FactionBossHelp.getGRRank3();
     UIHelp.fillList(
@@ -345,7 +346,7 @@ function showCounter({ button, ground, count, wait, read }: Counter): void {
   const isWaiting = left > 0 && pause > 0;
   ground.visible = isRunning();
   count.text = GameUtil.format(Lang.v('factionboss', 'lb_count'), left);
-  count.visible = !isWaiting;
+  count.visible = isRunning() && !isWaiting;
   wait.text = ServerTime.toClockHMS(pause);
   wait.visible = isWaiting;
   button.disabled = isRunning() && (left <= 0 || pause > 0);

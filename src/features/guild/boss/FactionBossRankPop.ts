@@ -28,8 +28,8 @@ export class FactionBossRankPop extends EventRanks<FactionBossRankPopUI> {
     return Lang.v('fish', isGuild ? 'banghmc' : 'wangjiamc');
   }
 
-  protected override placesOf(isGuild: boolean): EventPlace[] {
-    if (!PBfactionboss.getRankData()) return [];
+  protected override placesOf(isGuild: boolean): EventPlace[] | null {
+    if (!PBfactionboss.getRankData()) return null;
     return isGuild ? PBfactionboss.getFactionRanks().map(guildPlace) : PBfactionboss.getPlayerRanks().map(playerPlace);
   }
 

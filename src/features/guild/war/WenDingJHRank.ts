@@ -34,8 +34,9 @@ export class WenDingJHRank extends EventRanks<WenDingJHRankUI> {
     return Lang.v('wendingjh', isGuild ? 'banghmc' : 'wangjiamc');
   }
 
-  protected override placesOf(isGuild: boolean): EventPlace[] {
-    const { playerRanks = [], armyRanks = [] } = PBwendingjh.msg_5056 ?? {};
+  protected override placesOf(isGuild: boolean): EventPlace[] | null {
+    if (!PBwendingjh.msg_5056) return null;
+    const { playerRanks, armyRanks } = PBwendingjh.msg_5056;
     if (isGuild) {
       return byRank(armyRanks).map((one) => placeOf(one.rank, one.name, one.armyId, one.score, true));
     }

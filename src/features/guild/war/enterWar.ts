@@ -24,7 +24,7 @@ const GUILD = '帮会';
 export function openWarEntry(): void {
   WarEntry.create({
     title: Lang.v('wendingjh', 'title'),
-    place: 'res/scene/junying_900x420.jpg',
+    place: 'camp',
     rewards: TableMng.v_s('guildwar_const', FOR_TAKING_PART, 'args'),
     rules: RULES,
     places: {
@@ -58,7 +58,7 @@ export function tellWarEnd(): void {
     ReachTarget.showNextOutFb();
     return;
   }
-  const { myPlayerRank, myArmyRank } = end;
+  const { myPlayerRank, myArmyRank, isUnpaid } = end;
   WarEnd.create({
     text:
       myPlayerRank > 0
@@ -67,6 +67,7 @@ export function tellWarEnd(): void {
     ownRewards: WenDingJHHelp.getRewardGR(myPlayerRank),
     sideRewards: WenDingJHHelp.getRewardBH(myArmyRank),
     sideName: GUILD,
+    isUnpaid,
     closed: () => {
       if (SceneMng.gInst().activityScene?.configureName === 'WenDingJHScene') SceneMng.gInst().CloseThis();
     },

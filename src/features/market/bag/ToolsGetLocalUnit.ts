@@ -7,6 +7,8 @@ import { SysId } from '../../../defs/SysId';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import { UILayerMng } from '../../../framework/UILayerMng';
+import { events } from '../../../kits/events/event';
+import { isRunning } from '../../../kits/events/openEvent';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
 import { ToolsGetLocalUnitUI } from './ToolsGetLocal.ui';
 
@@ -50,7 +52,15 @@ export class ToolsGetLocalUnit extends ToolsGetLocalUnitUI {
   }
 }
 
+/** The dated event that is behind a system or has it as one of its pages. */
+function eventOf(sysId: number) {
+  const parent = SysOpenMng.gInst().getParentId(sysId);
+  return [...events.values()].find(({ system }) => system === sysId || system === parent);
+}
+
 function isSourceOpen(sysId: number): boolean {
+  const event = eventOf(sysId);
+  if (event) return isRunning(event);
   if (sysId === SysId.TASK_DAILY) return TaskDailyHelp.isOpenSys();
   if (sysId === SysId.YONGCNG) return use('YongChuangHelp')?.canShowWAS() ?? false;
   return SysOpenMng.gInst().checkOpenSys(sysId, false);
@@ -60,5 +70,6 @@ function lockText(sysId: number): string {
   if (sysId === SysId.TASK_DAILY) {
     return GameUtil.format(Lang.v('common', 'openlv'), ConstHelp.getConstNumber(DAILY_TASK_LEVEL));
   }
-  return sysId === SysId.YONGCNG ? Lang.v('common', 'hefuhkq') : SysOpenMng.gInst().getOpenDes(sysId);
+  if (sysId === SysId.YONGCNG) return Lang.v('common', 'hefuhkq');
+  return SysOpenMng.gInst().getOpenDes(sysId) || Lang.v('activity', 'tip_0');
 }

@@ -86,6 +86,7 @@ event({
       },
       {
         ...tokenPass(current),
+        isKnown: () => PBkaoshangling.knows(),
         choices: {
           all: () =>
             open().map((info) => ({
@@ -115,7 +116,7 @@ function single(name: string, system: SysId, tab: string, sign: string): EventPa
       isListed: () => ActivityHelp.checkSysValid(system),
       store: { ask: () => PBkaoshangling.reqData(system), hears: PBkaoshangling },
     },
-    tokenPass(() => PBkaoshangling.listOf(system)[0]),
+    { ...tokenPass(() => PBkaoshangling.listOf(system)[0]), isKnown: () => PBkaoshangling.knows(system) },
   );
 }
 

@@ -11,7 +11,12 @@ import { PBshop } from './PBshop';
 import { Shop } from './Shop';
 import { ShopBuyPop } from './ShopBuyPop';
 
-feature({ stores: [PBshop, PBfind] });
+feature({
+  stores: [PBshop, PBfind],
+  entered: (isFresh) => {
+    if (isFresh) PBfind.welcome();
+  },
+});
 
 const openers = {
   /** A shop by its system; without one the first that is open. */

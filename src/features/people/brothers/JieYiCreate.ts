@@ -35,7 +35,7 @@ export class JieYiCreate extends view(JieYiCreateUI) {
     const name = this.ui.inp_name.text;
     const refusal = whyNot(name);
     if (refusal) say(refusal);
-    else TextShield.nameTextShield(name, PBjieyi, PBjieyi.createName, REPORT_CHANNEL);
+    else TextShield.nameTextShield(name, this, PBjieyi.createName, REPORT_CHANNEL);
   }
 }
 

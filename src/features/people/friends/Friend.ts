@@ -79,7 +79,7 @@ export class Friend extends TopAdapLayer<FriendUI> {
     }
   }
 
-  /** The list stays empty until the server has answered. */
+  /** The list stays empty until the server has answered, and nobody is counted. */
   private showTab(tab: FriendTab): void {
     const { ui } = this;
     this.tab = tab;
@@ -87,7 +87,9 @@ export class Friend extends TopAdapLayer<FriendUI> {
     ui.lb_klq.visible = tab === FriendTab.friends;
     this.showRows([]);
     for (const picture of this.emptyPictures()) picture.visible = false;
-    this.showCounts();
+    ui.lb_count.html = ui.lb_klq.html = '';
+    ui.btn_refuse.disabled = ui.btn_agree.disabled = true;
+    this.showRefresh();
     this.ask(tab);
   }
 

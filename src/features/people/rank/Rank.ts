@@ -61,17 +61,22 @@ export class Rank extends UILayer<RankUI> {
 
   /** The store may still hold the leaderboard of another page. */
   private showRanks(): void {
-    const ranks = PBrank.type === this.type ? PBrank.ranks : [];
+    const isKnown = PBrank.type === this.type;
+    const ranks = isKnown ? PBrank.ranks : [];
     const { player1, player2, player3, list_rank } = this.ui;
-    for (const [index, player] of [player1, player2, player3].entries()) player.setData(index + 1, ranks[index]);
+    for (const [index, player] of [player1, player2, player3].entries()) {
+      player.setData(index + 1, ranks[index], isKnown);
+    }
     list_rank.array = ranks.slice(PLACES);
     this.showMine();
   }
 
   private showMine(): void {
     const { ui, type } = this;
-    const mine = PBrank.type === type ? PBrank.myInfo : null;
+    const isKnown = PBrank.type === type;
+    const mine = isKnown ? PBrank.myInfo : null;
     const place = mine?.rank ?? 0;
+    ui.lb_myRank.visible = ui.lb_myValue.visible = isKnown;
     const { unit } = RankConst.pageOf(type);
     const isRanked = place >= 1 && place <= LAST_PLACE;
     ui.lb_myRank.text = isRanked ? GameUtil.format(Lang.v('rank', 'lb_rank_num'), place) : Lang.v('rank', 'lb_rank_no');
@@ -79,7 +84,7 @@ export class Rank extends UILayer<RankUI> {
     ui.lb_myName.text = name;
     ui.lb_myName.color = colorOfRank(mine?.zizhi ?? 0, '#fbf6ea', true);
     ui.lb_myValue.text = RankHelp.getRankValue(type, mine?.value ?? 0, true);
-    ui.img_myUnit.visible = unit !== '';
+    ui.img_myUnit.visible = isKnown && unit !== '';
     ui.img_myUnit.skin = unit;
     ui.img_myUnit.x = ui.lb_myValue.x + ui.lb_myValue.textWidth + UNIT_GAP;
   }

@@ -26,12 +26,12 @@ export class RankPlayerItem extends RankPlayerItemUI {
     UIHelp.AddClick(this.box_model, this, this.openCard);
   }
 
-  /** `place` counts from 1; the place may be empty. */
-  setData(place: number, entry: RankInfo | undefined): void {
+  /** `place` counts from 1; it may be empty, which nobody knows before the server has told. */
+  setData(place: number, entry: RankInfo | undefined, isKnown: boolean): void {
     this.img_pedestal.skin = `res/room/pedestal_${PEDESTALS[place - 1]}.png`;
     this.img_place.skin = RankConst.RES_RANK[place - 1] ?? '';
     this.box_model.visible = this.box_name.visible = entry !== undefined;
-    this.img_none.visible = this.lb_empty.visible = entry === undefined;
+    this.img_none.visible = this.lb_empty.visible = isKnown && !entry;
     this.img_title.visible = (entry?.title ?? 0) > 0;
     this.img_touxian.visible = (entry?.touxian ?? 0) > 0;
     if (entry) this.showPlayer(entry);

@@ -6,9 +6,10 @@ import { JiangHuGuanXiLineUI } from './parts.ui';
 /** What the heads at both ends cover. */
 const HEADS = 160;
 const NARROWEST = 95;
-const MARGIN = 40;
-/** A longer name would reach the heads. */
+const MARGIN = 24;
+/** A longer name gets smaller. Between two heads of a row it has only what they leave free. */
 const WIDEST = 200;
+const HEADS_IN_ROW = 124;
 const HEIGHT = 40;
 const WARM = { stroke: '#421014', plate: 'gxpanel_02', line: 'vq_progress_red' };
 const COOL = { stroke: '#0e2c43', plate: 'gxpanel_01', line: 'vq_progress_jade' };
@@ -26,7 +27,8 @@ export class JiangHuGuanXiLine extends JiangHuGuanXiLineUI {
     ground.addChild(img_line).pos(x, y);
     lb_name.html = HtmlText.font(name, '#ffffff', 0, false, '', stroke, 2);
     lb_name.wordWrap = false;
-    if (lb_name.width > WIDEST) lb_name.width = WIDEST;
+    const isRow = angle % 180 === 0;
+    lb_name.width = Math.min(lb_name.width, isRow ? len - HEADS_IN_ROW - MARGIN : WIDEST);
     const { contentWidth, height } = lb_name;
     img_tab.skin = `res/jianghuguanxi/${plate}.png`;
     img_tab.size(contentWidth > NARROWEST ? contentWidth + MARGIN : NARROWEST, HEIGHT);

@@ -1,5 +1,6 @@
 import { UIOpen } from '../../../core/data/registry/openers';
 import { ask } from '../../../core/data/registry/prompts';
+import { followScreen } from '../../../core/host/plugins/followScreen';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { SafeHandler } from '../../../core/time/SafeHandler';
 import { type Point, Sprite } from '../../../engine';
@@ -48,7 +49,9 @@ export class JiangHuGuanXiXiaKe extends JiangHuGuanXiXiaKeUI {
 
   /** Begins when the page stands on the screen, which gives the map its size. */
   loadMap(): void {
-    this.pl_map.width = ScreenInfo.width;
+    followScreen(this, () => {
+      this.pl_map.width = ScreenInfo.width;
+    });
     MapDataMng.instance.Decode(MAP, SafeHandler.create(this, this.openMap), true);
   }
 

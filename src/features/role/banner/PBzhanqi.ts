@@ -2,9 +2,10 @@ import { Store } from '../../../core/data/Store';
 import { request } from '../../../core/net/request';
 import type { GC_1361, GC_1362 } from '../../../proto';
 
-/** How many stars the war banner has. */
+/** The war banner. */
 export const PBzhanqi = new (class PBzhanqi extends Store {
-  zhanqiLevel = 0;
+  /** How many stars it has; null until the server has told it. */
+  zhanqiLevel: number | null = null;
 
   readonly reqInfo = request(1361);
   readonly reqUp = request(1362);

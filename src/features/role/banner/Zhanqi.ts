@@ -21,10 +21,14 @@ const UNLIT = '#787878';
 const LACK = '#a62e24';
 const STAR = 'res/common/element/vq_pinzhistar_';
 
+interface Star {
+  readonly star: number;
+  readonly isLit: boolean;
+}
+
 class ZhanqiItem extends ZhanqiItemUI {
-  refreshData(star: number): void {
+  refreshData({ star, isLit }: Star): void {
     const text = TableMng.v_s('zhanqi', star, 'xians');
-    const isLit = star <= PBzhanqi.zhanqiLevel;
     this.img_star.skin = `${STAR}${isLit ? '01' : '00'}.png`;
     this.lb_des.color = isLit ? LIT : UNLIT;
     this.lb_des.html = isLit ? text : HtmlColorHelp.replaceHtmlColor(text, UNLIT);
@@ -56,7 +60,7 @@ export class Zhanqi implements PeiyangPage {
   netResponse(cmd: number): void {
     if (cmd === INFO || cmd === RAISED || cmd === MONEY) this.updateInfo();
     if (cmd !== RAISED) return;
-    const words = TableMng.v_s('zhanqi', PBzhanqi.zhanqiLevel, 'tis') || Lang.v('common', 'shengxSuc');
+    const words = TableMng.v_s('zhanqi', PBzhanqi.zhanqiLevel ?? 0, 'tis') || Lang.v('common', 'shengxSuc');
     say(words);
   }
 
@@ -67,8 +71,10 @@ export class Zhanqi implements PeiyangPage {
   private updateInfo(): void {
     const { scene } = this;
     if (!scene) return;
-    const stars = TableMng.getTB('zhanqi').aIds.map(Number);
     const level = PBzhanqi.zhanqiLevel;
+    for (const part of [scene.hbox_cost, scene.btn_up, scene.img_full]) part.visible = false;
+    if (level === null) return;
+    const stars = TableMng.getTB('zhanqi').aIds.map((id): Star => ({ star: Number(id), isLit: Number(id) <= level }));
     const isFull = level >= stars.length;
     UIHelp.fillList(scene.list_item, ZhanqiItem, stars);
     scene.lbl_star.text = `${level}/${stars.length}`;

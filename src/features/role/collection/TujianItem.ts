@@ -12,7 +12,7 @@ import type { Piece } from './catalogue';
 import { TujianItemUI } from './TujianSys.ui';
 
 const THING = { x: 28, y: 34, size: 120 };
-const FIGURE = { x: -2, y: 4, width: 180, height: 213 };
+const FIGURE = { x: -3, y: 0, width: 182, height: 216 };
 
 /** A card of the collection: a touch takes its reward, or tells what it is. */
 export class TujianItem extends TujianItemUI {

@@ -177,20 +177,20 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
     const { btn_ok, list_back, lb_none } = this.ui;
     btn_ok.gray = this.chosen.size === 0;
     const things = this.chosen.size > 0 ? this.backOf() : [];
-    lb_none.visible = things.length === 0;
+    lb_none.visible = things?.length === 0;
     lb_none.text = Lang.v('fuse', this.chosen.size > 0 ? 'back_none' : this.page.nothing);
     list_back.destroyChildren();
-    if (things.length === 0) return;
+    if (!things?.length) return;
     GoodsItemMng.UpdateGoodsItems(
       GoodsItemMng.CreateGoodsNum(list_back, GoodsPrefab.noname, things.length, BACK),
       things,
     );
   }
 
-  private backOf(): Item[] {
+  private backOf(): Item[] | null {
     const { type, isReset } = this.page;
     if (isReset || type !== AttrId.GongFa) {
-      return PBfuse.lookBacks.map(({ type, id, num }) => ItemCreateHelp.createItem(type, id, num));
+      return PBfuse.lookBacks?.map(({ type, id, num }) => ItemCreateHelp.createItem(type, id, num)) ?? null;
     }
     const yields = this.picked().map(({ kind }) => TableMng.v_s('xkgongfa', kind, 'hswp'));
     return ItemCreateHelp.overlayItemNums([], ItemCreateHelp.createItemsByStrings(yields));

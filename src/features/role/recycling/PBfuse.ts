@@ -15,11 +15,12 @@ type Command = 3822 | 3823 | 3824 | 3825;
 
 /** What a reset or the melting down of things gives back. */
 export const PBfuse = new (class PBfuse extends Store {
-  /** What the chosen things would bring. */
-  lookBacks: SimpleItem[] = [];
+  /** What the chosen things would bring; null until the server has told it of just these. */
+  lookBacks: SimpleItem[] | null = null;
 
   reqResetLook(type: AttrId, chosen: Chosen): void {
-    if (!this.ask(3822, type, chosen)) this.lookBacks = [];
+    this.lookBacks = null;
+    this.ask(3822, type, chosen);
   }
 
   reqReset(type: AttrId, chosen: Chosen): void {
@@ -27,7 +28,8 @@ export const PBfuse = new (class PBfuse extends Store {
   }
 
   reqRecycleLook(type: AttrId, chosen: Chosen): void {
-    if (!this.ask(3824, type, chosen)) this.lookBacks = [];
+    this.lookBacks = null;
+    this.ask(3824, type, chosen);
   }
 
   reqRecycle(type: AttrId, chosen: Chosen): void {
@@ -50,10 +52,7 @@ export const PBfuse = new (class PBfuse extends Store {
     if (rew) UIOpen.GoodsFlyMoreShow?.(ItemCreateHelp.itemsIn(rew));
   }
 
-  /** False when there is nothing to ask about. */
-  private ask(command: Command, type: AttrId, { heroes, units }: Chosen): boolean {
-    if (heroes.length + units.length === 0) return false;
-    request(command, { type, strOnlyId: [...heroes], numOnlyId: [...units] });
-    return true;
+  private ask(command: Command, type: AttrId, { heroes, units }: Chosen): void {
+    if (heroes.length + units.length > 0) request(command, { type, strOnlyId: [...heroes], numOnlyId: [...units] });
   }
 })();

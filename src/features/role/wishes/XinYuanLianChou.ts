@@ -34,6 +34,9 @@ export class XinYuanLianChou extends view(XinYuanLianChouUI) {
     const { ui } = this;
     const { choice = [], now = 0 } = PBxinyuanlianchou.data ?? {};
     const hasCards = choice.length > 0;
+    const isOver = now === 0 && PBxinyuanlianchou.data !== null;
+    ui.img_lights.visible = isOver;
+    ui.list_card.visible = !isOver;
     showWishCards(ui.list_card, choice);
     ui.btn_draw.visible = now > 0;
     ui.btn_take.visible = now > 0 && hasCards;

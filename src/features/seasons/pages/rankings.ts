@@ -84,6 +84,11 @@ class SeasonRanking implements Ranking {
     },
   };
 
+  /** Players have slots, whoever stands there. */
+  isKnown(): boolean {
+    return PBsaiji.roleSeasonRanks.length > 0;
+  }
+
   places(): readonly EventPlace[] {
     if (!this.isOfSides) return PBsaiji.roleSeasonRanks.map((holder, index) => playerPlace(holder, index + 1));
     if (isOfPowers()) return PBsaiji.shiliRanks.map((power) => sidePlace(power, power.rank));

@@ -13,7 +13,7 @@ import type { Texts } from '../../../defs/Texts';
 import { UIHelp } from '../../../framework/UIHelp';
 import { UILayer } from '../../../framework/UILayer';
 import { bands } from '../../../kits/people/Bands';
-import type { Item } from '../../../proto';
+import type { GC_5761, Item } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { TopResShow } from '../../../ui/widgets/TopResShow';
@@ -53,8 +53,7 @@ interface Bonus {
 }
 
 /** By the power's level, the player's place among its fighters, and his office. */
-function bonuses(): Bonus[] {
-  const { forceLevel, rank, position } = PBsaiji2baoku.info;
+function bonuses({ forceLevel, rank, position }: GC_5761): Bonus[] {
   return [
     {
       icon: 'shengji',
@@ -131,26 +130,28 @@ export class BaoKuSys extends UILayer<BaoKuSysUI> {
     };
     this.shows(() => this.show());
     PBsaiji2baoku.askNet();
-    if (use('PBjianghuplus')?.cityDict.size === 0) use('PBjianghuplus')?.refreshMap();
+    use('PBjianghuplus')?.learnCities();
   }
 
   private show(): void {
     const { ui } = this;
-    const { totalReward, personalReward, todayTax } = PBsaiji2baoku.info;
     const isTax = ui.tab_pages.selectedIndex === 1;
     ui.box_power.visible = !isTax;
     ui.box_tax.visible = isTax;
     ui.img_box.skin = `res/saiji2/baoku/bk_icon0${chestOfToday()}.png`;
-    ui.lb_total.html = written(
-      ItemCreateHelp.overlayItemNums(ItemCreateHelp.itemsIn(totalReward), allKinds()),
-      '<br/>',
-    );
-    ui.lb_share.html = written(ItemCreateHelp.overlayItemNums(allKinds(), ItemCreateHelp.itemsIn(personalReward)));
-    ui.lb_tax.html = written(ItemCreateHelp.overlayItemNums(allKinds(), ItemCreateHelp.itemsIn(todayTax)));
-    UIHelp.fillList(ui.lst_bonus, BaoKuSLUnit, bonuses());
     const cities = cityIds();
     UIHelp.fillList(ui.lst_cities, BaoKuTaxUnit, cities);
-    ui.lb_none.visible = cities.length === 0;
+    ui.lb_none.visible = cities.length === 0 && use('PBjianghuplus')?.knowsMap === true;
+    if (PBsaiji2baoku.info) this.showYields(PBsaiji2baoku.info);
+  }
+
+  private showYields(info: GC_5761): void {
+    const { lb_total, lb_share, lb_tax, lst_bonus } = this.ui;
+    const [total, share, tax] = [info.totalReward, info.personalReward, info.todayTax].map(ItemCreateHelp.itemsIn);
+    lb_total.html = written(ItemCreateHelp.overlayItemNums(total!, allKinds()), '<br/>');
+    lb_share.html = written(ItemCreateHelp.overlayItemNums(allKinds(), share!));
+    lb_tax.html = written(ItemCreateHelp.overlayItemNums(allKinds(), tax!));
+    UIHelp.fillList(lst_bonus, BaoKuSLUnit, bonuses(info));
   }
 }
 

@@ -32,6 +32,7 @@ export class BossPage extends PageView<BossPageUI> {
   draw(): void {
     const { ui } = this;
     const { bossPowerId } = PBsaiji2wulinboss;
+    if (bossPowerId === null) return;
     const help = use('JiangHuPlusHelp');
     const owner =
       bossPowerId > 0

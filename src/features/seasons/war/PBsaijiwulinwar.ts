@@ -13,20 +13,20 @@ import type {
   WuLinTreasure,
 } from '../../../proto';
 
-/** What the wars of the first season bring to guilds, and the guild's treasure. */
+/** What the wars of the first season bring to guilds, and the guild's treasure. Lists are null until they are told. */
 export const PBsaijiwulinwar = new (class PBsaijiwulinwar extends Store {
   /** Server second at which the ranking is settled. */
   rankTime = 0;
   rank: ArmyWuLinRank | null = null;
-  rankList: readonly ArmyWuLinRank[] = [];
-  getWarList: readonly QingLuoFeng[] = [];
+  rankList: readonly ArmyWuLinRank[] | null = null;
+  getWarList: readonly QingLuoFeng[] | null = null;
   myWarRank: QingLuoFeng | null = null;
-  getCityList: readonly OccupyInfo[] = [];
+  getCityList: readonly OccupyInfo[] | null = null;
   myCityRank: OccupyInfo | null = null;
   boxTime = 0;
   /** What the guild has gathered. */
   boxValue = 0;
-  boxList: readonly WuLinTreasure[] = [];
+  boxList: readonly WuLinTreasure[] | null = null;
 
   readonly reqRank = request(5655);
   readonly reqGetWar = request(5656);
@@ -67,6 +67,6 @@ export const PBsaijiwulinwar = new (class PBsaijiwulinwar extends Store {
   }
 
   getBoxInfo(id: number): WuLinTreasure | undefined {
-    return this.boxList.find((box) => box.id === id);
+    return this.boxList?.find((box) => box.id === id);
   }
 })();

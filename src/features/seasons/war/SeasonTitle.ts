@@ -43,7 +43,7 @@ abstract class SeasonTitle extends UILayer<ZhiZunLingUI | BazhuUI> {
 
   protected show(row: number, holder: string): void {
     const { ui } = this;
-    if (holder) ui.lb_name.text = holder;
+    ui.lb_name.text = holder || '虚位以待';
     if (row === this.row) return;
     this.row = row;
     this.goal = TableMng.v_n(TABLE, row, 'tiaozid');

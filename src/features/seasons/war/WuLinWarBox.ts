@@ -53,6 +53,7 @@ export class WuLinWarBox extends view(WuLinWarBoxUI) {
 
   private draw(): void {
     const { ui } = this;
+    if (!PBsaijiwulinwar.boxList) return;
     const id = currentBox();
     const state = boxState(id);
     const isOpen = state === BoxState.open;
@@ -68,10 +69,11 @@ export class WuLinWarBox extends view(WuLinWarBoxUI) {
   }
 
   private showTime(): void {
-    this.ui.lb_time.text = ActivityHelp.getTimeStr(PBsaijiwulinwar.boxTime);
+    if (PBsaijiwulinwar.boxList) this.ui.lb_time.text = ActivityHelp.getTimeStr(PBsaijiwulinwar.boxTime);
   }
 
   private choose(): void {
+    if (!PBsaijiwulinwar.boxList) return;
     const id = currentBox();
     const state = boxState(id);
     if (state === BoxState.open || state === BoxState.chosen) WuLinWarBoxAward.create(id);

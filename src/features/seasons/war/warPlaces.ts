@@ -49,7 +49,8 @@ interface WarForm {
   readonly table: 'saijiwulzb_banghpm' | 's2shilijl';
   readonly columns: readonly [more: string, reward: string];
   ask(): void;
-  holders(): readonly { readonly rank: number; readonly score: number; readonly side: Side }[];
+  /** Null until the server has told them. */
+  holders(): readonly { readonly rank: number; readonly score: number; readonly side: Side }[] | null;
   own(): { readonly rank: number; readonly score: number } | null;
   ownSide(): Side;
   /** Said of a player without a side. */
@@ -66,8 +67,9 @@ export function warRanking(form: WarForm, button: Ranking['button']): Ranking {
   };
   return {
     ask: form.ask,
+    isKnown: () => form.holders() !== null,
     places: () => {
-      const holders = form.holders();
+      const holders = form.holders() ?? [];
       return Array.from({ length: places.places }, (_, index) => {
         const rank = index + 1;
         const holder = holders.find((one) => one.rank === rank);
@@ -88,7 +90,7 @@ export const GUILD_WAR: WarForm = {
   columns: ['reward1', 'reward'],
   ask: PBsaijiwulinwar.reqRank,
   holders: () =>
-    PBsaijiwulinwar.rankList.map(({ rank, score, armyName }) => ({ rank, score, side: guildSide(armyName) })),
+    PBsaijiwulinwar.rankList?.map(({ rank, score, armyName }) => ({ rank, score, side: guildSide(armyName) })) ?? null,
   own: () => PBsaijiwulinwar.rank,
   ownSide: () => guildSide(PBrole.getSect()),
   get alone() {
@@ -101,7 +103,7 @@ export const POWER_WAR: WarForm = {
   columns: ['S2shilijl1', 'S2shilijl'],
   ask: PBsaiji2wulinboss.reqRank,
   holders: () =>
-    PBsaiji2wulinboss.rankList.map(({ rank, score, forceId }) => ({ rank, score, side: powerSide(forceId) })),
+    PBsaiji2wulinboss.rankList?.map(({ rank, score, forceId }) => ({ rank, score, side: powerSide(forceId) })) ?? null,
   own: () => PBsaiji2wulinboss.rank,
   ownSide: () => powerSide(PBrole.getMyPowerId()),
   get alone() {
@@ -126,9 +128,10 @@ const merit = (amount: number) => (amount > 0 ? `${MERIT}_0_${amount}` : '');
 /** Places of guilds in the war, as many as the table rewards. */
 export const warGains: Ranking = {
   ask: PBsaijiwulinwar.reqGetWar,
+  isKnown: () => PBsaijiwulinwar.getWarList !== null,
   places: () =>
     TableMng.getTB('saijiwulzb_hutj').aIds.map((row) => {
-      const holder = PBsaijiwulinwar.getWarList.find(({ rank }) => rank === Number(row));
+      const holder = PBsaijiwulinwar.getWarList?.find(({ rank }) => rank === Number(row));
       const side = holder && guildSide(holder.armyName);
       return placeOf(Number(row), side, '', TableMng.v_s('saijiwulzb_hutj', row, 'args'));
     }),
@@ -153,10 +156,11 @@ const heldText = (section: 'wulinwar' | 'wulinboss', { door, sect }: Held) =>
 /** The cities that guilds hold. */
 export const cityGains: Ranking = {
   ask: PBsaijiwulinwar.reqGetCity,
+  isKnown: () => PBsaijiwulinwar.getCityList !== null,
   note: yieldNote,
   picture: POWERS_PLACE,
   places: () =>
-    PBsaijiwulinwar.getCityList.map((one) =>
+    (PBsaijiwulinwar.getCityList ?? []).map((one) =>
       placeOf(one.rank, guildSide(one.armyName), heldText('wulinwar', one), merit(one.srore)),
     ),
   own: () => {
@@ -168,7 +172,7 @@ export const cityGains: Ranking = {
 };
 
 function powerPlace(id: number): EventPlace {
-  const held = PBsaiji2wulinboss.cityList.find(({ forceId }) => forceId === id) ?? { rank: 0, door: 0, sect: 0 };
+  const held = PBsaiji2wulinboss.cityList?.find(({ forceId }) => forceId === id) ?? { rank: 0, door: 0, sect: 0 };
   const [small = 0, large = 0] = yields();
   const rewards = merit(small * held.door + large * held.sect);
   return { ...placeOf(held.rank, powerSide(id), heldText('wulinboss', held), rewards), empty: POWER_WAR.alone };
@@ -177,6 +181,7 @@ function powerPlace(id: number): EventPlace {
 /** The cities that powers hold. */
 export const powerGains: Ranking = {
   ask: PBsaiji2wulinboss.reqGetCity,
+  isKnown: () => PBsaiji2wulinboss.cityList !== null,
   note: yieldNote,
   picture: POWERS_PLACE,
   places: () => {

@@ -17,7 +17,7 @@ const page = (id: number, tab: string, sign: string, ranking: Ranking, hears: ob
 /** Guilds by what they have earned on the walls. */
 export function showWuLinWar(): void {
   const ranking = warRanking(GUILD_WAR, { text: '所得', press: showWuLinGains });
-  const time = () => PBsaijiwulinwar.rankTime;
+  const time = () => (PBsaijiwulinwar.rankList ? PBsaijiwulinwar.rankTime : '');
   const pages = [page(1, '争霸', 'rank', ranking, PBsaijiwulinwar)];
   showSeasonWindow({ name: 'wulinwar/WuLinWarRank', rules: 106, time, pages });
 }
@@ -33,7 +33,7 @@ function showWuLinGains(): void {
 /** The same for powers. */
 export function showWuLinBoss(): void {
   const ranking = warRanking(POWER_WAR, { text: '所得', press: showBossGains });
-  const time = () => PBsaiji2wulinboss.rankTime;
+  const time = () => (PBsaiji2wulinboss.rankList ? PBsaiji2wulinboss.rankTime : '');
   const pages = [page(1, '争锋', 'rank', ranking, PBsaiji2wulinboss)];
   showSeasonWindow({ name: 'wulinboss/WuLinBossRank', rules: 138, time, pages });
 }

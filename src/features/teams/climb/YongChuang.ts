@@ -146,11 +146,13 @@ export class YongChuang extends view(YongChuangUI) {
     const isTop = PByongchuang.getPass() >= YongChuangHelp.getTbMaxPass();
     ui.spr_allnpc.visible = ui.btn_fight.visible = this.isKnown && !isTop;
     ui.spr_maxpa.visible = this.isKnown && isTop;
+    ui.spr_targ.visible = false;
+    if (!this.isKnown) return;
     ui.lb_pass.text = TableMng.v_s('ycdorvel', YongChuangHelp.getShowPass(), 'mingcheng');
     ui.lb_count.html = text('tiaozhancs', PByongchuang.getBattleCount());
     this.showTarget();
     this.showPrivilege();
-    if (this.isKnown) this.showGuard();
+    this.showGuard();
   }
 
   private showGuard(): void {

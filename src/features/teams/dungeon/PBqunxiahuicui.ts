@@ -66,7 +66,8 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   /** The chapter whose rooms the player looks at. */
   chosenId = 0;
 
-  teams: QxhcTeamShortInfo[] = [];
+  /** Its rooms; null until the server has told of them. */
+  teams: QxhcTeamShortInfo[] | null = null;
   players: QxhcPlayerInfo[] = [];
   enterPassId = 0;
   requiredZhanLi = 0;
@@ -128,6 +129,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   /** Whatever has ended an earlier visit is forgotten. */
   choose(chapter: number): void {
     this.chosenId = chapter;
+    this.teams = null;
     this.exitType = 0;
   }
 

@@ -33,14 +33,14 @@ export const dungeonRoom: RoomKind = {
   buy: buyTry,
   figure: () => TableMng.v_n('fubengk', store.chosenId, 'moxzs'),
   rooms: () =>
-    store.teams.map(({ teamId, leaderName, leaderQuality, teamZhanLi, requiredZhanLi, players, lv }) => ({
+    store.teams?.map(({ teamId, leaderName, leaderQuality, teamZhanLi, requiredZhanLi, players, lv }) => ({
       id: teamId,
       name: leaderName,
       quality: leaderQuality,
       power: teamZhanLi,
       limit: Number(requiredZhanLi),
       heads: players.map(({ head, headBox }) => ({ head, frame: headBox, level: lv })),
-    })),
+    })) ?? null,
   seats: () => {
     if (store.curState !== Where.inRoom) return null;
     return [0, 1, 2].map((place) => (store.players[place] ? seatOf(store.players[place]) : null));

@@ -71,7 +71,8 @@ export interface RoomKind {
   buy?(): void;
   /** Who stands there while the player is in no room. */
   figure(): number;
-  rooms(): readonly RoomCard[];
+  /** Null until the server has told of them. */
+  rooms(): readonly RoomCard[] | null;
   /** By their places; null in no room. */
   seats(): readonly (Seat | null)[] | null;
   lines(): readonly ChatLine[];

@@ -114,18 +114,18 @@ export class TeamView extends RoomView<TeamUI> {
     const seats = kind.seats();
     const isInside = seats !== null;
     this.about?.update(isInside);
-    ui.lb_res.text = String(Math.max(0, kind.tries.left()));
+    ui.lb_res.text = this.isCounted ? String(Math.max(0, kind.tries.left())) : '';
     ui.btn_res.visible = kind.buy !== undefined;
     ui.btn_close.visible = !(isInside && kind.holds);
     ui.lst_rooms.visible = ui.btn_create.visible = ui.btn_join.visible = !isInside;
     ui.box_seats.visible = isInside;
     const rooms = isInside ? [] : kind.rooms();
-    ui.lb_nobody.visible = !isInside && rooms.length === 0;
+    ui.lb_nobody.visible = !isInside && rooms?.length === 0;
     const enter = (go: () => void) => this.enter(go);
     UIHelp.fillList(
       ui.lst_rooms,
       RoomCardRow,
-      rooms.map((room) => ({ room, kind, enter })),
+      rooms?.map((room) => ({ room, kind, enter })),
     );
     this.drawSeats(seats ?? []);
     this.drawCommands(seats ?? []);
@@ -192,9 +192,15 @@ export class TeamView extends RoomView<TeamUI> {
 
   // ---- commands ----
 
+  /** The server has told how many attempts are left. */
+  private get isCounted(): boolean {
+    return this.kind.tries.isKnown?.() ?? true;
+  }
+
   /** Only who has an attempt left goes into a room. */
   private enter(go: () => void): void {
     const { tries, buy } = this.kind;
+    if (!this.isCounted) return;
     if (tries.left() > 0) go();
     else if (buy) buy();
     else say(Lang.v('gumu', 'notime'));

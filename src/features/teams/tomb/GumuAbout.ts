@@ -36,7 +36,8 @@ export class GumuAbout extends GumuAboutUI implements RoomAbout {
   }
 
   update(isInside: boolean): void {
-    const { max, weekMax } = PBgumu;
+    const { max, weekMax, actTeam } = PBgumu;
+    this.visible = isInside || actTeam !== null;
     this.lb_record.text = isInside ? text('maxlog', max) : text('weekmax', weekMax);
     this.sp_rewards.visible = this.lb_rewards.visible = isInside;
     this.sp_goals.visible = this.btn_quick.visible = this.lb_sweep.visible = !isInside;

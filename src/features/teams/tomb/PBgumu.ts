@@ -42,7 +42,8 @@ export const PBgumu = new (class PBgumu extends Store {
   /** Goals of the week whose rewards are claimed. */
   rew: number[] = [];
   myTeam: TombTeamInfo | null = null;
-  actTeam: TombTeamSimple[] = [];
+  /** The rooms; null until the server has told of them and of the player's runs. */
+  actTeam: TombTeamSimple[] | null = null;
   inFight = false;
   /** Waves that are passed over, because the player has beaten them this week. */
   skip: GC_4645 | null = null;

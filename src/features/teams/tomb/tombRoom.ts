@@ -24,10 +24,10 @@ export const tombRoom: RoomKind = {
   scenes: 'gumu/Gumu',
   least: 2,
   about: GumuAbout,
-  tries: { left: () => triesOf(store.use), price: () => '' },
+  tries: { left: () => triesOf(store.use), price: () => '', isKnown: () => store.actTeam !== null },
   figure: () => Number(XiakeHelp.getRoleModelID()),
   rooms: () =>
-    store.actTeam.map(({ teamId: id, name, quality, score: power, isKey: isLocked, ...room }) => {
+    store.actTeam?.map(({ teamId: id, name, quality, score: power, isKey: isLocked, ...room }) => {
       const heads = room.headList.map((head, i) => ({
         head,
         frame: room.headBoxList[i] ?? 0,
@@ -35,7 +35,7 @@ export const tombRoom: RoomKind = {
       }));
       const limit = limitAt(room.scoreIndex);
       return { id, name, quality, power, isLocked, heads, limit, limitText: GameUtil.numberShowM(limit, true) };
-    }),
+    }) ?? null,
   seats: () =>
     store.myTeam &&
     [1, 2, 3].map((place) => {

@@ -9,14 +9,14 @@ import { OfficeCell } from '../../../kits/people/OfficeCell';
 import type { Offices } from '../../../kits/people/Offices';
 import { create, type MemberShortInfo } from '../../../proto';
 import { tellRules } from '../../../ui/widgets/tellRules';
-import { JiangHuBigOfficeUI } from './bigwar.ui';
+import { CityOfficeUI, JiangHuBigOfficeUI } from './bigwar.ui';
 import { PBjianghubigwar } from './PBjianghubigwar';
 
 const MAY_APPOINT = '16';
 const HEAD_OFFICE = 1;
 /** Row of table `shuoming`. */
 const RULES = 91;
-const COLUMN = { width: 422, height: 158 } as const;
+const COLUMN = { width: 422, height: 216 } as const;
 
 interface Holder {
   readonly roleId: string;
@@ -58,6 +58,21 @@ const cityOffices: Offices = {
   commands: { candidates: 5513, changed: 5512 },
 };
 
+/** An office with what it is good for, whoever holds it. */
+class CityOffice extends CityOfficeUI {
+  private readonly cell: OfficeCell;
+
+  constructor(id: number) {
+    super();
+    this.cell = this.sp_seat.addChild(new OfficeCell(cityOffices, id));
+    this.lb_use.html = cityOffices.office(id).privilege;
+  }
+
+  update(): void {
+    this.cell.update();
+  }
+}
+
 /** The offices of the big city, which its holders fill. */
 export class JiangHuBigOffice extends view(JiangHuBigOfficeUI) {
   override init(): void {
@@ -65,7 +80,7 @@ export class JiangHuBigOffice extends view(JiangHuBigOfficeUI) {
     const { sp_items, lb_holder, btn_sm } = this.ui;
     tellRules(btn_sm, RULES);
     const cells = TableMng.getTB('qinglfguanzhi').aIds.map((id, index) => {
-      const cell = sp_items.addChild(new OfficeCell(cityOffices, Number(id)));
+      const cell = sp_items.addChild(new CityOffice(Number(id)));
       return cell.pos((index % 2) * COLUMN.width, Math.floor(index / 2) * COLUMN.height);
     });
     this.shows(() => {

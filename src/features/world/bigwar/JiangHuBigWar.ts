@@ -62,6 +62,7 @@ export class JiangHuBigWar extends WalkHud<JiangHuBigWarUI> {
   override init(): void {
     super.init();
     UIHelp.AddClick(this.ui.btn_award, this, () => JiangHuBigAward.create());
+    UIHelp.AddClick(this.ui.btn_office, this, () => PBjianghubigwar.reqOfficeList());
     UIHelp.AddClick(this.ui.btn_own, this, () => this.field.watchOwn());
     this.shows(() => this.showGuards());
     this.shows(() => this.showOwn());

@@ -31,6 +31,7 @@ export function tellBigWarEnd(): void {
     ownRewards: '',
     sideRewards: rewardFor(place),
     sideName: '帮会',
+    isUnpaid: overMsg.isUnpaid,
     effect: VICTORY,
     closed: () => {
       if (SceneMng.gInst().activityScene?.configureName === 'JiangHuBigWarScene') SceneMng.gInst().CloseThis();

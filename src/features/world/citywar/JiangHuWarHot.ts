@@ -25,6 +25,7 @@ const entryOf = (war: JiangHuWarInfo): WarEntry => ({
 /** The wars that concern the player. */
 export class JiangHuWarHot extends askList(JiangHuWarHotUI, {
   ask: () => PBjianghu.reqHot(),
+  answer: 1110,
   // A war has been declared or is over, or the event has gone to another city.
   asksAfter: [1103, 5351],
   lead: { label: '去江湖看看', press: (): void => void UIOpen.JiangHuSysShow?.() },

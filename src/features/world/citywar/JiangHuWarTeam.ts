@@ -3,4 +3,4 @@ import { PBjianghu } from '../classic/PBjianghu';
 import { ownTroops } from './ownTroops';
 
 /** The player's line-ups in the wars of the guilds. */
-export class JiangHuWarTeam extends ownTroops(PBjianghu, (id) => JiangHuHelp.getCityNameHtml(id, false)) {}
+export class JiangHuWarTeam extends ownTroops(PBjianghu, 1108, (id) => JiangHuHelp.getCityNameHtml(id, false)) {}

@@ -17,7 +17,7 @@ interface Troops {
 }
 
 /** Base of a window that tells where the player's own line-ups stand, and what they do. */
-export function ownTroops(store: Troops, cityName: (cityId: number) => string) {
+export function ownTroops(store: Troops, answer: 1108 | 4821, cityName: (cityId: number) => string) {
   const entryOf = ({ cityId, isShadow, number, status }: JiangHuWarArmy): WarEntry => {
     const { text, color } = troopStatus(status);
     return {
@@ -30,6 +30,7 @@ export function ownTroops(store: Troops, cityName: (cityId: number) => string) {
   };
   return askList(JiangHuWarTeamUI, {
     ask: () => store.reqTeam(),
+    answer,
     lead: { label: '去布阵', press: (): void => void UIOpen.zhengShow?.() },
     asksAfter: [1822],
     cell: WarRow,

@@ -27,7 +27,9 @@ export class JiangHuOffice extends SubPanel<JiangHuOfficeUI> {
     super(parent, view, JiangHuOfficeUI);
   }
 
-  override initView({ btn_vip, btn_sm, btn_yibo }: JiangHuOfficeUI): void {
+  override initView({ btn_vip, btn_sm, btn_yibo, img_yibo }: JiangHuOfficeUI): void {
+    // Only the server knows.
+    img_yibo.visible = false;
     UIHelp.AddClick(btn_vip, this, () => OfficePrivileges.create(guildOffices, officesByPlace()), [], true);
     tellRules(btn_sm, RULES.offices);
     tellRules(btn_yibo, RULES.privilege);

@@ -21,6 +21,7 @@ const entryOf = (war: JiangHu2WarInfo): WarEntry => ({
 /** Where powers fight at the moment. */
 export class JiangHuPlusHot extends askList(JiangHuWarHotUI, {
   ask: () => PBjianghuplus.reqHot(),
+  answer: 4822,
   // A city has been attacked, its war is over, or the event has gone to another one.
   asksAfter: [4805, 5351],
   ticks: true,

@@ -26,7 +26,7 @@ export class JiangHuPlusPowerBoss extends view(JiangHuPlusPowerBossUI) {
   override init(): void {
     super.init();
     const { leaderName = '', head = 0, quality = 0 } = PBjianghuplus.powerBoss ?? {};
-    const { img_flag, img_head, lb_boss, lb_msg, btn_ok } = this.ui;
+    const { img_flag, img_head, img_seat, lb_boss, lb_msg, btn_ok } = this.ui;
     const text = JiangHuPlusHelp.getLangStr;
     const power = PBrole.getMyPowerId();
     const cityId = bossCity();
@@ -34,6 +34,7 @@ export class JiangHuPlusPowerBoss extends view(JiangHuPlusPowerBossUI) {
     img_flag.skin = JiangHuPlusHelp.getPowerModel(power)?.maxflag ?? '';
     lb_boss.text = leaderName || text('power_boss_no');
     lb_boss.color = isFree ? INK.nobody : GameColor.getColor(quality);
+    img_seat.visible = isFree;
     if (!isFree) HeadItemHelp.Create1(img_head, HEAD).updateIcon(head);
     lb_msg.html =
       isFree && cityId > 0

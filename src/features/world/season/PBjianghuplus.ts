@@ -64,7 +64,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   readonly cityDict = new Map<number, CityInfo2>();
   /** All cities are known, not only those that have changed. */
-  private knowsMap = false;
+  knowsMap = false;
   updateCityIds: number[] = [];
   orderNum = 0;
   /** Powers that stand together. */

@@ -110,7 +110,7 @@ export class WanansiSys extends view(WanansiSysUI) {
 
   /** Until there is something to show, and during a climb, taps do nothing. */
   private setShown(shown: boolean): void {
-    this.ui.box_tower.visible = shown;
+    this.ui.box_tower.visible = this.ui.img_guajiBg.visible = shown;
     this.ui.box_click.visible = !shown;
   }
 

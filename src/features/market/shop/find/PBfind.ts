@@ -1,19 +1,54 @@
+import { PBrole } from '../../../../core/data/PBrole';
 import { Store } from '../../../../core/data/Store';
+import { TableMng } from '../../../../core/data/TableMng';
 import { request } from '../../../../core/net/request';
+import { ServerTime } from '../../../../core/time/ServerTime';
+import { ReachTarget } from '../../../../framework/ReachTarget';
+import { SysOpenMng } from '../../../../framework/SysOpenMng';
+import { LocalData } from '../../../../login/LocalData';
 import type { GC_5151, GC_5152 } from '../../../../proto';
+
+const YESTERDAY = 1;
+/** Who was told last of what he has missed, and on which day. */
+const TOLD = 'missedDays';
 
 /** Rewards of the last days that the player has missed and can still buy back. */
 export const PBfind = new (class PBfind extends Store {
   msg_GC_5151: GC_5151 | null = null;
+  /** The player has just come, and the list isn't there yet. */
+  private hasJustCome = false;
 
   readonly reqFindInfo = request(5151);
   /** `ts` names the day. */
   readonly reqGetFind = request(5152, 'id', 'ts');
   readonly reqFindYiJian = request(5153);
 
+  /** Who comes back after a day without any play is told what he can have back: once a day. */
+  welcome(): void {
+    this.hasJustCome = true;
+    this.reqFindInfo();
+  }
+
   NDGC_5151(message: GC_5151): void {
     this.msg_GC_5151 = message;
     this.clearFinish();
+    if (this.hasJustCome && this.hasMissedYesterday()) this.tellMissed();
+    this.hasJustCome = false;
+  }
+
+  private hasMissedYesterday(): boolean {
+    const yesterday = this.msg_GC_5151?.dayRetrieveInfos.find(({ day }) => day === YESTERDAY);
+    const plays = TableMng.getTB('back');
+    const open = plays.aIds.filter((id) => SysOpenMng.gInst().checkOpenSys(plays.v_n(id, 'system'), false));
+    return open.length > 0 && open.every((id) => yesterday?.retrieves.some((play) => play.id === Number(id)));
+  }
+
+  private tellMissed(): void {
+    const today = `${PBrole.getRid()}_${ServerTime.GetServerTimeZero()}`;
+    if (LocalData.getItem(TOLD) === today) return;
+    LocalData.setItem(TOLD, today);
+    ReachTarget.addTarget('FindResourceShow');
+    ReachTarget.showOutFb();
   }
 
   NDGC_5152({ id, curCnt, ts }: GC_5152): void {

@@ -13,6 +13,7 @@ import { AuctionTab, PBpaimai } from '../../../../state/trade/PBpaimai';
 import type { PaiMai } from './PaiMai';
 import { PaiMaiFenHongHelp } from './PaiMaiFenHongHelp';
 import type { PaiMaiSaiXuan } from './PaiMaiSaiXuan';
+import { PaiMaiSaiXuanHelp } from './PaiMaiSaiXuanHelp';
 import type { PaiMaiUnit } from './PaiMaiUnit';
 
 const PICTURES_AT_MOST = 2000;
@@ -113,7 +114,7 @@ describe('the window', () => {
     expect(requests()).toEqual([[3216, {}]]);
   });
 
-  it('shows only the chosen goods, and again all after a new list', () => {
+  it('shows only the chosen goods, and again all when there are none left or in the other hall', () => {
     const auctionList = [listing('1'), listing('2', { reward: '111_2_1' })];
     const view = open(AuctionTab.all, auctionList);
     tap(view.ui.btn_sx);
@@ -127,8 +128,16 @@ describe('the window', () => {
     tap(post!);
     tap(filter.ui.btn_sx);
     expect([all!.destroyed, shownIds(view)]).toEqual([true, ['2']]);
-    answer(3211, { auctionList, red: 0, tab: 1, type: 0 });
-    expect(shownIds(view)).toEqual(['2', '1']);
+    const [plain, chosen] = [listing('3'), listing('4', { reward: '111_2_1' })];
+    const hall = (...now: AuctionItemVo[]) => answer(3211, { auctionList: now, red: 0, tab: 1, type: 0 });
+    hall(plain, chosen);
+    expect(shownIds(view)).toEqual(['4']);
+    tap(view.ui.btn_qfpm);
+    hall(plain, chosen);
+    expect(shownIds(view)).toEqual(['4', '3']);
+    PaiMaiSaiXuanHelp.selGoods = [{ type: 111, id: 2 }];
+    hall(plain);
+    expect(shownIds(view)).toEqual(['3']);
   });
 });
 

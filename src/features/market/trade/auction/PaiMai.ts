@@ -48,7 +48,9 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     // An auction may begin or end while the window is open.
     this.hear([LOGIN, 3217], () => this.comeBack());
     this.hear(LISTINGS_CAME, () => {
-      PaiMaiSaiXuanHelp.clearSel();
+      // Others lie on the table after each sale, too.
+      const listings = PBpaimai.getListings(this.choiceType);
+      if (!listings.some(({ reward }) => PaiMaiSaiXuanHelp.isChoice(reward))) PaiMaiSaiXuanHelp.clearSel();
       this.showInfo(true);
     });
     this.hear([3212, 3214], () => this.showInfo(false));
@@ -125,6 +127,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
       return;
     }
     this.choiceType = PBpaimai.lastChoiceType = tab;
+    PaiMaiSaiXuanHelp.clearSel();
     this.showTabs();
     this.ui.lst_cnt.array = [];
     PBpaimai.askData(tab);
@@ -149,7 +152,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     ui.none.visible = isGuildEmpty;
     ui.lst_cnt.visible = !isGuildEmpty;
     ui.img_mywp.visible = this.hasBegun && !jtHaveData && !isGuildEmpty;
-    ui.h_fh.visible = isGuild && PBpaimai.funcId !== SysId.WENDINGJH;
+    ui.h_fh.visible = this.hasBegun && isGuild && PBpaimai.funcId !== SysId.WENDINGJH;
     if (isGuildEmpty) NextAuction.show(ui);
   }
 

@@ -116,7 +116,8 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
     click(scene.btn_more, () => LianDanPop.create(this.bhId, this.index));
     UIHelp.AddClick(scene.spr_btn, this, this.openRecipes);
     EventMng.instance.on(EventMng.LIAN_DAN_SELECT, this, this.choose);
-    for (const part of [scene.spr_sel, scene.spr_nosel, scene.spr_lynow, scene.spr_count]) part.visible = false;
+    for (const part of [scene.spr_sel, scene.spr_nosel, scene.spr_lynow, scene.spr_count, scene.btn_cut])
+      part.visible = false;
     return scene;
   }
 

@@ -40,6 +40,7 @@ export class EditorHead extends UILayer<EditorHeadUI> {
   override init(): void {
     super.init();
     const { ui } = this;
+    ui.btn_wear.visible = ui.btn_jump.visible = false;
     this.head = HeadItemHelp.Create2(ui.spr_head, HEAD_SIZE);
     SkeletonMng.addXiaKeZS(XiakeHelp.getRoleModelID(), ui.spr_hero, 0, 0, FIGURE_SCALE);
     UIHelp.AddClick(ui.btn_wear, this, () => this.kind.wear(this.chosen?.id ?? 0), [], true);

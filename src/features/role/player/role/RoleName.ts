@@ -51,7 +51,7 @@ export class RoleName extends view(RoleNameUI) {
     } else if (this.price > 0 && !this.hasCard && PBrole.getYB() < this.price) {
       say(text('gaimingbz'));
     } else {
-      TextShield.nameTextShield(name, PBroleSys, PBroleSys.reqName, NAME_KIND);
+      TextShield.nameTextShield(name, this, PBroleSys.reqName, NAME_KIND);
     }
   }
 }

@@ -32,6 +32,7 @@ export interface LookKind {
   readonly isPortrait: boolean;
   /** Asks what the role owns. */
   request(): void;
+  /** Nothing until the server has told which heads he has. */
   list(): RoleLook[];
   worn(): number;
   wear(id: number): void;
@@ -71,7 +72,7 @@ function headKind(): LookKind {
     sysId: SysId.ROLE_HEAD,
     isPortrait: true,
     request: () => PBroleSys.reqHeads(),
-    list: () => ownedFirst(EditorHeadVo.list(PBroleSys.headIds).map(toLook)),
+    list: () => ownedFirst(PBroleSys.headIds ? EditorHeadVo.list(PBroleSys.headIds).map(toLook) : []),
     worn: () => PBrole.getHeadId(),
     wear: (id) => PBroleSys.setHead(id),
     see: () => {},

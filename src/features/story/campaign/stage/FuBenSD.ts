@@ -57,7 +57,7 @@ export class FuBenSD extends view(FuBenSDUI) {
     const { ui } = this;
     const price = ItemCreateHelp.createItemByString(ConstHelp.getConstString(SWEEP_COST));
     this.maxSdNum = Math.min(sz_max, CommonHelp.timesPayable(price));
-    const count = this.maxSdNum > 1 ? this.maxSdNum : sz_max;
+    const count = this.maxSdNum || sz_max;
     ui.fc_count5.value = String(count);
     this.showCost(ui.img_tltb1, ui.lb_use1, price.type, price.num);
     this.showCost(ui.img_tltb5, ui.lb_use5, price.type, price.num * count);

@@ -12,7 +12,7 @@ import { JingJieActivityUI } from './JingJieUnits.ui';
 
 /** Points per second. */
 const SPEED = 200;
-const SIZE = 1.05;
+const SIZE = 0.66;
 const WAYS = { right: 1, left: 5 };
 
 /** Somebody on the map of a realm. */

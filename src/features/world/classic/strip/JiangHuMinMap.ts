@@ -6,8 +6,9 @@ import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
 import { JiangHuHelp } from '../JiangHuHelp';
 import { JiangHuMinMapUI, JiangHuPlusMapMinUI } from './JiangHuMinMap.ui';
 
-/** Answers that change who holds a city. */
-const COMMANDS = [1231, 1232, 1103, 1109, 1110, 4805] as const;
+/** Answers that change who holds a city, or whether it is fought for. */
+export const CITY_CHANGES = [1101, 1103, 1105, 5502, 5505, 4801, 4805, 4829] as const;
+const COMMANDS = [...CITY_CHANGES, 1109, 1110, 1231, 1232] as const;
 
 /** The whole world map in one window. */
 export class JiangHuMinMap extends UILayer<JiangHuMinMapUI | JiangHuPlusMapMinUI> {

@@ -15,7 +15,7 @@ import { JiangHuPlusHelp } from '../../season/JiangHuPlusHelp';
 import { JiangHuHelp } from '../JiangHuHelp';
 import { PBjianghu } from '../PBjianghu';
 import { GuajiRow } from './GuajiRow';
-import { JiangHuMinMap } from './JiangHuMinMap';
+import { CITY_CHANGES, JiangHuMinMap } from './JiangHuMinMap';
 import { MainViewJiangHuUI } from './MainViewJiangHu.ui';
 import { ScoreRing } from './ScoreRing';
 import { WarIcons } from './WarIcons';
@@ -31,7 +31,7 @@ const THUMB_EDGE = 20;
 /** What is drawn anew after which messages; the first three also while the strip is hidden. */
 const AFTER = {
   buttons: [1101, 4801, 1017, 1010],
-  cities: [1101, 1103, 1105, 5502, 5505, 4801, 4805, 4829],
+  cities: CITY_CHANGES,
   icons: [NEW_DAY, 1101, 1111, 1115, 5361, 5362, 4801, 4808, 4815, 4828, 4830, 5824, 5838],
   score: [1101, 4801, 1106, 1002, NEW_DAY],
   guaji: [...RENEWALS, 1124],

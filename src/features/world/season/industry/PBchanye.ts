@@ -37,6 +37,8 @@ export const PBchanye = new (class PBchanye extends Store {
   /** Up to which level the first capture has been rewarded, by type. */
   shouZhanReward: ShouZhanReward[] = [];
   normalOccupy: NormalOccupy[] = [];
+  /** The industries have been told since the login. */
+  isKnown = false;
   zhenShouCity: ZhenShou[] = [];
   /** Levies of today. */
   zhenShouCnt = 0;
@@ -89,7 +91,7 @@ export const PBchanye = new (class PBchanye extends Store {
   // ---- industries ----
 
   NDGC_5831({ shouZhanReward, normalOccupy, zhenShouCity, zhenShouCnt }: GC_5831): void {
-    Object.assign(this, { shouZhanReward, normalOccupy, zhenShouCity, zhenShouCnt });
+    Object.assign(this, { shouZhanReward, normalOccupy, zhenShouCity, zhenShouCnt, isKnown: true });
   }
 
   NDGC_5833({ update, shouzhan }: GC_5833): void {

@@ -131,13 +131,14 @@ export class SaijiChanyeSys2 extends view(SaijiChanyeSys2UI) {
     const { ui, showsOwn } = this;
     const { own, others, yields, fitting } = industrySums(this.filter);
     const rows = showsOwn ? own : others;
+    const isKnown = !hasPower() || (PBchanye.isKnown && PBjianghuplus.knowsMap);
     ui.btn_yet.selected = showsOwn;
     ui.btn_no.selected = !showsOwn;
     UIHelp.fillList(ui.list_item, SaijiChanyeItem2, rows);
-    this.showEmpty(rows.length === 0, fitting !== undefined, own.length + others.length === 0);
+    this.showEmpty(isKnown && rows.length === 0, fitting !== undefined, own.length + others.length === 0);
     ui.img_onekey.visible = PBchanye.normalOccupy.length > 0;
     const count = HtmlText.font(`${own.length}/${mostIndustries()}`, INK.count);
-    ui.lbl_produ.html = sayIndustry('chanye_tip10', count);
+    ui.lbl_produ.html = isKnown ? sayIndustry('chanye_tip10', count) : '';
     ui.lbl_fit.text = fitting ? `${fitting.name} ${sayIndustry('chanye_tip9', fitting.level)}` : '';
     ui.hbox_pu.destroyChildren();
     for (const [index, item] of yields.entries()) {

@@ -41,6 +41,7 @@ const inOrder = (a: PowerMember, b: PowerMember) =>
 /** The members of the player's power. */
 export class JiangHuPlusPowerPlayer extends askList(JiangHuPlusPowerPlayerUI, {
   ask: () => PBjianghuplus.reqPlayer(),
+  answer: 4823,
   cell: Member,
   rows: () => [...PBjianghuplus.playerList].sort(inOrder),
 }) {}
