@@ -1414,7 +1414,7 @@ const RULES: readonly Rule[] = [
   rule(/^room\/pedestal_([a-z]+)$/, 'pedestal'),
   rule(/^room\/light$/, 'placeLight'),
   rule(/^room\/wash_\d+$/, 'rowWash'),
-  rule(/^room\/nobody$/, 'nobody'),
+  rule(/^room\/nobody(?:_\d)?$/, 'nobody'),
   rule(/^room\/wishes$/, 'wishLights'),
   rule(/^room\/empty_seat$/, 'emptySeat'),
   rule(/^room\/hosts_([a-z]+)/, 'roomHosts'),

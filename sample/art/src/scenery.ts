@@ -3,7 +3,7 @@
  * The same scene fills a whole phone screen, a banner or a square: heights follow the space there is.
  */
 
-import { BUILDING_KINDS, type BuildingKind, bridge, building, lantern } from './buildings';
+import { BUILDING_KINDS, type BuildingKind, bridge, building, lantern, memorialArch } from './buildings';
 import {
   across,
   alpha,
@@ -70,7 +70,8 @@ type PlantKind =
   | 'cabbages'
   | 'goose'
   | 'citadel'
-  | 'tents';
+  | 'tents'
+  | 'lampArch';
 type Air = 'snow' | 'rain' | 'petals' | 'stars' | 'leaves' | 'birds' | 'lanterns' | 'dust';
 
 /** What, where across the picture (0 to 1), how far below the horizon and how large (points on a phone screen). */
@@ -323,10 +324,10 @@ const OUTDOORS = {
     air: 'snow',
     horizon: 0.42,
     things: [
-      ['tower', 0.16, -4, 130],
-      ['pine', 0.04, 14, 210],
-      ['pine', 0.27, 10, 150],
-      ['gate', 0.605, 58, 780],
+      ['tower', 0.605, 0, 270],
+      ['pine', 0.09, 14, 250],
+      ['pine', 0.2, 6, 170],
+      ['lampArch', 0.605, 60, 800],
     ],
   },
   arena: {
@@ -827,6 +828,7 @@ const PLANT_SIZES: Record<PlantKind, number> = {
   lotus: 60,
   citadel: 400,
   tents: 200,
+  lampArch: 600,
 };
 
 const PLANTS: Record<PlantKind, (pen: Pen, x: number, y: number, size: number, seed: number, view: Outdoors) => void> =
@@ -945,6 +947,7 @@ const PLANTS: Record<PlantKind, (pen: Pen, x: number, y: number, size: number, s
     sheaf: (pen, x, y, size, seed) => sheaf(pen, x, y, size, seed),
     citadel: (pen, x, y, size) => city(pen, 'prefecture', x, y, size, { burning: true }),
     tents: (pen, x, y, size) => building(pen, 'camp', x, y, size),
+    lampArch: (pen, x, y, size) => memorialArch(pen, x, y, size, '灯火'),
     goose: (pen, x, y, size, seed) => beast(pen, x, y, { kind: 'goose', size: size / 70, facing: seed % 2 ? 1 : -1 }),
     cabbages: (pen, x, y, size) => {
       for (const [row, wide] of [0.8, 1].entries()) {

@@ -5,7 +5,9 @@ import { plaque, redDot, title } from '../../ui/widgets/look';
 export const ICON = { width: 120, height: 136 };
 const disc = { x: 23, width: 74, height: 74 };
 const caption = {
-  width: ICON.width,
+  // Those of neighbours don't touch.
+  x: 5,
+  width: ICON.width - 10,
   align: 'center',
   fontSize: 26,
   bold: true,
@@ -14,8 +16,8 @@ const caption = {
   overflow: 'shrink',
 } as const;
 
-/** Where a time stands whose place the second line of a name has taken: on the foot of the disc. */
-export const TIME_ON_DISC = 36;
+/** Where name and time stand when the name takes two lines. */
+export const TWO_LINES = { name: { height: 44 }, time: { y: 112, height: 24 } };
 
 /** A round icon with its name and a time below. */
 const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height, {
@@ -28,8 +30,7 @@ const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height,
       spr_eff2: sprite({ x: 60, y: 37 }),
       // Names of other languages take two lines.
       lb_name: label('', { ...caption, y: 70, height: 56, color: '#fbf6ea', font: 'serif' }),
-      // Times of neighbours don't touch.
-      lb_time: label('', { ...caption, x: 5, y: 98, width: ICON.width - 10, color: '#c9ecd8' }),
+      lb_time: label('', { ...caption, y: 98, color: '#c9ecd8' }),
       img_red: redDot(99, { y: -4 }),
     },
   ),

@@ -4,11 +4,11 @@ import { silkLantern } from '../things/lamps';
 
 /** Five lamps rise; those farther away are smaller. */
 const LAMPS = [
-  [150, 330, 62],
+  [164, 330, 58],
   [318, 130, 50],
   [462, 350, 74],
   [612, 170, 56],
-  [764, 360, 68],
+  [742, 356, 64],
 ] as const;
 
 /** Five who were wished for and have come; the nearest last. */

@@ -13,7 +13,7 @@ import {
   round,
   stroke,
 } from '../canvas';
-import { softOval } from '../nature';
+import { rock, softOval } from '../nature';
 import { NIGHT } from '../palette';
 import { flame, warmLight } from '../things/lamps';
 import { box } from '../things/parts';
@@ -47,18 +47,30 @@ function frame(pen: Pen, floor: number, half: number, tall: number, thick: numbe
   box(pen, 450 - half - thick, floor - tall - thick, half * 2 + thick * 2, thick, WOOD[0], WOOD[2]);
 }
 
-/** A barrow with what was dug today. */
-function barrow(pen: Pen, x: number, y: number): void {
-  softOval(pen, x, y + 4, 90, 14, NIGHT.deep, 0.6);
+function nuggets(pen: Pen, x: number, y: number): void {
   for (const [dx, dy] of [
-    [-36, -74],
-    [-8, -84],
-    [20, -78],
-    [42, -70],
+    [-36, -4],
+    [-8, -14],
+    [20, -8],
+    [42, 0],
   ] as const) {
     circle(pen, x + dx, y + dy, 20);
     fill(pen, round(pen, x + dx - 6, y + dy - 6, 24, '#FFF2C0', '#E2B24C', '#A26F22'));
   }
+}
+
+/** What nobody has carried away yet, before its stones. */
+function heap(pen: Pen, x: number, y: number): void {
+  softOval(pen, x, y + 6, 120, 22, NIGHT.deep, 0.6);
+  rock(pen, x - 20, y, 86, '#8A7A66', '#4A3F36');
+  nuggets(pen, x, y - 14);
+  rock(pen, x + 44, y + 10, 40, '#9A8A72', '#54483C');
+}
+
+/** A barrow with what was dug today. */
+function barrow(pen: Pen, x: number, y: number): void {
+  softOval(pen, x, y + 4, 90, 14, NIGHT.deep, 0.6);
+  nuggets(pen, x, y - 70);
   polygon(pen, [
     [x - 72, y - 72],
     [x + 72, y - 72],
@@ -72,9 +84,25 @@ function barrow(pen: Pen, x: number, y: number): void {
   }
 }
 
+/** The ground of the cave, lighter than its walls and lit from the gallery. */
+function trodden(pen: Pen, floor: number, height: number): void {
+  fill(
+    pen,
+    down(pen, floor, height, '#8A6E50', '#6E5842', '#574739', '#463A30'),
+    outline(`M0 ${floor + 26}Q230 ${floor + 2} 450 ${floor + 10}Q680 ${floor + 2} 900 ${floor + 30}V${height}H0Z`),
+  );
+  const next = chance(hash('trodden'));
+  for (let i = 0; i < 40; i++) {
+    const part = next();
+    const y = floor + 50 + part * (height - floor);
+    softOval(pen, next() * 900, y, 60 + part * 120, 8 + part * 22, next() < 0.5 ? '#B0906A' : '#2F2620', 0.22);
+  }
+}
+
 /** A gallery in a hill of gold, lit by oil lamps. */
 export const mine: SeasonPlace = {
-  floor: 640,
+  // All who dig stand on it, the farthest row too.
+  floor: 430,
   hour: 'night',
   people: [],
   draw(stage) {
@@ -91,6 +119,7 @@ export const mine: SeasonPlace = {
       ]);
       fill(pen, next() < 0.5 ? alpha('#8A7458', next() * 0.16) : alpha(NIGHT.deep, next() * 0.26));
     }
+    trodden(pen, floor, height);
     const gallery = outline(
       `M210 ${floor + 20}C200 ${floor - 300} 290 ${floor - 420} 450 ${floor - 424}C610 ${floor - 420} 700 ${floor - 300} 690 ${floor + 20}Z`,
     );
@@ -105,9 +134,6 @@ export const mine: SeasonPlace = {
     for (const [x, below, reach, seed] of [
       [10, -380, 26, 1],
       [890, -300, -25, 2],
-      [20, 260, 28, 3],
-      [880, 420, -27, 4],
-      [30, 700, 24, 5],
     ] as const)
       vein(pen, x, floor + below, reach, seed);
     // Rails lead out of the hill toward the viewer.
@@ -115,25 +141,23 @@ export const mine: SeasonPlace = {
       const y = floor + 16 + row ** 1.55 * 13;
       box(pen, 450 - 60 - row * 15, y, 120 + row * 30, 7 + row * 0.9, WOOD[1], WOOD[2]);
     }
-    for (const side of [-1, 1])
-      brush(
-        pen,
-        450 + side * 34,
-        floor + 8,
-        450 + side * 120,
-        floor + 420,
-        450 + side * 230,
-        height + 40,
-        7,
-        '#A9A69A',
-      );
+    for (const side of [-1, 1]) {
+      polygon(pen, [
+        [450 + side * 33, floor + 8],
+        [450 + side * 35, floor + 8],
+        [450 + side * 242, height],
+        [450 + side * 228, height],
+      ]);
+      fill(pen, '#A9A69A');
+    }
     for (const x of [150, 750]) {
       warmLight(pen, x, floor - 130, 190, 190, '#FF9A3C', 0.5);
       flame(pen, x, floor - 110, 60);
       box(pen, x - 20, floor - 112, 40, 12, '#8A8478', '#3A3A38');
     }
-    barrow(pen, 188, floor + 70);
-    barrow(pen, 716, floor + 90);
+    heap(pen, 862, floor + 250);
+    heap(pen, 30, floor + 560);
+    barrow(pen, 130, floor + 980);
     vignette(pen, height, 0.4);
   },
 };

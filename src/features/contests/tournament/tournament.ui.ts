@@ -149,7 +149,8 @@ const seat = layout('uilayer/theone/TheOneSeat.scene', SEAT.width, SEAT.height, 
 export class TheOneSeatUI extends layoutClass<typeof seat>('uilayer/theone/TheOneSeat.scene') {}
 
 const tree = layout('uilayer/theone/TheOneBatt.scene', 900, 1180, {
-  _paper: paper({ x: 12, y: 0, width: 876, height: 1156 }),
+  // Up to the plate of the stage.
+  _paper: paper({ x: 12, y: -16, width: 876, height: 1172 }),
   _land: image('res/contest/land.png', { x: 318, y: 900, width: 264, height: 220 }),
   sp_lines: sprite(),
   img_stand: image('res/contest/stand_waits.png', { x: 190, y: 150, width: 520, height: 480 }),

@@ -170,7 +170,7 @@ const leader = layout('uilayer/sgame/battlelight/BatLightCommand.scene', 640, 52
   img_bg: image('', { width: 640, height: 520, sliceGrid: '36,36,36,36' }),
   img_title: image('', { x: 320, y: 84, anchorX: 0.5, anchorY: 0.5 }),
   sp_head: sprite({ x: 64, y: 164 }),
-  img_nobody: image('res/room/nobody.png', { x: 74, y: 158, width: 130, height: 160 }),
+  img_nobody: image('res/room/nobody_130x160.png', { x: 74, y: 158, width: 130, height: 160 }),
   lb_name: name('', { on: 'night', x: 244, y: 178, width: 350, fontSize: 34, overflow: 'shrink' }),
   lb_power: htmlLabel('', { x: 244, y: 232, width: 350, fontSize: 27, color: '#e9e7dd' }),
   lb_gain: htmlLabel('', { x: 244, y: 276, width: 350, fontSize: 26, color: '#e9e7dd' }),

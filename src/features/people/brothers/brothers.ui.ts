@@ -47,14 +47,15 @@ const FEET = 1010;
 const [PLAYER, ...FREE] = [340, 121, 559, 778] as const;
 
 /* @__NO_SIDE_EFFECTS__ */
-const freePlace = (x: number) => image('res/room/nobody.png', { x: x - 110, y: FEET - 480, width: 220, height: 500 });
+const freePlace = (place: 0 | 1 | 2) =>
+  image(`res/room/nobody_${place}.png`, { x: FREE[place] - 110, y: FEET - 480, width: 220, height: 500 });
 
 const none = layout('uilayer/jieyi/JieYiNorela.scene', SCREEN.width, SCREEN.height, {
   root: garden({
     _low: low({
-      _free1: freePlace(FREE[0]),
-      _free2: freePlace(FREE[1]),
-      _free3: freePlace(FREE[2]),
+      _free1: freePlace(0),
+      _free2: freePlace(1),
+      _free3: freePlace(2),
       _light: image('res/room/light.png', { x: PLAYER - 110, y: FEET - 30, width: 220, height: 60 }),
       spr_hero: sprite({ x: PLAYER, y: FEET }),
       _paper: paper(

@@ -23,7 +23,7 @@ const STAGE = { width: 150, height: 84 } as const;
 
 /** One seat: whoever holds it, what he is called, and the player's stars on it. */
 const seat = layout('uilayer/saiji/shilian/SJQunYingDianUnit.scene', PLATE.width, 460, {
-  img_nobody: image('res/room/nobody.png', { x: 65, y: 90, width: 120, height: 230, visible: false }),
+  img_nobody: image('res/room/nobody_120x230.png', { x: 65, y: 90, width: 120, height: 230, visible: false }),
   sp_eff: sprite({ x: PLATE.width / 2, y: 312 }),
   sp_model: sprite({ x: PLATE.width / 2, y: 320 }),
   btn_seat: box({ width: PLATE.width, height: 460, mouseEnabled: true }),

@@ -35,7 +35,7 @@ const BUTTON = { y: 1484, width: 252 } as const;
 
 /** Somebody on his place, his feet on the origin. */
 const figure = layout('uilayer/qunxiahuicui/QunxiaFigure.scene', 0, 0, {
-  img_nobody: image('res/room/nobody.png', { x: -70, y: -250, width: 140, height: 250 }),
+  img_nobody: image('res/room/nobody_140x250.png', { x: -70, y: -240, width: 140, height: 250 }),
   btn_ask: button('res/common/element/vq_add_01.png', { x: -36, y: -160, width: 72, height: 72 }),
   sp_model: sprite(),
   box_plate: plaque(
