@@ -23,7 +23,10 @@ export class SaleRounds {
     this.sold = event.shared(() => ({ round: 0, counts: new Map<string, number>() }));
   }
 
-  /** The round by its number since ever, and among those of the table; when it ends, and when the next one begins. */
+  /**
+   * The round by its number since ever, and among those of the table; when it ends, and when the next one begins: 0
+   * when the event ends before.
+   */
   clock() {
     const { server } = this.event;
     const now = server.seconds();
@@ -31,10 +34,11 @@ export class SaleRounds {
     const end = round * (ROUND + PAUSE) + ROUND;
     const after = end + PAUSE;
     const closes = tomorrow(server) - this.rest;
-    const next = after + ROUND <= closes ? after : tomorrow(server);
+    const later = after + ROUND <= closes ? after : tomorrow(server);
+    const next = later < this.event.end() ? later : 0;
     const rounds = Math.max(...server.idsOf(this.table).map((id) => this.number(id, 'round')));
     const inTable = (number: number) => (number % rounds) + 1;
-    const following = inTable(Math.floor(next / (ROUND + PAUSE)));
+    const following = inTable(Math.floor(later / (ROUND + PAUSE)));
     return { round, current: inTable(round), following, isOn: now < end && end <= closes, end, next };
   }
 

@@ -263,10 +263,11 @@ export function flashSale({ table, list, buy, as, round }: FlashOptions): Part {
     /** Goes on for as long as somebody is there. */
     const tellNextRound = () => {
       const { isOn, end, next } = sale.clock();
+      const change = isOn ? end : next;
       const kept = watch();
-      kept.isKept = server.online.length > 0;
+      kept.isKept = change > 0 && server.online.length > 0;
       if (!kept.isKept) return;
-      server.at(isOn ? end : next, () => {
+      server.at(change, () => {
         // The event may have ended meanwhile.
         if (watch() !== kept) return;
         for (const player of server.online) send(player, round, roundFor(player));

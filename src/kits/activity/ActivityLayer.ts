@@ -300,8 +300,9 @@ export abstract class ActivityLayer<
   protected showTitle({ titleSkin }: ActivityChildBase): void {
     const { img_title, lb_title } = this.ui;
     img_title.skin = titleSkin;
-    img_title.visible = titleSkin !== '';
-    lb_title.visible = !titleSkin;
+    // Each stands in a row with its own ornaments.
+    img_title.parent!.visible = titleSkin !== '';
+    lb_title.parent!.visible = !titleSkin;
   }
 
   private selectTab(): void {

@@ -11,7 +11,7 @@ import { EnterTipHelp } from '../../state/EnterTipHelp';
 import { PBpaimai } from '../../state/trade/PBpaimai';
 import type { RowIcon } from '../../ui/widgets/IconRow';
 import { AUCTION_RUNS, belowIcon, updateTimeShow } from './activityTime';
-import { MainTopActivityUI, TIME_ON_DISC } from './MainTopActivity.ui';
+import { MainTopActivityUI, TWO_LINES } from './MainTopActivity.ui';
 import { MainTopActivityHelp } from './MainTopActivityHelp';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
 
@@ -51,7 +51,10 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
     if (icon) img_icon.skin = `res/icon/activity/${icon}.png`;
     img_bg.visible = !icon;
     lb_name.text = systems.readTbValue(funcId, 'name');
-    if (lb_name.textLayout.lines.length > 1) lb_time.y = TIME_ON_DISC;
+    if (lb_name.textLayout.lines.length > 1) {
+      Object.assign(lb_name, TWO_LINES.name);
+      Object.assign(lb_time, TWO_LINES.time);
+    }
     this.eff_type = Number(systems.readTbValue(funcId, 'effect'));
     UIHelp.AddClick(btn_click, this, this.open, [], true);
     this.Update();

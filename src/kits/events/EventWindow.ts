@@ -4,7 +4,7 @@ import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { LOGIN } from '../../core/net/commands';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
-import { ColorFilter } from '../../engine';
+import { ColorFilter, clock } from '../../engine';
 import { OneAtATime } from '../../framework/OneAtATime';
 import { spareHeight } from '../../framework/places/spareHeight';
 import { UIHelp } from '../../framework/UIHelp';
@@ -28,6 +28,8 @@ const ROLE = 1002;
 const BAG = 1204;
 /** Milliseconds in which the page that the player has asked for comes first. */
 const HIDDEN_ASK_AFTER = 200;
+/** Who leaves while something is being paid waits for what it brings: how long, and how often that is looked at. */
+const PAYING = { longest: 8000, look: 100 };
 /** The event's place behind the title; below a phone's status bar it has more sky, which goes on behind the bar. */
 const BANNER = { picture: 'banner.png', height: 400 };
 const HIGH_BANNER = { picture: 'banner_high.png', height: 472 };
@@ -58,6 +60,9 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   /** They cover the buttons at the foot, too. */
   private holdsFoot = true;
   private readonly costly = new OneAtATime();
+  private paidAt = 0;
+  /** The timer of who wants to leave and still waits. */
+  private leaving = 0;
   private wayLights: readonly LoopLight[] = [];
   /** A game has the whole screen. */
   private hidesTabs = false;
@@ -225,14 +230,14 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     const own = this.pages.get(this.curFun)?.time?.() ?? this.record.time?.();
     const time = own ?? ActivityHelp.closingTime(clock, daysEarly);
     this.ui.lb_time.text = typeof time === 'string' ? time : ActivityHelp.getTimeStr(time);
-    this.ui.sp_time.visible = time !== '';
+    // Stores that haven't answered yet know of no end.
+    this.ui.sp_time.visible = time !== '' && time !== 0;
     this.closeAtEnd(typeof time === 'string' ? 0 : time);
   }
 
   /** Nobody buys what is of no use any more: the page stays to be looked at when the event ends meanwhile. */
   private closeAtEnd(end: number): void {
     const isOver = ActivityHelp.isOver(end);
-    // Stores that haven't answered yet know of no end.
     this.hasRun ||= end > 0 && !isOver;
     if (isOver && this.hasRun) {
       if (this.reopen) return;
@@ -286,6 +291,9 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   protected override renew(): void {
+    this.showTime();
+    // Who asks for what is over is only refused.
+    if (this.reopen) return;
     this.record.store?.ask();
     this.pages.get(this.curFun)?.store?.ask();
     if (this.page?.scene) this.page.askServer();
@@ -354,7 +362,9 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   }
 
   once(send: () => void): void {
-    if (this.costly.begin()) send();
+    if (!this.costly.begin()) return;
+    this.paidAt = clock.now;
+    send();
   }
 
   showTabs(visible: boolean): void {
@@ -374,6 +384,11 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   /** A show is seen to its end; a game that runs waits while the player is asked whether he wants to leave it. */
   private leave(go: () => void): void {
+    this.deleteBaseTimer(this.leaving);
+    if (this.costly.isOpen && clock.now - this.paidAt < PAYING.longest) {
+      this.leaving = this.after(PAYING.look, () => this.leave(go));
+      return;
+    }
     const show = this.page?.staysFor();
     if (show) {
       say(show);

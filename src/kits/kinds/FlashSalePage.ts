@@ -111,6 +111,8 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
   draw(): void {
     const { ui, sale } = this;
     const phase = sale.phase();
+    ui.lb_phase.visible = ui.lb_time.visible = ui.lst_goods.visible = phase !== null;
+    if (!phase) return;
     ui.lb_phase.text = sale.words?.(phase.state) ?? Lang.v('act2307', PHASES[phase.state]);
     if (phase.until > 0)
       this.countDown(
@@ -125,7 +127,7 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
       (goods, index): Row => ({
         goods,
         ground: this.rowPaper(index),
-        buy: () => this.buy(goods, sale.phase()),
+        buy: () => this.buy(goods, phase),
       }),
     );
     UIHelp.fillList(ui.lst_goods, SaleCard, rows);
@@ -136,7 +138,7 @@ export class FlashSalePage extends PageView<FlashSalePageUI> {
 
   /** The server may be a little behind: a new round is asked for again for some seconds. */
   override updateTime(): void {
-    const { until } = this.sale.phase();
+    const until = this.sale.phase()?.until ?? 0;
     const late = ServerTime.GetServerTimeSec() - until;
     if (until > 0 && late > 0 && late < PATIENCE) this.sale.entered?.();
   }

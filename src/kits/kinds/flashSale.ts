@@ -28,7 +28,8 @@ export interface SalePhase {
 
 export interface FlashSale {
   goods(): readonly SaleGoods[];
-  phase(): SalePhase;
+  /** Nothing until the server has told it. */
+  phase(): SalePhase | null;
   buy(id: number): void;
   /** What stands before the time, where the sale isn't the one of the boats. */
   words?(state: SalePhase['state']): string;

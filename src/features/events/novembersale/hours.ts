@@ -7,8 +7,8 @@ const EAST = 8;
 const LAST_HOUR = 21;
 
 /** Rounds all day; at nine in the evening it is over until the next one begins. */
-export function salePhase(sale: GC_3992 | null, now: number, isFirst = false): SalePhase {
-  const { skillEndTime: end = 0, skillNextTime: next = 0 } = sale ?? {};
+export function salePhase(sale: GC_3992, now: number, isFirst = false): SalePhase {
+  const { skillEndTime: end, skillNextTime: next } = sale;
   // A round that ends after the next beginning hasn't begun.
   if (next > now && next < end) return { state: 'early', until: next };
   if (now <= end) return { state: 'on', until: end };

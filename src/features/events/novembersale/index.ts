@@ -50,7 +50,7 @@ event({
           (store.sale?.killItems ?? []).map(({ id, buyNum, num }) =>
             saleGoods(SALE.table, id, { bought: buyNum, left: num, isOwned: isOwned(SALE, id, 'limitbuy') }),
           ),
-        phase: () => salePhase(store.sale, ServerTime.GetServerTimeSec(), isFirstRound()),
+        phase: () => store.sale && salePhase(store.sale, ServerTime.GetServerTimeSec(), isFirstRound()),
         words: (state) => Lang.v('act2311', state === 'on' ? 'sale_on' : state === 'over' ? 'sale_over' : 'sale_next'),
         buy: store.reqSeckill,
         entered: store.reqSeckAsk,
