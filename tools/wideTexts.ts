@@ -9,7 +9,11 @@ import { packTables, readTables } from '../sample/assets/tables';
 import { packTexts } from './packTexts';
 
 const ROOT = join(import.meta.dirname, '..');
-const SYLLABLES = ['nhà', 'đời', 'mưa', 'thư', 'gió', 'trời', 'yên', 'sáng'];
+/** So many that names don't sound alike. */
+const SYLLABLES = (
+  'nhà đời mưa thư gió trời yên sáng đèn núi sông trăng hoa kiếm rượu thuyền bạn đường lửa tre cầu chim ngựa trà ' +
+  'sương mây lá suối chợ ngõ'
+).split(' ');
 const MARKS: Readonly<Record<string, string>> = {
   '，': ', ',
   '。': '. ',

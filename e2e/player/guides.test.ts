@@ -108,6 +108,18 @@ test.each(guides)('guide %i leads to its end once, and leaves alone who has lear
   expect(player.errors).toEqual([]);
 });
 
+test('the guide waits until a new title has been told', async () => {
+  const pupil = growUp(world.sample.game, 'xuetu', levelOf(FAME));
+  knowAllBut(pupil, FAME);
+  awardTitle(pupil.role, TITLE, true);
+  const player = await Player.join(world, 'xuetu');
+  pupil.role.send(1035, { type: 1, id: TITLE });
+  await player.run(500);
+  expect(player.use('NewbieMask')!.gInst().isCreate).toBe(false);
+  await player.run(BEGINS_WITHIN);
+  expect(player.use('NewbieMask')!.gInst().isCreate).toBe(true);
+});
+
 test('who has awakened a hero is not led to a look at it', () => {
   const { client, role } = growUp(world.sample.game, 'xuetu', 68, SHOWS_AWAKENING);
   expect(companyOf(role).heroes.some(({ juexingLv }) => juexingLv > 0)).toBe(true);

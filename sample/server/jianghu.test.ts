@@ -86,7 +86,7 @@ it("a guild's cities pay once, and an officer may give one up", () => {
   const [city, ...others] = citiesHeldBy(server, RID);
   client.send(1525, { cityId: city!.id });
   expect(citiesHeldBy(server, RID)).toHaveLength(others.length);
-  expect(client.last(1103)?.cityInfo).toMatchObject({ cityId: city!.id, ownerId: '0' });
+  expect(city!.holder).toBeUndefined();
   // In a season of powers their lands pay instead.
   client.send(1, { gmStr: 'season 1 day 10' });
   client.send(2588, {});

@@ -95,13 +95,18 @@ export function onCityChange(server: GameServer, run: (cityId: number, change: C
   changes.set(server, [...(changes.get(server) ?? []), run]);
 }
 
-/** Something has happened to a city; all who play see it. */
+/** The powers' season has another map. */
+const seesCities = (player: Player): boolean => seasonOf(player) !== POWERS_SEASON;
+
+/** Something has happened to a city; all who play on its map see it. */
 export function changeCity(server: GameServer, cityId: number, change: CityChange): void {
   const city = citiesOf(server).get(cityId);
   if (!city) return;
   Object.assign(city, change);
   for (const run of changes.get(server) ?? []) run(cityId, change);
-  for (const player of server.online) player.send(1103, { cityInfo: infoFor(player, city) });
+  for (const player of server.online.filter(seesCities)) {
+    player.send(1103, { cityInfo: infoFor(player, city) });
+  }
 }
 
 /** Whether the order calls all guilds to a city. */
@@ -189,7 +194,7 @@ export function jianghu(server: GameServer): void {
   });
 
   server.on(1109, (player) => {
-    const cities = seasonOf(player) === POWERS_SEASON ? [] : [...citiesOf(server).values()];
+    const cities = seesCities(player) ? [...citiesOf(server).values()] : [];
     const seen = cities.map((city) => infoFor(player, city));
     const pairs = seen.map(({ cityId, ownerId }) => `${cityId}_${ownerId}`);
     player.send(1109, { cityBelongs: pairs.join(',') });

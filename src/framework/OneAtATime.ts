@@ -13,6 +13,11 @@ export class OneAtATime {
     return Unanswered.begin(this);
   }
 
+  /** Whether an answer is still on its way. */
+  get isOpen(): boolean {
+    return Unanswered.has(this, {});
+  }
+
   end(): void {
     Unanswered.end(this);
   }

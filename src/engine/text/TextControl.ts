@@ -4,7 +4,7 @@ import { fitColumn, fitLine, fitLines, type Room } from './fitText';
 import { fonts } from './fonts';
 import { layoutText, type Run, type TextLayout, type TextRules } from './layoutText';
 import { paintAhead } from './paintAhead';
-import { roomBelow, roomBeside } from './roomAround';
+import { frameBeside, roomBelow, roomBeside } from './roomAround';
 import { type TextOwner, TextView } from './TextView';
 
 export interface TextStyleFields {
@@ -58,6 +58,8 @@ export abstract class TextControl extends Node implements TextOwner {
   private drawn: TextLayout | null = null;
   /** What a text without a size has beside and below it; unknown where it needs no more than it has. */
   private room: Partial<Room> = {};
+  /** What it leaves free of its own width on each side. */
+  private frame = 0;
   private fontsVersion = 0;
   private widest = Infinity;
 
@@ -238,8 +240,10 @@ export abstract class TextControl extends Node implements TextOwner {
   /** What stands around the text has its place by now. */
   protected override layoutNow(): void {
     const { width, below } = this.findRoom();
-    if (width === this.room.width && below === this.room.below) return;
+    const frame = this.findFrame();
+    if (width === this.room.width && below === this.room.below && frame === this.frame) return;
     this.room = { ...(width && { width }), ...(below && { below }) };
+    this.frame = frame;
     this.lookChanged();
   }
 
@@ -272,6 +276,14 @@ export abstract class TextControl extends Node implements TextOwner {
     if (width >= wanted.width) return {};
     const gap = width === this.widest ? 0 : this.style.align === 'center' ? 2 * GAP : GAP;
     return { width: ownWidth || width - gap, below: ownHeight ?? roomBelow(this, line, true) };
+  }
+
+  /** Only a line that fills its width comes near the frame of a plate. */
+  private findFrame(): number {
+    const { ownWidth, wantedLayout: wanted } = this;
+    if (!ownWidth || this.wraps || this.style.overflow === 'hidden') return 0;
+    const frame = frameBeside(this);
+    return wanted.width > ownWidth - 2 * frame ? frame : 0;
   }
 
   private get wantedLayout(): TextLayout {
@@ -308,6 +320,6 @@ export abstract class TextControl extends Node implements TextOwner {
     if (this.wraps) return room.below ? fitLines(this.runs(), this.rules, room.below) : wanted;
     // Until its picture has come, a button has no size.
     const width = (highest === undefined && room.width) || this.ownWidth || room.width || Infinity;
-    return fitLine(wanted, this.runs(), this.rules, { ...room, width, height: highest });
+    return fitLine(wanted, this.runs(), this.rules, { ...room, width: width - 2 * this.frame, height: highest });
   }
 }

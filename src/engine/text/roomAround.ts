@@ -1,15 +1,38 @@
 import { HBox } from '../display/HBox';
 import type { Node } from '../display/Node';
+import { SkinPicture } from '../display/SkinPicture';
 
 /** So much of a line's height is blank below its characters, and so many points beside them don't matter. */
 const BLANK = 0.2;
 const SLACK = 4;
+/** The frame of a plate, on which no words stand; small plates have thinner ones, in parts of their width. */
+const FRAME = 14;
+const THIN_FRAME = 0.12;
 
 interface Edges {
   readonly left: number;
   readonly right: number;
   readonly top: number;
   readonly bottom: number;
+}
+
+/** What a text leaves free of its width on each side, to stay off the frame of the plate on which it lies. */
+export function frameBeside(text: Node): number {
+  const { parent } = text;
+  if (!parent) return 0;
+  const own = edgesOf(text);
+  const middle = (own.top + own.bottom) / 2;
+  const before = parent.children
+    .slice(0, parent.getChildIndex(text))
+    .filter((other) => other.visible && isPlate(other));
+  const plates = before.map(edgesOf);
+  if (isPlate(parent)) plates.push({ left: 0, right: parent.width, top: 0, bottom: parent.height });
+  const frames = plates.map(({ left, right, top, bottom }) => {
+    const free = Math.min(own.left - left, right - own.right);
+    const isBelow = free >= -SLACK && top < middle && bottom > middle;
+    return isBelow ? Math.min(FRAME, (right - left) * THIN_FRAME) - free : 0;
+  });
+  return Math.max(0, ...frames);
 }
 
 /** How wide a text without a width may become: up to what is drawn beside it, and to the edge of the box in which it lies. */
@@ -24,6 +47,7 @@ export function roomBeside(text: Node, line: number): number {
   let left = Number.NEGATIVE_INFINITY;
   // What begins beyond the edge of a small picture belongs beside it.
   let right = parent?.ownWidth && parent.ownWidth > x + near ? parent.ownWidth : Number.POSITIVE_INFINITY;
+  if (parent && isPlate(parent)) right -= FRAME - SLACK;
   for (const edges of around(text, isFilled)) {
     // A thin line may cross the text.
     if (edges.top > middle || edges.bottom < middle || edges.bottom - edges.top < near) continue;
@@ -53,6 +77,11 @@ export function roomBelow(text: Node, line: number, isLine: boolean): number {
 function around(text: Node, counts: (node: Node) => boolean): Edges[] {
   const others = text.parent?.children ?? [];
   return others.filter((other) => other !== text && other.visible && counts(other)).map(edgesOf);
+}
+
+/** A picture with a frame that keeps its width when it stretches. */
+function isPlate(node: Node): boolean {
+  return node instanceof SkinPicture && node.sliceGrid !== '';
 }
 
 /** A box of a given size counts as a whole. */

@@ -21,12 +21,12 @@ const FlyWordShow = vi.fn();
 const questions: string[] = [];
 const server = { id: 2, sid: '1002', name: '烟雨渡头', status: 1 };
 let vouchers = 0;
-let answer = 1;
+let answers: number[] = [];
 addOpeners({
   FlyWordShow,
   ConfirmShow: (text, caller, callback) => {
     questions.push(text);
-    callback?.call(caller, answer);
+    callback?.call(caller, answers.shift() ?? 1);
     return {} as never;
   },
 });
@@ -45,7 +45,7 @@ beforeEach(() => {
   });
   fillTables({ chongzhi: ['id name', '30002 月卡'] });
   questions.length = 0;
-  answer = 1;
+  answers = [];
   Unanswered.end(5143);
   for (const mock of [sendMsg, log, FlyWordShow]) mock.mockClear();
 });
@@ -53,14 +53,15 @@ beforeEach(() => {
 afterEach(() => vi.unstubAllGlobals());
 
 it.each([
-  { held: 0, says: 1, asked: [], paid: [[30002]], sent: [] },
-  { held: 1, says: 1, asked: ['花2买月卡', '不足'], paid: [[30002]], sent: [] },
-  { held: 2, says: 1, asked: ['花2买月卡'], paid: [], sent: [[1039, { id: 30002 }]] },
-  { held: 2, says: 0, asked: ['花2买月卡'], paid: [[30002]], sent: [] },
-  { held: 2, says: 101, asked: ['花2买月卡'], paid: [], sent: [] },
+  { held: 0, says: [], asked: [], paid: [[30002]], sent: [] },
+  { held: 1, says: [1, 1], asked: ['花2买月卡', '不足'], paid: [[30002]], sent: [] },
+  { held: 2, says: [1], asked: ['花2买月卡'], paid: [], sent: [[1039, { id: 30002 }]] },
+  { held: 2, says: [0, 1], asked: ['花2买月卡', '留着充值券，直接付款吗？'], paid: [[30002]], sent: [] },
+  { held: 2, says: [0, 0], asked: ['花2买月卡', '留着充值券，直接付款吗？'], paid: [], sent: [] },
+  { held: 2, says: [101], asked: ['花2买月卡'], paid: [], sent: [] },
 ])('pays with $held vouchers held, when the answer is $says', ({ held, says, asked, paid, sent }) => {
   vouchers = held;
-  answer = says;
+  answers = [...says];
   const callPfCharge = vi.fn();
   vi.stubGlobal('callPfCharge', callPfCharge);
   VexGlobal.Pay(30002);

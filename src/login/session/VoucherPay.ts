@@ -10,9 +10,8 @@ import { PBbag } from '../../state/bag/PBbag';
 import { CommonHelp } from '../../state/CommonHelp';
 
 const VOUCHER = 3006102;
-/** What the player answers; a touch beside the question buys nothing. */
-const [MONEY, VOUCHERS] = [0, 1];
-const BUTTONS = ['直接付款', '用充值券'];
+/** The answers; a touch beside the question is neither. */
+const [NO, YES] = [0, 1];
 
 /** Offers to pay with recharge vouchers before the platform's payment opens. */
 export class VoucherPay {
@@ -25,10 +24,11 @@ export class VoucherPay {
     const name = TableMng.v_s('chongzhi', rechargeId, 'name');
     const text = GameUtil.format(Lang.v('common', 'huafeidj'), voucherPrice(rechargeId), name);
     const pay = (answer: number) => {
-      if (answer === VOUCHERS) VoucherPay.onUseOk();
-      else if (answer === MONEY) VoucherPay.tipsPay();
+      if (answer === YES) VoucherPay.onUseOk();
+      // Who keeps his vouchers may want it all the same, or nothing at all.
+      else if (answer === NO) ask(VoucherPay, '留着充值券，直接付款吗？', () => VoucherPay.tipsPay());
     };
-    UIOpen.ConfirmShow?.(text, VoucherPay, pay, true, 'center', '', BUTTONS);
+    UIOpen.ConfirmShow?.(text, VoucherPay, pay, true);
     return true;
   }
 

@@ -74,7 +74,8 @@ export class YDContest extends view(YDContestUI) {
 
   private draw(): void {
     const { ui } = this;
-    const { rank = 0, score = 0, leftCnt = 0, challengeCnt = 0 } = PBydcontest.detailData ?? {};
+    if (!PBydcontest.detailData) return;
+    const { rank, score, leftCnt, challengeCnt } = PBydcontest.detailData;
     ui.lb_rank.text = text('lb_rank_my_main', rank || text('lb_no_rank'));
     ui.lb_score.text = text('lb_score_my_main', score);
     ui.lb_count.text = leftCnt > 0 ? text('lb_count', `${leftCnt}/${ConstHelp.getConstString(Limit.tries)}`) : '';

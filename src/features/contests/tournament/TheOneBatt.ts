@@ -72,8 +72,8 @@ const placeOf = (match: number, side: Side): Place =>
 
 const sideOf = (chart: Chart, side: Side) =>
   side === 1
-    ? { rid: chart.oneId, name: chart.nameOne, head: chart.headOne, sid: chart.sidOne }
-    : { rid: chart.twoId, name: chart.nameTwo, head: chart.headTwo, sid: chart.sidTwo };
+    ? { rid: chart.oneId, name: chart.nameOne, quality: chart.qualityOne, head: chart.headOne, sid: chart.sidOne }
+    : { rid: chart.twoId, name: chart.nameTwo, quality: chart.qualityTwo, head: chart.headTwo, sid: chart.sidTwo };
 
 /** The tree of the best 32: they sit at both sides, and who wins comes closer to the steps in the middle. */
 export class TheOneBatt extends SubPanel<TheOneBattUI> {
@@ -167,7 +167,11 @@ export class TheOneBatt extends SubPanel<TheOneBattUI> {
       // To the final a line comes from above and from below.
       const bend = target.y === FINAL.y ? mirrored(FINAL.over, x > WIDTH / 2) : target.x;
       const color = isMine ? COLOR.own : won === side ? COLOR.won : COLOR.line;
-      lines.graphics.drawLines([x, y, bend, y, bend, target.y, target.x, target.y], color, isMine ? 7 : won === side ? 5 : 3);
+      lines.graphics.drawLines(
+        [x, y, bend, y, bend, target.y, target.x, target.y],
+        color,
+        isMine ? 7 : won === side ? 5 : 3,
+      );
     }
   }
 
@@ -183,6 +187,7 @@ export class TheOneBatt extends SubPanel<TheOneBattUI> {
     if (chart && side) {
       const one = sideOf(chart, side);
       head.updateIcon(one.head);
+      head.body.img_bg.skin = `res/common/element/vq_rolebg_0${Math.max(1, one.quality)}.png`;
       head.body.alpha = this.beaten.has(one.rid) ? OUT : 1;
     } else if (!hasGames) {
       const { x, y } = winnerPlace(match);

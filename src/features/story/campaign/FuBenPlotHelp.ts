@@ -2,15 +2,15 @@ import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide, use } from '../../../core/data/registry/helpers';
+import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { StoryConst } from '../../../defs/StoryConst';
 import { SysId } from '../../../defs/SysId';
-import type { Node, Point } from '../../../engine';
+import { clock, type Node, type Point } from '../../../engine';
 import { type ReachCallTime, ReachTarget } from '../../../framework/ReachTarget';
 import type { UILayer } from '../../../framework/UILayer';
-import { UILayerMng } from '../../../framework/UILayerMng';
 import { BottomShowType } from '../../../framework/UIType';
 import { NewbieTask } from '../../../state/newbie/NewbieTask';
 import { FuBenMapHelp } from './map/FuBenMapHelp';
@@ -46,9 +46,15 @@ const STORY_STEPS: Readonly<Record<string, StoryStep>> = {
   [StoryConst.fubenmapcg]: (view, mapId) => view.addMapElement(Number(mapId)),
 };
 
+/** Who taps his way through a story doesn't touch what then comes up under his finger; the guide's finger he may. */
+function restAfterStory(): void {
+  UIOpen.UnClickLayer?.(true, FuBenPlotHelp);
+  clock.once(UNLOCK_TIME, FuBenPlotHelp, () => UIOpen.UnClickLayer?.(false, FuBenPlotHelp));
+}
+
 /** While the story holds the role, nothing of the screen's own can be used. */
 function lockRole(view: FuBen, locked: boolean): void {
-  if (!locked) UILayerMng.addUnClickBg(null, UNLOCK_TIME);
+  if (!locked) restAfterStory();
   const hasMenu = FuBenPlotHelp.CanShowBmtMenu();
   view.setLockHide(!locked);
   view.closeStatus(!locked && !hasMenu);

@@ -13,7 +13,7 @@ import { PATH, QunxiaPassItemUI, QunxiaPassViewUI } from './dungeon.ui';
 import { dungeonRoom } from './dungeonRoom';
 import { PBqunxiahuicui } from './PBqunxiahuicui';
 import { showRewards } from './QunxiaAbout';
-import { buyTry, chapters, currentChapter, isOpen, lockText, RULES, text } from './QunxiaHelp';
+import { buyTry, chapters, currentChapter, dungeonTries, isOpen, lockText, RULES, text } from './QunxiaHelp';
 
 const MOUNTAIN = 'res/qunxiahuicui/qxzl_bg03.jpg';
 const FIGURE = 0.38;
@@ -66,7 +66,7 @@ export class QunxiaPassView extends view(QunxiaPassViewUI) {
     this.hear(RENEWALS, () => PBqunxiahuicui.askFubenList());
     this.hear(5421, () => this.draw());
     this.shows(() => {
-      ui.lb_res.text = String(PBqunxiahuicui.cnt);
+      ui.lb_res.text = dungeonTries.isKnown?.() ? String(PBqunxiahuicui.cnt) : '';
     });
   }
 

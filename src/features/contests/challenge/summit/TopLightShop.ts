@@ -50,6 +50,6 @@ export class TopLightShop extends view(TopLightShopUI) {
   }
 
   private show(): void {
-    UIHelp.fillList(this.ui.list_ware, TopLightShopUnit, PBtoplight.msg_GC_3791?.wares ?? []);
+    UIHelp.fillList(this.ui.list_ware, TopLightShopUnit, PBtoplight.msg_GC_3791?.wares);
   }
 }

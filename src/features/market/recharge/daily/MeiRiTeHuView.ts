@@ -50,6 +50,8 @@ export class MeiRiTeHuView extends ActivityChildBase<MeiRiTeHuViewUI> {
   }
 
   private updateMeiRiTHView(): void {
+    this.ui.btn_all.visible = PBmeiritehui.isKnown;
+    if (!PBmeiritehui.isKnown) return;
     if (this.order.length === 0) {
       const deals = MeiRiTeHuiHelp.getItemDatas().sort((a, b) => a.sort - b.sort);
       this.order = deals.map(({ id }) => id);

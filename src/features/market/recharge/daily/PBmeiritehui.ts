@@ -5,6 +5,8 @@ import type { DealPackInfo, GC_5261, GC_5263 } from '../../../../proto';
 /** What is left of today's offers. */
 export const PBmeiritehui = new (class PBmeiritehui extends Store {
   dailydealMaps: ReadonlyMap<number, DealPackInfo> = new Map();
+  /** The server has told what is left of them. */
+  isKnown = false;
   /** The answer to the last question whether a deal can be bought. */
   available = false;
   /** The deal for which was asked. */
@@ -21,6 +23,7 @@ export const PBmeiritehui = new (class PBmeiritehui extends Store {
   }
 
   NDGC_5261({ infos }: GC_5261): void {
+    this.isKnown = true;
     this.dailydealMaps = new Map([...this.dailydealMaps, ...infos.map((info) => [info.id, info] as const)]);
   }
 
