@@ -460,8 +460,12 @@ export function tab(pen: Pen, x: number, y: number, width: number, height: numbe
   }
 }
 
+/** Names keep so far from the ends of their tab. */
+const TAB_EDGE = 14;
+
 export function tabLabel(pen: Pen, text: string, x: number, y: number, size: number, open: boolean): void {
-  write(pen, text, x, y, size, open ? VERMILION.base : '#D5DDD4', { align: 'center', spacing: size * 0.1 });
+  const colour = open ? VERMILION.base : '#D5DDD4';
+  write(pen, text, x, y, size, colour, { align: 'center', spacing: size * 0.1, room: 2 * (x - TAB_EDGE) });
 }
 
 const ROUND_COLOURS = {

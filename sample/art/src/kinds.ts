@@ -63,7 +63,7 @@ import { skillIcon } from './skills';
 import { STORY_KINDS } from './stages/pictures';
 import { alchemy, envelope, fellows, illustration, letterSheet, wayMark } from './tales';
 import { WAR_KINDS } from './wars/pictures';
-import { breadthOf, wordsOf, writtenIn } from './wording';
+import { breadthOf, isChinese, wordsOf, writtenIn } from './wording';
 
 const SLICE_BUTTON: SliceGrid = [24, 24, 24, 24];
 const NO_EDGES: SliceGrid = [2, 2, 2, 2];
@@ -161,12 +161,15 @@ function drawButton(pen: Pen, request: Request, words: string): void {
 /** Light words with a dark edge that read on any ground, as large as the space allows. */
 function drawWords(pen: Pen, { words, width, height }: Request, colour: string = PAPER.light, x = 0): void {
   const letters = Math.max(1, breadthOf(words));
-  const size = Math.min(height * 0.7, ((width - x) * 0.94) / (letters * 1.1));
+  const fits = ((width - x) * 0.94) / (letters * 1.1);
+  const size = isChinese(words) ? Math.min(height * 0.7, fits) : height * 0.7;
   write(pen, words, x + (width - x) / 2, height * 0.52, size, colour, {
     align: 'center',
     spacing: size * 0.1,
     outline: size * 0.05,
     outlineColour: alpha(NIGHT.base, 0.85),
+    // Long words of other languages keep off the frame below them.
+    ...(!isChinese(words) && { room: (width - x) * 0.76 }),
   });
 }
 
@@ -458,7 +461,7 @@ export const KINDS = {
           r.words,
           r.width / 2,
           r.height * 0.5,
-          Math.min(r.height * 0.42, (r.width * 0.82) / letters),
+          isChinese(r.words) ? Math.min(r.height * 0.42, (r.width * 0.82) / letters) : r.height * 0.42,
           open,
         );
       else signButton(pen, signFor(r.name), r.width / 2, r.height * 0.5, r.height * 0.34);
@@ -1308,7 +1311,7 @@ const RULES: readonly Rule[] = [
   ofEvent('(pic\\d)', 'eventThing'),
   ofEvent('libao0\\d', 'eventSeat'),
   ofEvent('page', 'eventPage'),
-  ofEvent('stage', 'eventStage'),
+  ofEvent('stage(?:_(bare))?', 'eventStage'),
   ofEvent('place', 'eventPlace'),
   ofEvent('door_(\\w+)', 'eventDoor'),
   ofEvent('title', 'eventTitle'),

@@ -324,10 +324,10 @@ const OUTDOORS = {
     air: 'snow',
     horizon: 0.42,
     things: [
-      ['tower', 0.605, 0, 270],
+      ['tower', 0.583, 0, 270],
       ['pine', 0.09, 14, 250],
       ['pine', 0.2, 6, 170],
-      ['lampArch', 0.605, 60, 800],
+      ['lampArch', 0.583, 60, 630],
     ],
   },
   arena: {

@@ -1,6 +1,6 @@
-import { box, type Children, image, list, type NoChildren } from '../../engine';
+import { box, type Children, list, type NoChildren } from '../../engine';
 import type { RoomKind } from '../../framework/places/rooms';
-import { paper, titleRow, windowFrame } from '../../ui/widgets/look';
+import { paper, pictureTitle, windowFrame } from '../../ui/widgets/look';
 import type { ActivityTab } from './ActivityTab';
 import tabCell from './ActivityTab.ui';
 
@@ -27,7 +27,7 @@ export function activityFrame<C extends Children = NoChildren>(
     text,
     {
       ...(people as C),
-      _titlePicture: titleRow({ img_title: image() }),
+      _titlePicture: pictureTitle(),
       sp_main: box({ y: lower, width: 900, height: 1600, mouseThrough: true }),
       list_tab: list<ActivityTab>({ x: 50, y: 180 + lower, height: 80, cell: tabCell }),
     },

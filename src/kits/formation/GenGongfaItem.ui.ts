@@ -1,13 +1,12 @@
 import { box, image, inner, layout, layoutClass } from '../../engine';
 import { goodsItem1 } from '../../ui/widgets/GoodsItem.ui';
-import { hint, listRow, plaque, redDot } from '../../ui/widgets/look';
+import { hint, plaque, redDot } from '../../ui/widgets/look';
 
 const ELEMENT = 'res/common/element/';
 
 /** A slot of a hero, or an unworn manual. */
 const cell = layout('uilayer/general/GenGongfaItem.scene', 116, 116, {
-  // Paper is seen by day and by night.
-  img_bg: listRow({ width: 116, height: 116 }),
+  img_bg: plaque({ width: 116, height: 116 }),
   img_add: image(`${ELEMENT}vq_add_01.png`, { x: 38, y: 38, width: 40, height: 40 }),
   item: inner(goodsItem1, { scaleX: 0.88, scaleY: 0.88, mouseEnabled: false }),
   box_name: plaque(

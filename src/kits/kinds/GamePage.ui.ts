@@ -8,8 +8,9 @@ const ui = layout('uilayer/kinds/GamePage.scene', 900, 1600, {
   sp_foot: sprite(
     { x: 0, y: 1130, ...spare({ sinks: 1 }) },
     {
-      _plaque: plaque({ x: 300, y: 0, width: 300, height: 44 }),
-      lb_num: htmlLabel('', { x: 300, y: 7, width: 300, align: 'center', fontSize: 26, color: '#fbf6ea' }),
+      // Above the button stands the runner.
+      _plaque: plaque({ x: 64, y: 74, width: 216, height: 44 }),
+      lb_num: htmlLabel('', { x: 64, y: 81, width: 216, align: 'center', fontSize: 26, color: '#fbf6ea' }),
       btn_game: mainButton('开始', { x: 300, y: 54, width: 300 }),
       btn_reset: secondButton('重来', { x: 630, y: 64, small: true, visible: false }),
       sp_steps: sprite({ x: 110, y: 172 }),

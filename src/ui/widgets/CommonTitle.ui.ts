@@ -1,5 +1,5 @@
 import { image, layout, layoutClass } from '../../engine';
-import { helpButton, rowTitle, titleRow } from './look';
+import { helpButton, pictureTitle, textTitle } from './look';
 
 const ELEMENT = 'res/common/element/';
 
@@ -7,7 +7,8 @@ const ELEMENT = 'res/common/element/';
 const bar = layout('uilayer/common/CommonTitle1.scene', 900, 112, {
   _bar: image(`${ELEMENT}vq_titlebar.png`, { width: 1140, height: 112 }),
   _above: image(`${ELEMENT}vq_titlebar.png`, { y: 1, width: 1140, height: 112, scaleY: -1 }),
-  _title: titleRow({ img_title: image(), lb_title: rowTitle() }),
+  _picture: pictureTitle(),
+  _text: textTitle('', { visible: false }),
   btn_sm: helpButton({ x: 826, y: 24, visible: false }),
 });
 export class CommonTitle1UI extends layoutClass<typeof bar>('uilayer/common/CommonTitle1.scene') {}

@@ -19,12 +19,19 @@ const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
       sp_head: sprite({ x: 110, y: 12 }),
       img_flag: image('', { x: 126, y: 22, width: 54, height: 78 }),
       lb_name: name('', { x: 228, y: 26, width: 200, fontSize: 27, overflow: 'shrink' }),
-      lb_point: htmlLabel('', { x: 228, y: 74, width: 200, fontSize: 26, color: '#964a14' }),
+      lb_point: htmlLabel('', { x: 228, y: 74, width: 200, fontSize: 26, color: '#964a14', wordWrap: false }),
     },
   ),
   lb_empty: hint('', { x: 228, width: 220, height: 124, valign: 'middle', fontSize: 26 }),
   sp_good: sprite({ x: 590, y: 62 }),
-  lb_no_award: hint('没有奖励', { x: 430, height: 124, width: 310, align: 'center', valign: 'middle' }),
+  lb_no_award: hint('没有奖励', {
+    x: 430,
+    height: 124,
+    width: 310,
+    align: 'center',
+    valign: 'middle',
+    visible: false,
+  }),
 });
 export default ui;
 export class EventRankRowUI extends layoutClass<typeof ui>('uilayer/common/EventRankRow.scene') {}

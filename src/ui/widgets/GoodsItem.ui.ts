@@ -35,7 +35,7 @@ const badges = layout('uilayer/common/GoodsBadges.scene', 132, 132, {
     },
   ),
   img_star: image('', { x: 6, y: 96, visible: false }, { lb_star: label('', OUTLINED) }),
-  img_st: image('res/fightresult/txt_st.png', { width: 84, height: 38, visible: false }),
+  img_st: image('res/fightresult/txt_st.png', { width: 104, height: 47, visible: false }),
 });
 export class GoodsBadgesUI extends layoutClass<typeof badges>('uilayer/common/GoodsBadges.scene') {}
 

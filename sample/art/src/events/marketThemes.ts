@@ -154,7 +154,7 @@ export const MARKET_THEMES = {
   },
   trials: {
     title: '江湖试炼',
-    line: '七天七道门，门后都给你留着灯。',
+    line: '一道门接一道门，门后都给你留着灯。',
     seal: '试',
     palette: { silk: ['#8C4A1E', '#5E3118', '#371D12'], accent: '#E0A63C', ...RED_TITLE },
     emblem: 'pennant',

@@ -1,5 +1,5 @@
 import { anvil } from '../buildings';
-import { alpha, chance, down, fill, type Pen, stroke } from '../canvas';
+import { alpha, chance, darker, down, fill, lighter, type Pen, stroke } from '../canvas';
 import { crane } from '../crane';
 import { standingTarget } from '../games/archery';
 import type { ItemKind } from '../items';
@@ -74,10 +74,30 @@ function tableWith({ pen }: Stage, near: Place, wood: string, things: readonly L
   });
 }
 
-/** Flags that somebody has planted before a camp. */
-function banners({ pen }: Floor, near: Place): void {
-  near(0.1, 110, 230, () => warBanner(pen, 0, 0, 100, POWERS.north));
-  near(0.9, 110, 230, () => warBanner(pen, 0, 0, 100, POWERS.river, { flip: -1 }));
+/** Patches of light, grass and stones: bare earth would look empty. */
+function wayside(stage: Floor, green: string): void {
+  const { pen, width, height, unit, next } = stage;
+  for (let i = 0; i < 22; i++) {
+    const depth = next();
+    const colour = lit(stage, i % 2 ? lighter(green, 0.5) : darker(green, 0.2));
+    softOval(pen, next() * width, depth * height, (90 + depth * 190) * unit, (10 + depth * 26) * unit, colour, 0.34);
+  }
+  grass(pen, 0, 0, width, height, 150, 12, lit(stage, green), 2 * unit);
+  for (const [x, part, size] of [
+    [0.07, 0.3, 44],
+    [0.13, 0.34, 26],
+    [0.93, 0.52, 52],
+    [0.86, 0.56, 30],
+  ] as const)
+    rock(pen, width * x, height * part, size * unit, lit(stage, '#D5D2BE'), lit(stage, '#8E8C78'));
+}
+
+/** Flags that somebody has planted before a camp, above the buttons of a window. */
+function banners(stage: Floor, near: Place): void {
+  const { pen } = stage;
+  wayside(stage, '#5F6E42');
+  near(0.06, 210, 230, () => warBanner(pen, 0, 0, 100, POWERS.north));
+  near(0.94, 210, 230, () => warBanner(pen, 0, 0, 100, POWERS.river, { flip: -1 }));
 }
 
 const NEAR: Record<RoomKind, NearPlan> = {
@@ -268,8 +288,11 @@ const NEAR: Record<RoomKind, NearPlan> = {
   },
   fronts: { ground: ['earth', '#8A8460', '#66624A'], draw: banners },
   highway: {
-    ground: ['earth', '#C4A06A', '#8F7448'],
-    draw({ pen }, near) {
+    // The grass on this side of the road.
+    ground: ['earth', '#BFBE88', '#8C9C68'],
+    draw(stage, near) {
+      const { pen } = stage;
+      wayside(stage, '#7F9560');
       near(0.09, 60, 190, () => sack(pen, '镖'));
       near(0.9, 110, 240, () => warBanner(pen, 0, 0, 100, { letter: '镖', cloth: '#B33B2B' }, { flip: -1 }));
       near(0.22, 34, 150, () => sack(pen, '粮'));

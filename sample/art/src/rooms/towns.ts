@@ -12,7 +12,8 @@ import { ground, lit, openSky, put, type RoomPlan } from './stage';
 export const TOWNS = {
   /** A square in a small town, with room for what is built there. */
   town: {
-    floor: [0.6, 0.44],
+    // What is built stands before the houses, also where there is more sky.
+    floor: [0.6, 0.7],
     hour: 'day',
     open: true,
     draw(stage) {

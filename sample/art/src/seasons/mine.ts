@@ -13,7 +13,7 @@ import {
   round,
   stroke,
 } from '../canvas';
-import { rock, softOval } from '../nature';
+import { softOval } from '../nature';
 import { NIGHT } from '../palette';
 import { flame, warmLight } from '../things/lamps';
 import { box } from '../things/parts';
@@ -57,14 +57,6 @@ function nuggets(pen: Pen, x: number, y: number): void {
     circle(pen, x + dx, y + dy, 20);
     fill(pen, round(pen, x + dx - 6, y + dy - 6, 24, '#FFF2C0', '#E2B24C', '#A26F22'));
   }
-}
-
-/** What nobody has carried away yet, before its stones. */
-function heap(pen: Pen, x: number, y: number): void {
-  softOval(pen, x, y + 6, 120, 22, NIGHT.deep, 0.6);
-  rock(pen, x - 20, y, 86, '#8A7A66', '#4A3F36');
-  nuggets(pen, x, y - 14);
-  rock(pen, x + 44, y + 10, 40, '#9A8A72', '#54483C');
 }
 
 /** A barrow with what was dug today. */
@@ -155,9 +147,7 @@ export const mine: SeasonPlace = {
       flame(pen, x, floor - 110, 60);
       box(pen, x - 20, floor - 112, 40, 12, '#8A8478', '#3A3A38');
     }
-    heap(pen, 862, floor + 250);
-    heap(pen, 30, floor + 560);
-    barrow(pen, 130, floor + 980);
+    barrow(pen, 196, floor + 930);
     vignette(pen, height, 0.4);
   },
 };

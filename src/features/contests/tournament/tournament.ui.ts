@@ -171,7 +171,7 @@ const tree = layout('uilayer/theone/TheOneBatt.scene', 900, 1180, {
       }),
     },
   ),
-  lb_final: name('', { x: 422, y: 712, width: 56, align: 'center', fontSize: 28, overflow: 'shrink' }),
+  lb_final: name('', { x: 422, y: 738, width: 56, align: 'center', fontSize: 28, overflow: 'shrink' }),
   btn_final: quietButton('看决赛', { x: 370, y: 806, width: 160, small: true }),
 });
 export class TheOneBattUI extends layoutClass<typeof tree>('uilayer/theone/TheOneBatt.scene') {}

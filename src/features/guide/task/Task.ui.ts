@@ -8,7 +8,7 @@ const ELEMENT = 'res/common/element/';
 
 const page = layout('uilayer/task/TaskBtn.scene', 220, 150, {
   btn_page: button('', { x: 64, y: 8, width: 92, height: 92 }),
-  lb_name: label('', { y: 102, width: 220, align: 'center', font: 'serif', bold: true, fontSize: 28 }),
+  lb_name: label('', { x: 6, y: 102, width: 208, align: 'center', font: 'serif', bold: true, fontSize: 28 }),
   img_red: redDot(92, { x: 134, y: 2 }),
 });
 export class TaskBtnUI extends layoutClass<typeof page>('uilayer/task/TaskBtn.scene') {}

@@ -97,8 +97,8 @@ const ui = layout('uilayer/wendingjh/WenDingJH.scene', 900, 1600, {
     },
     panel: { btn_player: tab('个人', 12), btn_country: tab('帮会', 182) },
     bottom: {
-      btn_ld: hudSign('lingdi', '大营', 34, BAR + 14),
-      btn_zzlb: hudSign('mingdan', '名单', 34, BAR + 124),
+      btn_ld: hudSign('lingdi', '大营', 34, BAR + 8),
+      btn_zzlb: hudSign('mingdan', '名单', 34, BAR + 112),
       spr_buff: sprite({ x: 450, y: BAR + 42 }),
       spr_bebuff: sprite({ x: 450, y: BAR - 172 }),
       btn_fangqizy: quietButton('放下', { x: 756, y: BAR - 76, width: 130, small: true, visible: false }),

@@ -1,4 +1,4 @@
-import { box, button, htmlLabel, image, inner, label, layout, layoutClass, list, sprite } from '../../../engine';
+import { box, button, hbox, htmlLabel, image, inner, label, layout, layoutClass, list, sprite } from '../../../engine';
 import { goodsItem1 } from '../../../ui/widgets/GoodsItem.ui';
 import { body, hint, listRow, name, plaque, redDot, secondButton, tabBar } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
@@ -23,8 +23,13 @@ const goods = layout('uilayer/shop/ShopGoodsItem.scene', 418, 170, {
   item_goods: inner(goodsItem1, { x: 18, y: 19 }),
   img_disc: discountTag(8, 8),
   lb_name: name('', { x: 166, y: 18, width: 236, height: 40, fontSize: 28, overflow: 'shrink' }),
-  lb_limit: hint('', { x: 166, y: 66, width: 108, height: 32, valign: 'middle' }),
-  lb_num: htmlLabel('', { x: 278, y: 66, width: 124, height: 32, valign: 'middle', fontSize: 26, bold: true }),
+  _limit: hbox(
+    { x: 166, y: 66, width: 236, height: 32, space: 8 },
+    {
+      lb_limit: hint('', { height: 32, valign: 'middle' }),
+      lb_num: htmlLabel('', { height: 32, valign: 'middle', fontSize: 26, bold: true }),
+    },
+  ),
   lb_lock: hint('', { x: 166, y: 66, width: 236, height: 32, valign: 'middle', overflow: 'shrink' }),
   img_price: image('', { x: 166, y: 112, ...COST }),
   lb_price: name('', { x: 210, y: 110, width: 190, height: 40, valign: 'middle', fontSize: 28 }),

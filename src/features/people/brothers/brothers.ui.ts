@@ -1,4 +1,14 @@
-import { box, type Children, image, layout, layoutClass, list, sprite, textInput } from '../../../engine';
+import {
+  box,
+  type Children,
+  image,
+  layout,
+  layoutClass,
+  list,
+  type NodeProps,
+  sprite,
+  textInput,
+} from '../../../engine';
 import { room } from '../../../framework/places/room.ui';
 import {
   body,
@@ -22,11 +32,12 @@ const SCREEN = { width: 900, height: 1600 } as const;
 
 // ---- full screens in the garden where brotherhoods are sworn ----
 
+/** Without a title bar the boughs hang down from the screen's upper edge. */
 /* @__NO_SIDE_EFFECTS__ */
-function garden<C extends Children>(children: C) {
+function garden<C extends Children>(children: C, top: NodeProps = { y: 0 }) {
   return box(SCREEN, {
     _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
-    _garden: room('oath', { y: 0 }),
+    _garden: room('oath', top),
     ...children,
   });
 }
@@ -51,30 +62,33 @@ const freePlace = (place: 0 | 1 | 2) =>
   image(`res/room/nobody_${place}.png`, { x: FREE[place] - 110, y: FEET - 480, width: 220, height: 500 });
 
 const none = layout('uilayer/jieyi/JieYiNorela.scene', SCREEN.width, SCREEN.height, {
-  root: garden({
-    _low: low({
-      _free1: freePlace(0),
-      _free2: freePlace(1),
-      _free3: freePlace(2),
-      _light: image('res/room/light.png', { x: PLAYER - 110, y: FEET - 30, width: 220, height: 60 }),
-      spr_hero: sprite({ x: PLAYER, y: FEET }),
-      _paper: paper(
-        { x: 90, y: 1060, width: 720, height: 420 },
-        {
-          _head: title('一碗面，分四份', { y: 44, width: 720, align: 'center' }),
-          _text: body('邀上一到三位故人，起个名号，摆一场仪式。\n从此路上有人等你，也有人管你少喝两杯。', {
-            x: 60,
-            y: 124,
-            width: 600,
-            align: 'center',
-            leading: 14,
-            wordWrap: true,
-          }),
-          btn_create: mainButton('立名号', { x: 220, y: 280 }),
-        },
-      ),
-    }),
-  }),
+  root: garden(
+    {
+      _low: low({
+        _free1: freePlace(0),
+        _free2: freePlace(1),
+        _free3: freePlace(2),
+        _light: image('res/room/light.png', { x: PLAYER - 110, y: FEET - 30, width: 220, height: 60 }),
+        spr_hero: sprite({ x: PLAYER, y: FEET }),
+        _paper: paper(
+          { x: 90, y: 1060, width: 720, height: 420 },
+          {
+            _head: title('一碗面，分四份', { y: 44, width: 720, align: 'center' }),
+            _text: body('邀上一到三位故人，起个名号，摆一场仪式。\n从此路上有人等你，也有人管你少喝两杯。', {
+              x: 60,
+              y: 124,
+              width: 600,
+              align: 'center',
+              leading: 14,
+              wordWrap: true,
+            }),
+            btn_create: mainButton('立名号', { x: 220, y: 280 }),
+          },
+        ),
+      }),
+    },
+    {},
+  ),
 });
 export class JieYiNorelaUI extends layoutClass<typeof none>('uilayer/jieyi/JieYiNorela.scene') {}
 

@@ -6,7 +6,15 @@ const ELEMENT = 'res/common/element/';
 // ---- attributes: rows stacked in columns, centred on their origin ----
 
 const row = layout('uilayer/jianghuguanxi/JiangHuGuanXiAttrItem.scene', 0, 38, {
-  lb_name: htmlLabel('', { x: -132, width: 132, height: 38, align: 'right', valign: 'middle', fontSize: 26 }),
+  lb_name: htmlLabel('', {
+    x: -132,
+    width: 132,
+    height: 38,
+    align: 'right',
+    valign: 'middle',
+    fontSize: 26,
+    wordWrap: false,
+  }),
   lb_num: htmlLabel('', { x: 0, width: 112, height: 38, valign: 'middle', fontSize: 26 }),
   img_up: image(`${ELEMENT}vq_arrow_up.png`, { x: 104, y: 7, width: 24, height: 24, visible: false }),
 });
@@ -103,6 +111,6 @@ export class JiangHuGuanXiXiaKeAuUI extends layoutClass<typeof hero>(
 const line = layout('uilayer/jianghuguanxi/JiangHuGuanXiLine.scene', 0, 0, {
   img_line: image('', { width: 200, height: 7, anchorX: 0.5, anchorY: 0.5, alpha: 0.75 }),
   img_tab: image('', { width: 95, height: 40, anchorX: 0.5, anchorY: 0.5, sliceGrid: '14,18,14,18' }),
-  lb_name: htmlLabel('', { fontSize: 26, bold: true }),
+  lb_name: htmlLabel('', { height: 40, valign: 'middle', overflow: 'shrink', fontSize: 26, bold: true }),
 });
 export class JiangHuGuanXiLineUI extends layoutClass<typeof line>('uilayer/jianghuguanxi/JiangHuGuanXiLine.scene') {}

@@ -35,7 +35,7 @@ const ui = layout('uilayer/zhanqi/ZhanqiSys.scene', 868, 1340, {
     },
   ),
   btn_up: mainButton('升星', { x: 420, y: PAPER + 676, width: 280 }),
-  img_full: name('旗上已经没有空处', { y: PAPER + 696, width: 868, align: 'center', fontSize: 32 }),
+  img_full: name('旗上已经没有空处', { y: PAPER + 696, width: 868, align: 'center', fontSize: 32, visible: false }),
 });
 export default ui;
 export class ZhanqiUI extends layoutClass<typeof ui>('uilayer/zhanqi/ZhanqiSys.scene') {}

@@ -40,8 +40,8 @@ const hud = layout('uilayer/jianghubigwar/JiangHuBigWar.scene', 900, 1600, {
     top: {},
     panel: { _best: name('帮会战榜', { y: 8, width: 356, align: 'center', on: 'night', fontSize: 28 }) },
     bottom: {
-      btn_award: hudSign('jiangli', '奖励', 34, BAR_Y + 14),
-      btn_own: hudSign('xiake', '自己', 34, BAR_Y + 124),
+      btn_award: hudSign('jiangli', '奖励', 34, BAR_Y + 8),
+      btn_own: hudSign('xiake', '自己', 34, BAR_Y + 112),
       btn_office: hudSign('guanzhi', '官职', 34, BAR_Y - 112),
       _blood: bloodGround(150, BAR_Y + 34, OWN_BLOOD),
       pn_own: image('res/common/element/vq_progress_jade.png', {
@@ -65,7 +65,7 @@ const hud = layout('uilayer/jianghubigwar/JiangHuBigWar.scene', 900, 1600, {
       }),
       list_guard: list({
         x: 144,
-        y: BAR_Y + 90,
+        y: BAR_Y + 82,
         width: 4 * GUARD.width + 36,
         height: GUARD.height,
         cell: guard,

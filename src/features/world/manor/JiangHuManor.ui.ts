@@ -39,7 +39,7 @@ const info = layout('uilayer/jianghu/manor/JiangHuManorInfo.scene', PAGE.width, 
   _halls: count('堂门领地', 440),
   lb_zonpai_num: name('', { x: 666, y: 18 }),
   img_thumb: image('', { x: 34, y: 76, width: 832, height: 829 }),
-  _hint: hint('绿顶是本帮会的城　红顶是别家的　黄顶还没有主人', { ...CENTRE, y: 916 }),
+  _hint: hint('绿顶是本帮会的城　红顶是别家的　黄顶还没有主人', { ...CENTRE, y: 916, wordWrap: true }),
 });
 export class JiangHuManorInfoUI extends layoutClass<typeof info>('uilayer/jianghu/manor/JiangHuManorInfo.scene') {}
 

@@ -1,4 +1,4 @@
-import { box, image, inner, layout, layoutClass, list, panel, sprite } from '../../../../engine';
+import { box, hbox, image, inner, layout, layoutClass, list, panel, sprite } from '../../../../engine';
 import { goodsItem1 } from '../../../../ui/widgets/GoodsItem.ui';
 import {
   body,
@@ -27,8 +27,13 @@ const unit = layout('uilayer/paimai/PaiMaiUnit.scene', 876, 180, {
   _ground: listRow({ x: 8, y: 4, width: 860, height: 172 }),
   item_goods: inner(goodsItem1, { x: 30, y: 37, scaleX: CELL_SCALE, scaleY: CELL_SCALE }),
   lb_name: name('', { x: 154, y: 32, width: 230, height: 40, valign: 'middle', overflow: 'shrink' }),
-  lb_timestatus: hint('', { x: 154, y: 94, width: 60, height: 36, valign: 'middle' }),
-  lb_time: body('', { x: 214, y: 94, width: 170, height: 36, valign: 'middle' }),
+  _time: hbox(
+    { x: 154, y: 94, width: 230, height: 36, space: 8 },
+    {
+      lb_timestatus: hint('', { height: 36, valign: 'middle' }),
+      lb_time: body('', { height: 36, valign: 'middle' }),
+    },
+  ),
   img_status: image('', { x: 382, y: 64, width: 92, height: 44 }),
   _coin1: image(YUANBAO, { x: 486, y: 28, width: 36, height: 36 }),
   lb_price1: name('', { x: 530, ...PRICE, width: 130 }),

@@ -1,4 +1,4 @@
-import { box, fontClip, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../../engine';
+import { box, fontClip, hbox, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../../engine';
 import { room } from '../../../../framework/places/room.ui';
 import {
   body,
@@ -77,14 +77,13 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
   spr_act: sprite(
     {},
     {
-      font_jie: fontClip('res/common/number/vq_textnum_04.png', {
-        x: 462,
-        y: -52,
-        width: 70,
-        align: 'right',
-        sheet: '0123456789()*/,.+-abcd',
-      }),
-      _stage: body('阶', { x: 538, y: -50, on: 'night' }),
+      _stage: hbox(
+        { x: 490, y: -54, width: 80, height: 44, space: 6, align: 'middle' },
+        {
+          font_jie: fontClip('res/common/number/vq_textnum_04.png', { sheet: '0123456789()*/,.+-abcd' }),
+          _unit: body('阶', { on: 'night' }),
+        },
+      ),
       spr_skill0: sprite({ x: 0, y: -60 }),
       spr_skill1: sprite({ x: 0, y: 120 }),
       spr_skill2: sprite({ x: 0, y: 310 }),

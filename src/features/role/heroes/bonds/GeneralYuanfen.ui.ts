@@ -25,7 +25,14 @@ const ui = layout('uilayer/general/GeneralYuanfen.scene', 720, 430, {
     '缘分',
     { height: 430 },
     {
-      _hint: hint('同路走过一程的人都到齐过，缘分便结下了', { y: 112, width: 720, align: 'center' }),
+      _hint: hint('同路走过一程的人都到齐过，缘分便结下了', {
+        x: 30,
+        y: 108,
+        width: 660,
+        height: 40,
+        align: 'center',
+        overflow: 'shrink',
+      }),
       list_item: list({ x: 36, y: 156, width: 648, height: 236, cell: row, elastic: true }),
       lb_none: hint('独来独往，暂无缘分', { y: 250, width: 720, align: 'center', fontSize: 26 }),
     },

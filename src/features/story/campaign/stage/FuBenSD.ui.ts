@@ -7,7 +7,7 @@ const price = { y: BUTTON_Y + 98, width: 40, height: 40 };
 
 /* @__NO_SIDE_EFFECTS__ */
 const times = (x: number, text: string) =>
-  fontClip('res/common/number/vq_textnum_04.png', { x, y: 37, sheet: '0123456789()*/,.+-abcd', value: text });
+  fontClip('res/common/number/vq_textnum_04.png', { x, y: 31, sheet: '0123456789()*/,.+-abcd', value: text });
 
 const ui = layout('uilayer/fuben/FuBenSD.scene', 720, 640, {
   root: popupFrame(
