@@ -1,5 +1,5 @@
 import { give } from '../bag';
-import { DAY, dayFrom, tomorrow } from '../days';
+import { DAY, dateOf, dayFrom, tomorrow } from '../days';
 import { developerCommand } from '../developer';
 import { atEnd } from '../ends';
 import type { GameServer } from '../GameServer';
@@ -81,6 +81,31 @@ const FESTIVALS: readonly SampleEvent[] = [
   wishes,
 ];
 
+/** The months of those that belong to a season, from 1; the others come at any time. */
+const MONTHS: ReadonlyMap<SampleEvent, readonly number[]> = new Map([
+  [lantern, [1, 2]],
+  [valentine, [2, 3]],
+  [gathering, [3, 4]],
+  [cards, [3, 4]],
+  [worship, [3, 4]],
+  [mayday, [5, 6]],
+  [heart, [5, 6]],
+  [children, [5, 6]],
+  [junesale, [6, 7]],
+  [dragonboat, [6, 7]],
+  [summer, [7, 8]],
+  [qixi, [7, 8]],
+  [target, [9, 10]],
+  [autumn, [9, 10]],
+  [moon, [9, 10]],
+  [novembersale, [10, 11]],
+  [foxes, [11, 12]],
+  [terrace, [11, 12]],
+  [newyear, [12, 1]],
+  [christmas, [12, 1]],
+  [spring, [1, 2]],
+]);
+
 /** What goes on beside the festivals, whatever the date. */
 export const USUAL: readonly SampleEvent[] = [
   income,
@@ -134,6 +159,8 @@ export function events(server: GameServer): void {
   /** Those that don't run; who has waited longest comes next. */
   let idle: SampleEvent[] = [];
 
+  const isInSeason = (event: SampleEvent) => MONTHS.get(event)?.includes(dateOf(server).getUTCMonth() + 1) ?? true;
+
   const begin = (event: SampleEvent, day: number) => {
     idle = idle.filter((other) => other !== event);
     const startTime = tomorrow(server) - day * DAY;
@@ -150,7 +177,8 @@ export function events(server: GameServer): void {
     if (isOn(event)) settles.get(event)?.();
     spans.delete(event);
     idle = [...idle.filter((other) => other !== event), event];
-    const next = idle.find((other) => laneOf(other) === laneOf(event));
+    const followers = idle.filter((other) => laneOf(other) === laneOf(event));
+    const next = followers.find(isInSeason) ?? followers[0];
     // Its first day is the next one.
     if (next) begin(next, 0);
   };

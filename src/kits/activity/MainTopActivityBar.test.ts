@@ -169,14 +169,16 @@ describe('the block of icons', () => {
     RedTipMng.deleteRedStatus(213);
   });
 
-  it('moves the time up when a name takes two lines', () => {
+  it('keeps the time below a name of two lines, and above the next icon', () => {
     fillTables({
       open: ['id name func zjmacticon sort', '12 灯会 OpenIt deng 12', '13 满月坡上赏月的长夜 OpenIt deng 13'],
     });
     icons([12, 3600], [13, 3600]);
     bar.updateInfo();
-    const [one, two] = [12, 13].map((id) => bar.getActUnit(id)!.prefabObj);
-    expect(two!.lb_time.y).toBeLessThan(one!.lb_time.y);
+    const { lb_name, lb_time, height } = bar.getActUnit(13)!.prefabObj;
+    expect(lb_name.textLayout.lines).toHaveLength(2);
+    expect(lb_time.y).toBeGreaterThanOrEqual(lb_name.y + lb_name.textLayout.height - 4);
+    expect(lb_time.y + lb_time.height).toBeLessThanOrEqual(height);
   });
 
   it('keeps all rows in sight as long as a menu hangs below one of their icons', () => {

@@ -86,10 +86,10 @@ export abstract class PageView<UI extends LayoutView = LayoutView> extends Activ
     return this.window.art(`row${(index % ORNAMENTS) + 1}.png`);
   }
 
-  /** The event's place behind everything. */
-  protected setStage(stage: Image): void {
+  /** The event's place behind everything; `stage_bare` has no trees, which would show in pieces between cards. */
+  protected setStage(stage: Image, place = 'stage'): void {
     this.drawStage = () => {
-      stage.skin = this.window.art(`stage_${stage.width}x${placeHeight(stage.height)}.png`);
+      stage.skin = this.window.art(`${place}_${stage.width}x${placeHeight(stage.height)}.png`);
     };
     this.drawStage();
   }

@@ -174,7 +174,7 @@ export class DayPage extends PageView<DayPageUI> {
 
   override createNode(): void {
     super.createNode();
-    this.setStage(this.ui.img_stage);
+    this.setStage(this.ui.img_stage, 'stage_bare');
   }
 
   override resize(): void {

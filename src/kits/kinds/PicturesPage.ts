@@ -75,13 +75,13 @@ class PieceView extends PicturePieceUI {
   }
 
   /** A piece that has come since the last time shines. */
-  update(has: boolean, canLight: boolean): void {
+  update(has: boolean, canLight: boolean, isNext: boolean): void {
     if (has && this.had === false) {
       EffectMng.addEffect(this.light, this, this.middle);
     }
     this.had = has;
     this.reveal(has);
-    this.img_red.visible = canLight && !has;
+    this.img_red.visible = canLight && isNext;
     this.glow?.show(canLight && !has);
   }
 
@@ -168,7 +168,10 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     const { token } = pictures;
     const known = new Map(pictures.pieces().map((piece) => [piece.id, piece]));
     const canLight = token !== undefined && heldTokens(token) >= tokensNeeded(token);
-    if (!this.waits) for (const piece of pieces) piece.update(known.get(piece.id)?.has ?? false, canLight);
+    const has = (piece: PieceView) => known.get(piece.id)?.has ?? false;
+    // One dot calls for all that could be lit.
+    const next = pieces.find((piece) => !has(piece));
+    if (!this.waits) for (const piece of pieces) piece.update(has(piece), canLight, piece === next);
     this.steps?.update();
     this.bar?.update();
     if (!token) return;

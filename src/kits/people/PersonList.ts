@@ -67,10 +67,11 @@ function show(button: Button, deed: Deed | undefined): void {
   button.label = deed?.label ?? '';
 }
 
+/** Null as long as the server hasn't told who is there. */
 export function showPeople(
   { lst_people, lb_nobody }: { readonly lst_people: List<PersonRowUI>; readonly lb_nobody: Label },
-  people: readonly ListedPerson[],
+  people: readonly ListedPerson[] | null,
 ): void {
   UIHelp.fillList(lst_people, PersonRow, people);
-  lb_nobody.visible = people.length === 0;
+  lb_nobody.visible = people?.length === 0;
 }

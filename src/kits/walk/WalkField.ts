@@ -100,5 +100,7 @@ export interface WalkField<One extends WalkingPerson> {
   readonly aims: readonly ((x: number, y: number) => Aim | 'done' | null)[];
   /** What stands there and doesn't walk. */
   readonly fixtures: readonly Fixture[];
+  /** Who of them has a name over his head that always shows. */
+  guards?(): readonly Readonly<Point>[];
   readonly marksRoute: boolean;
 }

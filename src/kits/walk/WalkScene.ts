@@ -28,6 +28,8 @@ const ON_POINT = 1;
 const TAP_PAUSE = 350;
 const SORT_EVERY = 40;
 const NAMES_EVERY = 200;
+/** Of a figure, below the lower edge of its name. */
+const FACE = { top: 8, bottom: 56 + PLATE.height, width: 48 };
 /** Who stands so far outside the screen is neither drawn nor moved. */
 const MARGIN = 160;
 /** So many people step onto the field in a frame: all at once would take long. */
@@ -52,6 +54,12 @@ class WalkMap extends TiledMap {
   override coveredAbove(): number {
     return TITLE_HEIGHT;
   }
+}
+
+/** Whether the name of one lies before the face of somebody who stands behind him; both are given by their feet. */
+function hidesFace(front: Readonly<Point>, behind: Readonly<Point>): boolean {
+  const nearer = front.y - behind.y;
+  return nearer > FACE.top && nearer < FACE.bottom && Math.abs(front.x - behind.x) < (PLATE.width + FACE.width) / 2;
 }
 
 const whole = ({ x, y }: Readonly<Point>): Point => ({ x: Math.floor(x), y: Math.floor(y) });
@@ -387,16 +395,20 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     for (const { sprRoot } of this.walkers.values()) sprRoot.zOrder = sprRoot.y + sprRoot.x / 100_000;
   }
 
-  /** Of names that would cover each other the one in front shows; the player's own always does. */
+  /** Of names that would cover each other the one in front shows, and none before a face; the player's own always does. */
   private thinNames(): void {
     const order = ({ isSelf, sprRoot }: Walker<One>) => (isSelf ? Number.POSITIVE_INFINITY : sprRoot.zOrder);
     const seen = [...this.walkers.values()]
       .filter(({ sprRoot }) => sprRoot.visible)
       .sort((a, b) => order(b) - order(a));
-    const named: Point[] = [];
+    const guards = this.field.guards?.() ?? [];
+    const heads = [...guards, ...seen.map((walker) => walker.getPos())];
+    const named: Readonly<Point>[] = [...guards];
     for (const walker of seen) {
       const at = walker.getPos();
-      const isFree = named.every(({ x, y }) => Math.abs(x - at.x) >= PLATE.width || Math.abs(y - at.y) >= PLATE.height);
+      const meets = ({ x, y }: Readonly<Point>) =>
+        Math.abs(x - at.x) < PLATE.width && Math.abs(y - at.y) < PLATE.height;
+      const isFree = walker.isSelf || !(named.some(meets) || heads.some((head) => hidesFace(at, head)));
       walker.showName(isFree);
       if (isFree) named.push(at);
     }

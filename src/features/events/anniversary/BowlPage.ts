@@ -1,6 +1,6 @@
 import { UIHelp } from '../../../framework/UIHelp';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
-import { PageView } from '../../../kits/events/PageView';
+import { type PageHost, PageView } from '../../../kits/events/PageView';
 import { PrizeGroups } from '../../../kits/kinds/kit/PrizeGroups';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { LoopLight } from '../../../ui/widgets/LoopLight';
@@ -25,11 +25,11 @@ class Bowl extends BowlUI {
     y: this.img_bowl.height / 2,
   });
 
-  constructor(place: number, thing: string) {
+  constructor(place: number, window: PageHost) {
     super();
-    this.img_bowl.skin = thing;
+    this.img_bowl.skin = window.art(BOWL);
     UIHelp.AddClick(this.btn_turn, this, () => {
-      if (canTurn()) store.reqFanPai(place);
+      if (canTurn()) window.once(() => store.reqFanPai(place));
     });
   }
 
@@ -66,7 +66,7 @@ export class BowlPage extends PageView<BowlPageUI> {
     ui.img_table.skin = window.art('thing_counter_800x420.png');
     SkeletonMng.addXiaKeZS(HOST.model, ui.sp_host, 0, 0, HOST.scale);
     this.bowls = PLACES.map((place) => {
-      const bowl = new Bowl(place, window.art(BOWL));
+      const bowl = new Bowl(place, window);
       return ui.sp_bowls.addChild(bowl).pos(place * PITCH, 0);
     });
     UIHelp.AddClick(ui.btn_preview, this, () => PrizeGroups.create(bowlPrizes()), [], true);

@@ -13,7 +13,7 @@ import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { goodsIcon } from '../../../ui/widgets/goodsTexts';
 import { ForgePageUI, ForgeWordUI } from './ForgePage.ui';
-import { cost, goal, hasFree, prizeText } from './forging';
+import { cost, goal, hasFree, isForged, prizeText } from './forging';
 import { PBshenbingdz as store } from './PBshenbingdz';
 
 const MOST = 50;
@@ -65,8 +65,8 @@ export class ForgePage extends PageView<ForgePageUI> {
     if (!store.info?.stage) return;
     const prize = ItemCreateHelp.createItemByString(prizeText());
     ui.lb_weapon.text = GoodsInfoHelp.getNIQInfo(prize.id, prize.type).name;
-    GoodsItemMng.CreateAndUpdate(ui.sp_prize, prizeText(), CELL);
-    this.showWeapon(TableMng.v_n('shenb', prize.id, 'moxid'));
+    for (const cell of GoodsItemMng.CreateAndUpdate(ui.sp_prize, prizeText(), CELL)) cell.showEff_Ylq(isForged());
+    this.showWeapon(isForged() ? 0 : TableMng.v_n('shenb', prize.id, 'moxid'));
     const { progress } = store.info;
     const share = goal() > 0 ? Math.min(1, progress / goal()) : 0;
     ui.pn_bar.width = share * BAR;

@@ -18,8 +18,13 @@ export const cost = (): Item => ItemCreateHelp.createItemByString(costText());
 export const hasFree = (): boolean => TableMng.v_n(STAGES, stage(), 'free') > (store.info?.free ?? 0);
 export const canForge = (): boolean => stage() > 0 && (hasFree() || CommonHelp.checkPropEnough(cost()));
 
+const goalsOf = (): number[] => TableMng.v_s(STAGES, stage(), 'RoundPoint').split('_').map(Number);
+
+/** The weapon has come out of the fire; later cycles only bring points. */
+export const isForged = (): boolean => (store.info?.round ?? 0) >= goalsOf().length;
+
 /** What the running cycle needs; cycles beyond the list need as much as its last one. */
 export function goal(): number {
-  const goals = TableMng.v_s(STAGES, stage(), 'RoundPoint').split('_').map(Number);
+  const goals = goalsOf();
   return goals[store.info?.round ?? 0] || goals.at(-1) || 0;
 }

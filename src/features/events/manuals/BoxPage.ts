@@ -4,7 +4,7 @@ import { ask } from '../../../core/data/registry/prompts';
 import { tweens } from '../../../engine';
 import { UIHelp } from '../../../framework/UIHelp';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
-import { PageView } from '../../../kits/events/PageView';
+import { type PageHost, PageView } from '../../../kits/events/PageView';
 import { PrizeGroups } from '../../../kits/kinds/kit/PrizeGroups';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
@@ -42,7 +42,7 @@ const LIGHTS: Readonly<Record<number, number>> = {
 class BookBox extends BookBoxUI {
   constructor(
     private readonly index: number,
-    private readonly art: (name: string) => string,
+    private readonly window: PageHost,
   ) {
     super();
     UIHelp.AddClick(this.btn_open, this, this.press, [], true);
@@ -50,7 +50,7 @@ class BookBox extends BookBoxUI {
 
   show(): void {
     const item = store.info?.list.find(({ index }) => index === this.index)?.item ?? '';
-    this.img_box.skin = this.art(`thing_${item ? 'open_chest' : 'chest'}_170x170.png`);
+    this.img_box.skin = this.window.art(`thing_${item ? 'open_chest' : 'chest'}_170x170.png`);
     this.img_box.alpha = item ? 0.45 : 1;
     this.btn_open.visible = item === '';
     if (item) GoodsItemMng.CreateAndUpdate(this.sp_goods, item, CELL);
@@ -77,7 +77,7 @@ class BookBox extends BookBoxUI {
   }
 
   private press(): void {
-    if (CommonHelp.checkPropEnough(price())) store.reqDrawBox(this.index);
+    if (CommonHelp.checkPropEnough(price())) this.window.once(() => store.reqDrawBox(this.index));
     else UIOpen.ToolsGetLocalShow?.(price());
   }
 }
@@ -95,7 +95,7 @@ export class BoxPage extends PageView<BoxPageUI> {
     const { ui, window } = this;
     this.setStage(ui.img_stage);
     this.boxes = Array.from({ length: BOXES }, (_, index) => {
-      const box = ui.sp_boxes.addChild(new BookBox(index, (name) => window.art(name)));
+      const box = ui.sp_boxes.addChild(new BookBox(index, window));
       return box.pos((index % ACROSS) * PITCH.x, Math.floor(index / ACROSS) * PITCH.y);
     });
     ui.lb_rare.text = window.text('xiyou');

@@ -140,7 +140,7 @@ export class EggPage extends PageView<EggPageUI> {
     const egg = eggAt(eggs(), this.chosen);
     if (egg?.type === EggKind.ladder) store.reqLayer();
     else if (egg) return;
-    else if (canBreakEgg()) store.reqEgg(this.chosen + 1);
+    else if (canBreakEgg()) this.window.once(() => store.reqEgg(this.chosen + 1));
     else UIOpen.ToolsGetLocalShow?.(eggPrice());
   }
 

@@ -3,8 +3,7 @@ import { Image, tweens } from '../../../engine';
 import { UIHelp } from '../../../framework/UIHelp';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import { PageView } from '../../../kits/events/PageView';
-import { DrawBar } from '../../../kits/kinds/kit/DrawBar';
-import type { DrawCount } from '../../../kits/kinds/kit/Draws';
+import { DrawBar, sentOnce } from '../../../kits/kinds/kit/DrawBar';
 import { PrizeGroups } from '../../../kits/kinds/kit/PrizeGroups';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { DrinkPageUI } from './DrinkPage.ui';
@@ -49,9 +48,7 @@ export class DrinkPage extends PageView<DrinkPageUI> {
       bowl.pos(x - BOWL.width / 2, y - BOWL.height);
       return bowl;
     });
-    // Many bowls are asked about first.
-    const draw = (count: DrawCount) => (count === 1 ? window.once(() => drinks.draw(count)) : drinks.draw(count));
-    this.bar = ui.sp_draws.addChild(new DrawBar({ ...drinks, draw }, () => this.finish !== null));
+    this.bar = ui.sp_draws.addChild(new DrawBar(sentOnce(drinks, window), () => this.finish !== null));
     UIHelp.AddClick(ui.btn_preview, this, () => PrizeGroups.create(drinkPrizes()), [], true);
     this.hear(5955, () => this.play());
   }

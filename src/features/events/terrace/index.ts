@@ -51,7 +51,7 @@ event({
   keepForBattle: false,
   pages: [
     pictures(
-      { name: 'ActTaGeImage', id: 1, red: () => false },
+      { name: 'ActTaGeImage', id: 1 },
       {
         pieces: () => idsOf(STEPS).map((id) => ({ id, has: store.info?.puzzleSite.includes(id) ?? false })),
         chests: {

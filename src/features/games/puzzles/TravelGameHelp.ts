@@ -61,7 +61,7 @@ export class TravelGameHelp {
   }
 
   static getGameData(region: number): RegionGame | undefined {
-    return PBtravel.games.find(({ id }) => id === region);
+    return PBtravel.games?.find(({ id }) => id === region);
   }
 
   static isPassGame(region: number): boolean {

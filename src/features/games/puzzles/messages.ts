@@ -13,8 +13,9 @@ const SHOWN_MESSAGE = 30;
 const SHOWN_REPLY = 7;
 const MORE = '...';
 
-/** All regions: those whose puzzle is open first. */
+/** All regions: those whose puzzle is open first. None before the server has told which are. */
 export function hallRows(): number[] {
+  if (!PBtravel.games) return [];
   const isOpen = (region: number) => TravelGameHelp.getGameData(region) !== undefined;
   const regions = TableMng.getTB('travel_region').aIds.map(Number).filter(Boolean);
   return regions.sort((a, b) => Number(isOpen(b)) - Number(isOpen(a)) || a - b);

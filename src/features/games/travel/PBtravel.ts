@@ -50,7 +50,7 @@ export const PBtravel = new (class PBtravel extends Store {
   /** Events that the player has looked at since the last report. */
   lookevenUids: string[] = [];
 
-  games: RegionGame[] = [];
+  games: RegionGame[] | null = null;
   gameDetail: GC_3942 | null = null;
   gameRanks: RegionRankInfo[] = [];
   gameStart: GC_3947 | null = null;
@@ -183,7 +183,7 @@ export const PBtravel = new (class PBtravel extends Store {
     this.gameEnd = message;
     if (!gameDetail) return;
     const { myBestTime: myTime, bestTime } = message;
-    const entry = this.games.find(({ id }) => id === gameDetail.id);
+    const entry = this.games?.find(({ id }) => id === gameDetail.id);
     const star = Math.max(message.star, entry?.myStar ?? 0);
     Object.assign(gameDetail, { star, myTime, bestTime });
     if (entry) Object.assign(entry, { myStar: star, myTime, bestTime });

@@ -413,7 +413,10 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   }
 
   private buyRoll(face: number): void {
-    if (this.isAsking || this.isRolling) return;
+    if (this.isAsking || this.isRolling) {
+      say('骰子还在滚，等它停下');
+      return;
+    }
     if (TravelHelp.getBlock(this.region) >= this.length) {
       this.showDice(false);
       say(Lang.v('travel', 'pop_to_end'));
