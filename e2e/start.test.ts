@@ -16,6 +16,20 @@ test.each(['main-*.js', 'host.js'])('a page whose %s was refused starts again by
   expect(asked).toBeGreaterThan(1);
 });
 
+test.each(['', '{}'])('who gets "%s" in place of each first file at first gets in all the same', async (body) => {
+  game = await Game.start('host.js');
+  const asked = new Set<string>();
+  await game.page.route(/\/(version\d|fileconfig|resself\/all|resself\/data|assets\/ui-)/, (route) => {
+    const url = route.request().url();
+    const isFirst = !asked.has(url);
+    asked.add(url);
+    return isFirst ? route.fulfill({ body }) : route.continue();
+  });
+  await game.page.goto(game.address + READY_ROLE);
+  await game.entered();
+  expect(asked.size).toBeGreaterThan(4);
+});
+
 test('a page whose script stalls offers to start again', async () => {
   game = await Game.start('host.js');
   let asked = 0;

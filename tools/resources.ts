@@ -53,6 +53,9 @@ function lastTime(): Partial<Drawn> {
   return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
 }
 
+/** Whether the sample's art has nothing of its own for the name of a picture. */
+const isNameless = (path: string): boolean => PICTURE.test(path) && isUnknown(path);
+
 function modulesOfClient(): string[] {
   const files = readdirSync(CODE, { recursive: true, encoding: 'utf8' });
   return files.filter((file) => /(?<!\.test)\.ts$/.test(file)).map((file) => readFileSync(join(CODE, file), 'utf8'));
@@ -72,7 +75,7 @@ const asked = new Set(
 const shown = [...new Set([...(await assets.paths()), ...(before.shown ?? []), ...asked])];
 const named = [
   ...(code.match(PICTURES) ?? []),
-  ...modules.flatMap((module) => filledTemplates(module, columns, (path) => !PICTURE.test(path) || !isUnknown(path))),
+  ...modules.flatMap((module) => filledTemplates(module, columns, (path) => !isNameless(path))),
   ...numberedFiles(code, tables),
 ];
 const known = [...shown, ...named];
@@ -119,7 +122,7 @@ for (const path of paths) {
   groups.set(name, [...(groups.get(name) ?? []), path]);
 }
 const left = [...groups.values()];
-const makers = Array.from({ length: availableParallelism() }, () => new FileMaker('./assetsWorker.ts'));
+const makers = Array.from({ length: availableParallelism() }, () => new FileMaker('./assetsWorker.ts', true));
 await Promise.all(
   makers.map(async (maker) => {
     const read = (path: string) => (assets.isMade(path) ? maker.make(path).catch(() => undefined) : assets.read(path));
@@ -143,6 +146,10 @@ function warn(text: string, files: readonly string[]): void {
 warn(
   'The game asks for these files, and there are none. Put them into the folder "own", and write this one again:',
   paths.filter((path) => asked.has(path) && !editions[path] && path.includes('/')),
+);
+warn(
+  'Nobody has drawn these, so they show any place or sign. Put yours into the folder "own", and write this one again:',
+  paths.filter((path) => asked.has(path) && assets.isMade(path) && isNameless(path)),
 );
 warn(
   'Your tables name no files of these kinds. If the game shows some all the same, as your server may name them, let it do so once with npm start, and write this folder again:',

@@ -26,6 +26,8 @@ const JOURNEY = 3009;
 const MANUAL = 3010;
 /** Leads to a first rise of the player's fame. */
 const FAME = 3005;
+/** For who has lit all lamps. */
+const TITLE = 9;
 /** Leads through two fights at the summit. */
 const SUMMIT = 3021;
 /** Leads through a first war over a city, to the score that it has brought, and claims its reward. */
@@ -108,15 +110,13 @@ test.each(guides)('guide %i leads to its end once, and leaves alone who has lear
   expect(player.errors).toEqual([]);
 });
 
-test('the guide waits until a new title has been told', async () => {
+test('a title that is told after the login does not keep the guide away', async () => {
   const pupil = growUp(world.sample.game, 'xuetu', levelOf(FAME));
   knowAllBut(pupil, FAME);
-  awardTitle(pupil.role, TITLE, true);
+  world.sample.game.afterLogin((player) => player.send(1035, { type: 1, id: TITLE }));
   const player = await Player.join(world, 'xuetu');
-  pupil.role.send(1035, { type: 1, id: TITLE });
-  await player.run(500);
-  expect(player.use('NewbieMask')!.gInst().isCreate).toBe(false);
   await player.run(BEGINS_WITHIN);
+  expect(player.lines).toContain('ReachTarget show info.funcName==> FlyWordImgeShow');
   expect(player.use('NewbieMask')!.gInst().isCreate).toBe(true);
 });
 

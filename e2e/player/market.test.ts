@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
+import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
-import type { List, Node } from '../../src/engine';
+import type { Label, List, Node } from '../../src/engine';
 import type { Item } from '../../src/proto';
 import { touchCity } from './cities';
 import { Player } from './Player';
@@ -13,6 +14,8 @@ const MID_RUN = 500;
 /** The caravan comes through it in each period. */
 const TRADE_CITY = 1;
 const FUND = { product: 40001, payouts: 7 };
+/** The strength that a sweep of the campaign takes. */
+const SWEEP = 6;
 /** Three of them bring a guest of the inn along. */
 const ORDER = { type: 111, id: 3001521, num: 3 };
 
@@ -63,6 +66,19 @@ test('what comes while a window is open counts there', async () => {
   await settle();
   await bring();
   expect(player.texts()).toContain('拥有 6');
+});
+
+test('the button for five sweeps names as many as the strength lasts, and what they cost', async () => {
+  player.client.UIOpen.FuBenSDShow!();
+  const count = (await player.see('fc_count5')) as Node & { readonly value: string };
+  const cost = (await player.see('lb_use5')) as Label;
+  const promised: string[][] = [];
+  for (const sweeps of [7, 2, 1]) {
+    player.role!.set([AttrId.TiLi, sweeps * SWEEP]);
+    await settle();
+    promised.push([count.value, cost.text]);
+  }
+  expect(promised).toEqual([5, 2, 1].map((sweeps) => [String(sweeps), String(sweeps * SWEEP)]));
 });
 
 test('the icon of the ladder opens the ladder', async () => {

@@ -396,3 +396,17 @@ test.each<[map: string, begins: string, enter: () => void]>([
   }
   scenes.RemoveActive();
 });
+
+test.each([
+  ['wars', 'JiangHuPlusHotShow', '四方无事'],
+  ['friends', 'FriendShow', '好友数量'],
+  ["the powers' places", 'WuLinBossRankShow', '虚位以待'],
+  ['the treasury', 'BaoKuSysShow', '0级'],
+] as const)('nothing is said of %s before the server has told it', async (_, opener, guess) => {
+  await player.loginAgain();
+  await clear();
+  await slowly(() => open(opener));
+  expect(player.view).not.toBe('FuncScene');
+  expect(player.texts().join()).not.toContain(guess);
+  await player.run(2 * SLOW);
+});

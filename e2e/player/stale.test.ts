@@ -97,7 +97,7 @@ async function goHome(): Promise<void> {
   await player.run(300);
   for (let i = 0; i < 3 && player.shows('btn_black'); i++) await player.touchAt(450, 1590);
   use('UILayerMng')!.gInst().removeAll();
-  client.stage.getChildByName('comfireLayer')?.destroyChildren();
+  client.stage.getChildByName('rootNode')?.getChildByName('comfireLayer')?.destroyChildren();
 }
 
 /** Opens a view, and touches the buttons that lead on from there. */

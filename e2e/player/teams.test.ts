@@ -46,7 +46,7 @@ test('two friends and a hired companion ride to the reward, though one loses his
   await player.see('lst_limits');
   await touch('btn_create', 'btn_ask', 'btn_type_3');
   const ride = player.use('PBqunxiahuicui')!;
-  ride.askInvite(ride.invitePlayers[0]!.rid, true);
+  ride.askInvite(ride.invitePlayers![0]!.rid, true);
   ride.askInvite(friend.role!.rid, false);
   await touch('btn_close');
   friend.use('PBqunxiahuicui')!.askApplyList();

@@ -163,7 +163,6 @@ beforeAll(() => {
   for (let day = 1; day <= DAYS; day++) {
     server.turnClock((tomorrow(server) - server.seconds() + NOON) * 1000);
     come(free);
-    passSeasons();
     const now = [...running(free)];
     const isLast = (end: number) => end - server.seconds() < DAY;
     const news = now.filter(([event]) => !played.has(event));
@@ -175,6 +174,7 @@ beforeAll(() => {
       compare(event, newcomer);
       compared.add(event);
     }
+    passSeasons();
     if (news.length === 0) continue;
     free.live();
     for (const [event, { end }] of news) play(event, isLast(end));

@@ -19,8 +19,14 @@ export class FileMaker {
   private worker: Worker | undefined;
   private readonly waiting = new Map<string, Waiting>();
 
-  /** `script` beside this one answers each message, which names a file, with `{ path, file }`. */
-  constructor(private readonly script: string) {}
+  /**
+   * `script` beside this one answers each message, which names a file, with `{ path, file }`. A quiet one keeps its
+   * warnings, which are meant for who draws, to itself.
+   */
+  constructor(
+    private readonly script: string,
+    private readonly isQuiet = false,
+  ) {}
 
   make(path: string): Promise<Uint8Array> {
     this.worker ??= this.start();
@@ -38,7 +44,8 @@ export class FileMaker {
   }
 
   private start(): Worker {
-    const worker = new Worker(START, { eval: true, workerData: new URL(this.script, import.meta.url).href });
+    const workerData = new URL(this.script, import.meta.url).href;
+    const worker = new Worker(START, { eval: true, workerData, stderr: this.isQuiet });
     worker.on('message', (answer: Answer) => this.answer(answer));
     worker.on('error', (error) => this.fail(error as Error));
     return worker;

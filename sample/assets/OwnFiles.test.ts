@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { afterAll, expect, test } from 'vitest';
 import { Assets } from './Assets';
+import { OwnFiles } from './OwnFiles';
 
 const root = mkdtempSync(join(tmpdir(), 'own-'));
 const own = join(root, 'own');
@@ -34,6 +35,27 @@ test('rules and drawings know translated things by their original words', () => 
     [expect.stringMatching(/\p{Script=Han}/u), '7'],
     ['Đèn mới', '8'],
   ]);
+});
+
+test.each([
+  ['an editor', (text: string) => Buffer.from(`\ufeff${text}`)],
+  ['a spreadsheet', (text: string) => Buffer.from(`\ufeff${text}`, 'utf16le')],
+])('tables and texts may be saved by %s', (_, saved) => {
+  const own = mkdtempSync(join(root, 'saved-'));
+  for (const folder of ['tables', 'lang']) mkdirSync(join(own, folder));
+  writeFileSync(join(own, 'tables/item.tsv'), saved('id\tname\r\n9900001\t新的灯\r\n'));
+  writeFileSync(join(own, 'lang/serverinfo.txt'), saved('ljfwqsb=店里没人\r\n'));
+  const files = new OwnFiles(own);
+  const [items] = files.tables([{ name: 'item', fields: ['id', 'name'], rows: [['1', '灯']] }]);
+  expect(items).toEqual({
+    name: 'item',
+    fields: ['id', 'name'],
+    rows: [
+      ['1', '灯'],
+      ['9900001', '新的灯'],
+    ],
+  });
+  expect(files.language({})).toEqual({ serverinfo: ['ljfwqsb=店里没人'] });
 });
 
 test('who has chosen simplified texts sees painted titles in them, too', async () => {

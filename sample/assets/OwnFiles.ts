@@ -2,6 +2,7 @@ import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, relative, sep } from 'node:path';
 import { digest } from './digest';
 import { type Language, readLanguage } from './language';
+import { readText } from './readText';
 import { parseTable, type Table } from './tables';
 
 const TABLES = 'tables';
@@ -41,7 +42,7 @@ export class OwnFiles {
   tables(known: readonly Table[]): Table[] {
     const folder = join(this.folder, TABLES);
     const files = existsSync(folder) ? readdirSync(folder).filter((file) => file.endsWith('.tsv')) : [];
-    const own = files.map((file) => parseTable(file.slice(0, -4), readFileSync(join(folder, file), 'utf8')));
+    const own = files.map((file) => parseTable(file.slice(0, -4), readText(join(folder, file))));
     const added = own.filter(({ name }) => !known.some((table) => table.name === name));
     return [
       ...known.map((table) =>

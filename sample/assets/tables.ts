@@ -1,6 +1,7 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
+import { readText } from './readText';
 import { withRescues } from './rescues';
 
 /** A data table as a person writes it: the first line names the fields, the first field is the row's id. */
@@ -26,7 +27,7 @@ export function parseTable(name: string, text: string): Table {
 export function readTables(folder: string): Table[] {
   const files = readdirSync(folder).filter((file) => file.endsWith('.tsv'));
   return withRescues(
-    files.sort().map((file) => withValues(parseTable(file.slice(0, -4), readFileSync(join(folder, file), 'utf8')))),
+    files.sort().map((file) => withValues(parseTable(file.slice(0, -4), readText(join(folder, file))))),
   );
 }
 

@@ -19,7 +19,19 @@ const [WAITS, READY, TAKEN] = [0, 1, 2];
 
 /** A free and a paid present for each chapter of the story or some floors of the tower. */
 export function passes(server: GameServer): void {
-  const stateOf = perPlayer(() => ({ bought: new Set<number>(), free: new Set<number>(), paid: new Set<number>() }));
+  /** Who has long been on the road has taken what costs nothing. */
+  const takenBefore = (player: Player): number[] => {
+    const isReached = (id: number) => {
+      const { Token, name } = server.row('finishtoken', id) ?? {};
+      return Number(name) <= reached(player, Number(Token));
+    };
+    return player.isVeteran ? server.idsOf('finishtoken').filter(isReached) : [];
+  };
+  const stateOf = perPlayer((player) => ({
+    bought: new Set<number>(),
+    free: new Set(takenBefore(player)),
+    paid: new Set<number>(),
+  }));
 
   /** The last chapter whose stages are all behind the player. */
   const chapters = (player: Player): number => {

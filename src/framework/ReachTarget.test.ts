@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { PBrole } from '../core/data/PBrole';
+import { EventMng } from '../core/data/registry/EventMng';
 import { UIOpen } from '../core/data/registry/openers';
 import { fillTables } from '../core/data/testing';
 import { StageLayers } from '../core/host/StageLayers';
@@ -77,6 +78,18 @@ describe('waiting pop-ups', () => {
     question.destroy();
     clock.step(3000);
     expect(shown).toEqual([1, 2]);
+  });
+
+  it('tell when the last one is over that opened no window', () => {
+    const over = vi.fn();
+    EventMng.instance.on(EventMng.NewbieLayerCntChange, over, over);
+    for (const text of [1, 2]) ReachTarget.addTarget('NoticeShow', text);
+    ReachTarget.show();
+    ReachTarget.showNextOutFb();
+    expect(over).not.toHaveBeenCalled();
+    ReachTarget.showNextOutFb();
+    expect(over).toHaveBeenCalledOnce();
+    EventMng.instance.offAllCaller(over);
   });
 
   it.each([

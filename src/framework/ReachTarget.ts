@@ -62,6 +62,8 @@ const ORDER: Readonly<Record<string, readonly [priority: number, calltime: Reach
   ...Object.fromEntries(INVITATIONS.map((opener) => [opener, [AFTER_ALL, ReachCallTime.just_ui_zero]])),
 };
 
+/** They fly over whatever is open, and nobody has to make room for them. */
+const FLYING: readonly (keyof Openers)[] = ['FlyWordImgeShow', 'PowerChangeShow'];
 /** They tell of what the player has been given. Nobody misses them because he has loaded the page again. */
 const GIFTS = ['LvUpShow', 'GeneralGetTipShow', 'FlyWordImgeShow'];
 /** Roles of different servers may have the same number. */
@@ -205,6 +207,11 @@ export class ReachTarget {
   /** Whether the pop-up on screen, or being opened, came from this queue under that name. */
   static isShowing(funcName: string): boolean {
     return ReachTarget.isShowTarg && ReachTarget.shown?.funcName === funcName;
+  }
+
+  /** What shows, or is being opened, takes the screen. */
+  static needsRoom(): boolean {
+    return ReachTarget.isShowTarg && !FLYING.some(ReachTarget.isShowing);
   }
 
   static getTargetNum(): number {

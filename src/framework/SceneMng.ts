@@ -355,7 +355,7 @@ export class SceneMng {
     }
     const queue = ReachTarget;
     queue.isShowTarg = false;
-    if (this.isInBattle() || queue.showOutFb() || queue.showOnFb()) return;
+    if (this.isInBattle() || ((queue.showOutFb() || queue.showOnFb()) && queue.needsRoom())) return;
     queue.nowShowType = ReachCallTime.unlimit;
     const entered = top ?? this.activityScene.uiLayer;
     if (top) console.log('checkUIOP');

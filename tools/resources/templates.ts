@@ -3,7 +3,7 @@ import type { Columns } from './columns';
 /** Paths that the code puts together: `res/icon/item/${TableMng.v_s('drug', recipe, 'icon')}.png`. */
 const HOLE = /\$\{(?:[^{}`]|\{[^{}]*\}|`[^`]*`)*\}/;
 const HOLES = new RegExp(HOLE, 'g');
-const TEMPLATE = new RegExp(`(?<=\`)(?:res|comp)\\w*/(?:[^\`$\\n]|${HOLE.source})*\\.(?:png|jpg|mp3)(?=\`)`, 'g');
+const TEMPLATE = new RegExp(`(?<=\`)(?:res|comp)\\w*/(?:[^\`$<\\n]|${HOLE.source})*\\.(?:png|jpg|mp3)(?=\`)`, 'g');
 /** `TableMng.v_s('drug', recipe, 'icon')`, or `row.v_s('icon')` of a table that the module names elsewhere. */
 const COLUMN = /'(\w+)'\)(?: (?:\|\||\?\?) [\w']+)?$/;
 const CHOICE = /\? '?(\w*)'? : '?(\w*)'?$/;

@@ -21,7 +21,7 @@ const DATA_FILES = ['config.bin', 'config6bian.bin', 'configAstar.bin', 'configB
 const MAP_PATH = /^resself\/((?:worldMap|travelmap)\/(\w+))\/(?:map\/)?(\w+)\.(bin|xml|jpg)$/;
 /** Points of the grid of hexagons from the map's edges; above is room for what stands on the screen. */
 const HEX_EDGE = 40;
-const HEX_TOP = 260;
+const HEX_TOP = 340;
 const HEX_RADIUS = 104;
 const HEX_SQUASH = 0.74;
 const OPEN_GROUND: readonly Terrain[] = ['grass', 'grass', 'road', 'sand', 'village'];

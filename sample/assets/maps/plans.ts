@@ -260,7 +260,7 @@ function dungeonMap(chapter: string, events: readonly Row[]): MapPlan {
 
 const hexSize = ({ columns, rows }: { columns: number; rows: number }) => ({
   width: (columns + 1) * 184,
-  height: rows * 111 + 420,
+  height: rows * 111 + 500,
 });
 
 /** Odd rows are open ways, the even ones between them have holes. Events stand in the even ones. */

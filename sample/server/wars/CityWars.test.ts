@@ -198,6 +198,19 @@ it('raiders at the gate of a city keep half its guards busy', () => {
   expect(client.last(1521)?.scene).toMatchObject({ defNum: 5 });
 });
 
+it('on the map of the powers the sects are better guarded than the towns, as their cards tell', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  client.send(4801, {});
+  const guards = (...types: readonly string[]) => {
+    const cities = client
+      .last(4801)!
+      .cityList.filter(({ cityId }) => types.includes(server.row('s2lingdi', cityId)?.type ?? ''));
+    return [...new Set(cities.map(({ npcNum }) => npcNum))];
+  };
+  expect([guards('2', '3'), guards('1')]).toEqual([[8], [7]]);
+});
+
 it('in the season of powers who joins defends the cities of his power, and help alone wins others for it', () => {
   const server = testServer();
   const client = LocalClient.enter(server, '1-achi');

@@ -1,4 +1,5 @@
-import { addLayouts, loader } from '../../engine';
+import { addLayouts, loader, platform } from '../../engine';
+import { ResLoader } from '../data/ResLoader';
 
 declare global {
   interface ImportMetaEnv {
@@ -23,7 +24,11 @@ export function loadLaterLayouts(): Promise<void> {
   if (!file) return Promise.resolve();
   return new Promise((resolve, reject) => {
     loader.load(file, (arrived) => {
-      if (!arrived) return reject(new Error(`no layouts from ${file}`));
+      if (!ResLoader.checkLoadLen0(arrived, file)) {
+        // The browser may remember a damaged answer.
+        platform.renew(file);
+        return reject(new Error(`no layouts from ${file}`));
+      }
       addLayouts(loader.get(file));
       loader.release(file);
       resolve();

@@ -73,6 +73,17 @@ describe('what arrives late', () => {
     expect(played()).toEqual([['6000001.mp3', 1]]);
   });
 
+  it('comes when the line is better, and not after other music', () => {
+    let isOnline = false;
+    vi.mocked(loader.load).mockImplementation((_files, done) => (done as (ok: boolean) => void)(isOnline));
+    SoundMng.playBgMusic(SoundMng.MUSIC_FISH);
+    clock.step(2000);
+    SoundMng.playBgMusic(SoundMng.MUSIC_FIGHT);
+    isOnline = true;
+    for (let second = 0; second < 20; second++) clock.step(1000);
+    expect(played().map(([path]) => path)).toEqual(['6000301.mp3']);
+  });
+
   it('stays silent when music was switched off meanwhile', () => {
     SoundMng.playBgMusic(SoundMng.MUSIC_FIGHT);
     SoundMng.stopMusic();

@@ -1,4 +1,4 @@
-import { type Callback, clock, loader, runCallback, sound } from '../../engine';
+import { askAgain, type Callback, clock, loader, runCallback, sound } from '../../engine';
 import { PBrole } from '../data/PBrole';
 import { TableMng } from '../data/TableMng';
 import { GameUtil } from '../text/GameUtil';
@@ -73,14 +73,18 @@ export class SoundMng {
     if (SoundMng.isSilent(id) || SoundMng.isWithoutMusic()) return;
     const music = String(id);
     const path = SoundMng.getSoundFullPath(music);
-    const { stopCount } = SoundMng;
-    loader.load(path, (loaded: boolean) => {
-      const isWanted = music === SoundMng.curMusic || music === SoundMng.dictSpe.get(SoundMng.curMusic);
-      if (!isWanted || stopCount !== SoundMng.stopCount) return;
-      // A track that can't be had leaves the present one playing.
-      if (loaded) sound.playMusic(path, loops, () => runCallback(completion));
-      else runCallback(completion);
-    });
+    const { stopCount, playCount } = SoundMng;
+    const fetch = (failures: number): void => {
+      loader.load(path, (loaded: boolean) => {
+        const isWanted = music === SoundMng.curMusic || music === SoundMng.dictSpe.get(SoundMng.curMusic);
+        if (!isWanted || stopCount !== SoundMng.stopCount || playCount !== SoundMng.playCount) return;
+        // A track that can't be had leaves the present one playing, until the line is better.
+        if (loaded) sound.playMusic(path, loops, () => runCallback(completion));
+        else if (completion) runCallback(completion);
+        else askAgain(path, failures + 1, SoundMng, () => fetch(failures + 1));
+      });
+    };
+    fetch(0);
   }
 
   static stopMusic(): void {

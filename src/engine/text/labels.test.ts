@@ -103,6 +103,20 @@ test('an anchor and a box follow the text', () => {
   expect(centred.localToGlobal({ x: 0, y: 0 }).x).toBe(-40);
 });
 
+test('keeps off the frame of its plate, and a row off its longest', () => {
+  const plate = stage.addChild(Object.assign(new Image(), { sliceGrid: '16,16,16,16', width: 100, height: 40 }));
+  const onPlate = plate.addChild(label('江湖夜雨十', { width: 100, align: 'center' }));
+  clock.step(16);
+  expect(onPlate.textLayout.width).toBeLessThanOrEqual(76);
+  onPlate.text = '江湖';
+  clock.step(16);
+  expect(onPlate.textLayout.scale).toBe(1);
+  const row = stage.addChild(new HBox());
+  const [first, second] = [row.addChild(label('江湖夜雨十年灯', { maxWidth: 100 })), row.addChild(label('雨'))];
+  clock.step(16);
+  expect([first.textLayout.width <= 100, second.x]).toEqual([true, 100]);
+});
+
 test('another default font is measured anew', () => {
   const before = fonts.version;
   expect(label('ab').width).toBe(20);

@@ -31,6 +31,8 @@ function withEmptyPlaces(items: readonly Item[], columns: number): Item[] {
 export class FactionBag extends view(FactionBagUI) {
   private goods: Item[] = [];
   private own: Item[] = [];
+  /** The server has told what lies there, and what the player has given today. */
+  private isKnown = false;
 
   override init(): void {
     super.init();
@@ -38,6 +40,7 @@ export class FactionBag extends view(FactionBagUI) {
     this.hear(WAREHOUSE, () => {
       const message = PBfaction.msg_GC_2595;
       if (!message) return;
+      this.isKnown = true;
       PBfaction.totalGongXian = message.totalGongXian;
       this.goods = ItemCreateHelp.itemsIn(message.itemStr);
       this.showGoods();
@@ -76,6 +79,7 @@ export class FactionBag extends view(FactionBagUI) {
   }
 
   private donate(): void {
+    if (!this.isKnown) return;
     const chosen = this.own[FactionHelp.donSelIndex];
     if (!chosen) {
       fly('qxztarget');

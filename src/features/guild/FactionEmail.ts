@@ -23,11 +23,16 @@ export class FactionEmail extends TextPop<FactionEmailUI> {
 
   override init(): void {
     super.init();
-    const { btn_yes, img_gold, lb_csdsx } = this.ui;
+    this.ui.img_gold.visible = false;
+    // Midnight brings new letters.
+    this.shows(() => this.showLeft());
+  }
+
+  private showLeft(): void {
+    const { btn_yes, lb_csdsx } = this.ui;
     const limit = ConstHelp.getConstNumber(DAILY_LIMIT);
     const sent = PBfaction.msg_GC_2552?.todayMailCnt ?? limit;
     const left = Math.max(0, limit - sent);
-    img_gold.visible = false;
     btn_yes.disabled = left === 0;
     const count = `${HtmlText.font(left, left > 0 ? PLAIN : NONE_LEFT)}/${limit}`;
     lb_csdsx.html = HtmlColorHelp.addStrokeCol(GameUtil.format(Lang.v('faction', 'mrfyjzcs'), count));

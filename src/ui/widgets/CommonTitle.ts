@@ -34,13 +34,11 @@ export class CommonTitle1 extends CommonTitle<CommonTitle1UI> {
   private readonly html_title: HtmlLabel = UIHelp.HDEInit(this.ui.lb_title);
 
   static create(parent: Node, title: string, smid = 0): CommonTitle1 {
-    const bar = new CommonTitle1(new CommonTitle1UI(), parent, title, smid);
-    bar.html_title.visible = false;
-    return bar;
+    return new CommonTitle1(new CommonTitle1UI(), parent, title, smid);
   }
 
   labelTitle(html: string): void {
-    this.html_title.visible = true;
+    this.html_title.parent!.visible = true;
     this.html_title.html = html;
   }
 }

@@ -452,29 +452,49 @@ export function inputField(prompt: string, { on, ...props }: GroundProps & Pick<
 
 const TITLE = { height: 64, room: 440 };
 
-/** A title between two golden ornaments, which stand beside its real width: a text, or whatever stands for it. */
-/* @__NO_SIDE_EFFECTS__ */
-export function titleRow<C extends Children>(children: C, width = SCREEN_WIDTH, y = 56) {
-  const side = { width: 100, height: 16 };
-  const { height } = TITLE;
-  const place = { x: width / 2, y: y - height / 2, height, anchorX: 0.5, space: 24, align: 'middle' } as const;
-  return hbox(place, {
-    _frameLeft: image(`${ELEMENT}vq_titleside.png`, side),
-    ...children,
-    _frameRight: image(`${ELEMENT}vq_titleside.png`, { ...side, scaleX: -1 }),
-  });
+interface RowProps extends NodeProps {
+  readonly space?: number;
 }
 
-/** The text of such a row. */
+/** What stands for a title, between two golden ornaments that keep to its real width. */
 /* @__NO_SIDE_EFFECTS__ */
-export function rowTitle(text = '') {
-  return title(text, { on: 'night', fontSize: 44, letterSpacing: 6, maxWidth: TITLE.room, align: 'center' });
+function titleRow<C extends Children>(children: C, props: RowProps = {}) {
+  const side = { width: 100, height: 16 };
+  const { height } = TITLE;
+  const place = { x: SCREEN_WIDTH / 2, y: 56 - height / 2, height, anchorX: 0.5, space: 24, align: 'middle' } as const;
+  return hbox(
+    { ...place, ...props },
+    {
+      _frameLeft: image(`${ELEMENT}vq_titleside.png`, side),
+      ...children,
+      _frameRight: image(`${ELEMENT}vq_titleside.png`, { ...side, scaleX: -1 }),
+    },
+  );
+}
+
+/* @__NO_SIDE_EFFECTS__ */
+export function textTitle(text = '', props: NodeProps = {}) {
+  const style = {
+    on: 'night',
+    fontSize: 44,
+    letterSpacing: 6,
+    maxWidth: TITLE.room,
+    anchorX: 0.5,
+    align: 'center',
+  } as const;
+  return titleRow({ lb_title: title(text, style) }, props);
+}
+
+/** The picture of a title ends in blanks. */
+/* @__NO_SIDE_EFFECTS__ */
+export function pictureTitle(props: NodeProps = {}) {
+  return titleRow({ img_title: image() }, { space: -36, ...props });
 }
 
 /** A title between two golden ornaments, on the middle of a bar that is `width` wide. */
 /* @__NO_SIDE_EFFECTS__ */
 export function ornamentedTitle(text: string, width: number, y: number) {
-  return { _frameTitle: titleRow({ lb_title: rowTitle(text) }, width, y) };
+  return { _frameTitle: textTitle(text, { x: width / 2, y: y - TITLE.height / 2 }) };
 }
 
 const BAR = { skin: `${ELEMENT}vq_titlebar.png`, width: LARGEST.width, height: 112 };

@@ -38,7 +38,8 @@ export class BattleTjItem1 extends BattleTjItem1UI {
       XiakeHelp.setGenZhiyeSkin(this.img_lx, isNpc ? 0 : sid, 2, job);
       XiakeHelp.setGenJobBgSkin(this.img_lxBg, Math.max(2, pinzi));
     }
-    this.laLevel.text = String(isNpc ? TableMng.v_n('battleinside', sid, 'lvl') : lv);
+    // The same people stand in many line-ups; the server may say how far they are in this one.
+    this.laLevel.text = String(isNpc && !lv ? TableMng.v_n('battleinside', sid, 'lvl') : lv);
   }
 
   private showBar(bar: Panel, label: Label, value: string, largest: number): void {

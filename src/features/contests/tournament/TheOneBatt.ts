@@ -31,6 +31,7 @@ const OUT = 0.45;
 const DOT = 8;
 const SIGN = 40;
 const COLOR = {
+  paper: '#f4ecda',
   dot: '#e7dabf',
   line: '#cbb98f',
   won: '#a8743c',
@@ -181,6 +182,7 @@ export class TheOneBatt extends SubPanel<TheOneBattUI> {
     if (match === MATCHES) return;
     const side = chart ? winner(chart) : null;
     const head = this.heads.get(match)!;
+    const { x, y } = winnerPlace(match);
     const hasGames = chart !== undefined && chart.numOne + chart.numTwo > 0;
     head.setBody(side !== null);
     this.signs.get(match)!.visible = side === null && hasGames;
@@ -188,9 +190,12 @@ export class TheOneBatt extends SubPanel<TheOneBattUI> {
       const one = sideOf(chart, side);
       head.updateIcon(one.head);
       head.body.img_bg.skin = `res/common/element/vq_rolebg_0${Math.max(1, one.quality)}.png`;
-      head.body.alpha = this.beaten.has(one.rid) ? OUT : 1;
+      const isOut = this.beaten.has(one.rid);
+      head.body.alpha = isOut ? OUT : 1;
+      // No line shows through a pale head.
+      const { size } = WINNERS[roundOf(match)]!;
+      if (isOut) lines.graphics.drawRect(x - size / 2 + 2, y - size / 2 + 2, size - 4, size - 4, COLOR.paper);
     } else if (!hasGames) {
-      const { x, y } = winnerPlace(match);
       lines.graphics.drawCircle(x, y, DOT, COLOR.dot, COLOR.line, 3);
     }
   }

@@ -469,7 +469,7 @@ export class NewbieMng {
     this.holdOrFree();
     if (step?.guigdeType !== NewbieStepType.WaitLoadFinish || step.wiatLoadFlag !== flag) return;
     // The pop-up that shows comes first; its end is an event too.
-    if (this.newbieStep === 0 && ReachTarget.isShowTarg) console.log('新手状态中，先弹其他UI');
+    if (this.newbieStep === 0 && ReachTarget.needsRoom()) console.log('新手状态中，先弹其他UI');
     else this.run();
   }
 

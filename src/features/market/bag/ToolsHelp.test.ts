@@ -8,7 +8,9 @@ import { AttrId } from '../../../defs/GameEnum';
 import { clock, startEngine } from '../../../engine';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UILayerMng } from '../../../framework/UILayerMng';
+import { events } from '../../../kits/events/event';
 import { TaskDailyHelp } from '../../../state/task/TaskDailyHelp';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { boxContent } from './boxContent';
 import './index';
 import type { ToolsGetLocal } from './ToolsGetLocal';
@@ -26,7 +28,7 @@ beforeAll(async () => {
   fillTables({
     item: [
       'id name quality useEffect hc tips hqtjtype desc',
-      '1 石头 2   0 1_2_3 短',
+      '1 石头 2   0 1_2_3_4 短',
       `2 丸子 2 common:111_1_1    ${long}`,
       '3 包子 2 common:111_1_1,111_2_1',
       '4 自选匣 3 selectitem:111_1_1,111_2_1',
@@ -36,11 +38,11 @@ beforeAll(async () => {
       `8 信 2     ${long}<br/>尾`,
     ],
     attrdefine: ['id name pz hqtjtype', '105 元宝 5 2'],
-    hqtjtpye: ['id name lianjie', '1 客栈 102_7', '2 差事 10034_0', '3 登楼 155_0'],
+    hqtjtpye: ['id name lianjie', '1 客栈 102_7', '2 差事 10034_0', '3 登楼 155_0', '4 灯会 8_0'],
     const: ['id args', '835 5'],
-    open: ['id name lv', '102 客栈 0', '155 登楼 0'],
+    open: ['id name lv', '102 客栈 0', '155 登楼 0', '8 灯会 0'],
   });
-  fillLang({ common: ['openlv={0}级开启', 'hefuhkq=合服后开启'] });
+  fillLang({ common: ['openlv={0}级开启', 'hefuhkq=合服后开启'], activity: ['tip_0=活动未开启'] });
   addOpeners({ GeneralTipShow });
   await startEngine();
   StageLayers.Init();
@@ -98,6 +100,9 @@ it('lists where an item can be had, and leads there', () => {
   const OpenSys = vi.spyOn(SysOpenMng.gInst(), 'OpenSys').mockReturnValue(undefined);
   stub(TaskDailyHelp, { isOpenSys: () => false });
   provide('YongChuangHelp', { canShowWAS: () => false } as never);
+  // An event that isn't on now.
+  events.set('Act8', { name: 'Act8', system: 8, pages: [] } as never);
+  stub(ActivityHelp, { getXianShiAct: () => null });
   ToolsHelp.GetLocal(AttrId.Tool, PLAIN!);
   clock.step(400);
   const rows = top<ToolsGetLocal>().ui.lst_items.cells as unknown as readonly ToolsGetLocalUnit[];
@@ -110,6 +115,7 @@ it('lists where an item can be had, and leads there', () => {
     ['客栈', true, false],
     ['差事', false, '5级开启'],
     ['登楼', false, '合服后开启'],
+    ['灯会', false, '活动未开启'],
   ]);
   rows[0]!.btn_go.event('click');
   expect([OpenSys.mock.calls, views().length]).toEqual([[[102, 7]], 0]);

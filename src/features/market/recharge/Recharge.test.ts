@@ -90,7 +90,7 @@ function open(sysId?: number): Recharge {
   return window();
 }
 
-function answer<Cmd extends 4311 | 4331 | 4332 | 4341 | 4342 | 4344 | 5143 | 5263>(
+function answer<Cmd extends 4311 | 4331 | 4332 | 4341 | 4342 | 4344 | 5143 | 5261 | 5263>(
   cmd: Cmd,
   fields: Fields<Messages[`GC_${Cmd}`]>,
 ): void {
@@ -154,6 +154,7 @@ test('the list shows what the next level takes, and the bonus of the first purch
 
 test('a deal of the day is paid when the server agrees', () => {
   open(SysId.MEI_RI_TE_HUI);
+  answer(5261, { infos: [] });
   tap(buttonBeside('pn_goods'));
   expect(sent.mock.lastCall).toEqual([5263, { czId: 2 }]);
   answer(5263, { available: false });
@@ -164,6 +165,7 @@ test('a deal of the day is paid when the server agrees', () => {
 
 test('who touches two deals on a slow line pays for the first one only', () => {
   open(SysId.MEI_RI_TE_HUI);
+  answer(5261, { infos: [] });
   const [first, second] = all('pn_goods').map((goods) => goods.parent!.getChildByName('btn_ok'));
   tap(first!);
   tap(second!);

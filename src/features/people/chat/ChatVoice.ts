@@ -122,7 +122,10 @@ export class ChatVoice {
     this.isRecording = false;
     this.ui.root_recording.visible = false;
     const seconds = Math.floor((clock.now - this.beginTime) / SECOND);
-    if (seconds === 0) console.log('录音时间过短，不发送');
+    if (seconds === 0) {
+      console.log('录音时间过短，不发送');
+      if (!this.cancelSend) fly('presstalk');
+    }
     const isWanted = seconds > 0 && !this.cancelSend;
     const { msgSendType, targTalkRid, targTalkSid } = PBchat;
     VoiceRecordMng.gInst().Stop((chunks) => {

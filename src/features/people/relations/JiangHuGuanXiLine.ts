@@ -9,7 +9,7 @@ const NARROWEST = 95;
 const MARGIN = 24;
 /** A longer name gets smaller. Between two heads of a row it has only what they leave free. */
 const WIDEST = 200;
-const HEADS_IN_ROW = 124;
+const HEADS_IN_ROW = 134;
 const HEIGHT = 40;
 const WARM = { stroke: '#421014', plate: 'gxpanel_02', line: 'vq_progress_red' };
 const COOL = { stroke: '#0e2c43', plate: 'gxpanel_01', line: 'vq_progress_jade' };

@@ -41,6 +41,10 @@ it('queues the level-up view and the systems that opened with it', () => {
     ['LvUpShow', 11],
     ['SysOpenTipShow', [102, 71]],
   ]);
+  ReachTarget.clear();
+  // Several levels at once.
+  RoleHelp.judgeUpshow(7);
+  expect(waiting()).toContainEqual(['SysOpenTipShow', [3, 102, 71]]);
 });
 
 it('announces what the server names, once it is open', () => {

@@ -33,10 +33,9 @@ export class YongChgRank extends view(YongChgRankUI) {
 
   override init(): void {
     super.init();
-    this.ui.sp_my.addChild(this.own);
+    this.ui.sp_my.addChild(this.own).visible = false;
     this.hear(RENEWALS, () => PByongchuang.askRank());
     this.hear(5567, () => this.show());
-    this.showOwn();
     PByongchuang.askRank();
   }
 
@@ -45,6 +44,7 @@ export class YongChgRank extends view(YongChgRankUI) {
     const length = Math.max(PLACES, holders.length);
     const places = Array.from({ length }, (_, index) => placeOf(holders[index]?.rank ?? index + 1, holders[index]));
     UIHelp.fillList(this.ui.lst_cnt, EventRankRow, places);
+    this.own.visible = true;
     this.showOwn();
   }
 

@@ -71,6 +71,7 @@ export class YongChgShop extends view(YongChgShopUI) {
   private show(): void {
     const row = TableMng.getTB('shangdian');
     const ids = row.aIds.map(Number).filter((id) => YongChuangHelp.inZhouQi(row.v_s(id, 'zhouqi')));
-    UIHelp.fillList(this.ui.list_items, YongChgShopUnit, ids.map(goodsOf));
+    // How many are left depends on what he has bought.
+    UIHelp.fillList(this.ui.list_items, YongChgShopUnit, PByongchuang.msg_5574 && ids.map(goodsOf));
   }
 }

@@ -74,7 +74,8 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   hasPass = false;
   contentList: QXHCChatMsg[] = [];
   exitType = 0;
-  invitePlayers: QxhcInvitePlayerInfo[] = [];
+  /** Who could be invited; null until the server has told it. */
+  invitePlayers: QxhcInvitePlayerInfo[] | null = null;
   applyList: QxhcInvite[] = [];
 
   posX_fb = 0;
@@ -108,7 +109,10 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
     request(5428, { teamId });
   };
   readonly askQuickJoin = request(5429, 'fbId');
-  readonly askInviteList = requestLast(5432, 'type');
+  readonly askInviteList = (type: number) => {
+    this.invitePlayers = null;
+    requestLast(5432, { type });
+  };
   readonly askInvite = request(5433, 'rid', 'isJx');
   readonly askApplyList = requestLast(5434);
   readonly askHandlerInvite = request(5435, 'teamId', 'isAccept');
@@ -214,7 +218,7 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
   }
 
   NDGC_5433({ rid, isSucc }: GC_5433): void {
-    const guest = this.invitePlayers.find((one) => one.rid === rid);
+    const guest = this.invitePlayers?.find((one) => one.rid === rid);
     if (guest) guest.hasInvite = isSucc;
   }
 

@@ -43,7 +43,7 @@ it('shows first who can come, unless companions for hire are among them', () => 
   ];
   const ask = (invitePlayers: object[]) => {
     PBqunxiahuicui.NDGC_5432(create('GC_5432', { invitePlayers }));
-    return PBqunxiahuicui.invitePlayers.map(({ rid }) => rid);
+    return PBqunxiahuicui.invitePlayers?.map(({ rid }) => rid);
   };
   expect(ask(guests)).toEqual(['here', 'away']);
   expect(ask([...guests, { rid: 'hired', isJx: true }])).toEqual(['away', 'here', 'hired']);

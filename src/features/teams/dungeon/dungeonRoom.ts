@@ -47,13 +47,13 @@ export const dungeonRoom: RoomKind = {
   },
   lines: () => store.contentList.map(({ name, quality, content }) => ({ name, quality, text: content })),
   guests: () =>
-    store.invitePlayers.map((guest) => ({
+    store.invitePlayers?.map((guest) => ({
       ...person(guest),
       isOnline: guest.isJx ? undefined : guest.isOnline,
       isAsked: guest.hasInvite,
       price: guest.isJx ? companionPrice() : undefined,
       ask: () => store.askInvite(guest.rid, guest.isJx),
-    })),
+    })) ?? null,
   invitations: () =>
     store.applyList.map((invite) => {
       const { teamId, fbId, requiredZhanLi } = invite;

@@ -49,7 +49,7 @@ export class InviteView extends RoomView<InviteUI> {
 
   /** Without a room there is no seat to fill. */
   private draw(): void {
-    if (this.kind.seats()) showPeople(this.ui, this.kind.guests().map(rowOf));
+    if (this.kind.seats()) showPeople(this.ui, this.kind.guests()?.map(rowOf) ?? null);
     else this.close();
   }
 }

@@ -76,7 +76,8 @@ export interface RoomKind {
   /** By their places; null in no room. */
   seats(): readonly (Seat | null)[] | null;
   lines(): readonly ChatLine[];
-  guests(): readonly Guest[];
+  /** Null until the server has told who could come. */
+  guests(): readonly Guest[] | null;
   invitations(): readonly Invitation[];
   /** The least power that a room can ask for; 0 first. */
   limits(): readonly number[];

@@ -49,7 +49,8 @@ export const PBgumu = new (class PBgumu extends Store {
   skip: GC_4645 | null = null;
   /** The player has closed their window, and sees no more of them in this run. */
   private isSkipClosed = false;
-  peopleList: TombManInfo[] = [];
+  /** Who could be invited; null until the server has told it. */
+  peopleList: TombManInfo[] | null = null;
   beInviteList: TombManInfo[] = [];
   fightResult: GC_4640 | null = null;
   isLooking = false;
@@ -61,7 +62,10 @@ export const PBgumu = new (class PBgumu extends Store {
   readonly askLingqu = request(4623);
   readonly askCreateTeam = request(4624, 'scoreIndex', 'isKey', 'key');
   readonly askFenxiang = request(4625, 'type');
-  readonly askYaoqingList = requestLast(4626, 'type');
+  readonly askYaoqingList = (type: number) => {
+    this.peopleList = null;
+    requestLast(4626, { type });
+  };
   readonly askYaoqingRen = request(4628, 'targetId', 'sid');
   readonly askOnekeyNo = request(4630, 'teamId');
   readonly askJoinTeam = request(4631, 'teamId', 'key');
@@ -103,7 +107,7 @@ export const PBgumu = new (class PBgumu extends Store {
   }
 
   NDGC_4628({ targetId }: GC_4628): void {
-    const guest = this.peopleList.find(({ rid }) => rid === targetId);
+    const guest = this.peopleList?.find(({ rid }) => rid === targetId);
     if (guest) guest.isInvite = true;
   }
 

@@ -47,10 +47,10 @@ export const tombRoom: RoomKind = {
     }),
   lines: () => store.myTeam?.chatList.map(({ msg, ...line }) => ({ ...line, text: msg })) ?? [],
   guests: () =>
-    store.peopleList.map((man) => {
+    store.peopleList?.map((man) => {
       const ask = () => store.askYaoqingRen(man.rid, man.sid);
       return { ...person(man), isOnline: man.time === 0, isAsked: man.isInvite, ask };
-    }),
+    }) ?? null,
   invitations: () =>
     store.beInviteList.map((man) => {
       return { ...person(man), room: man.teamId, place: text('title'), limit: limitAt(man.scoreIndex) };

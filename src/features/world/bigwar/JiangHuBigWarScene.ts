@@ -84,6 +84,7 @@ export class JiangHuBigWarScene extends WalkScene<ScenePlayer> {
     },
     aims: [this.guards.aim, (x, y) => this.enemyAt(x, y)],
     fixtures: [this.guards.fixture],
+    guards: () => PBjianghubigwar.npcList.map(({ posX, posY }) => ({ x: posX, y: posY })),
     marksRoute: false,
   };
 

@@ -7,6 +7,7 @@ import { StageLayers } from '../../../../core/host/StageLayers';
 import { NetSocket } from '../../../../core/net/NetSocket';
 import { Unanswered } from '../../../../core/net/Unanswered';
 import { clock, type Node, pointer, startEngine } from '../../../../engine';
+import { ReachTarget } from '../../../../framework/ReachTarget';
 import { UILayerMng } from '../../../../framework/UILayerMng';
 import { create, type RetrieveInfo } from '../../../../proto';
 import '../index';
@@ -24,7 +25,7 @@ beforeAll(async () => {
   for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   vi.spyOn(PBrole, 'getParaById').mockImplementation(() => String(money));
   addOpeners({ ConfirmShow: ask, ToolsGetLocalShow: sources });
-  fillTables({ back: ['id name price', '1 塔 105_0_50', '2 客栈 106_0_10'] });
+  fillTables({ back: ['id name price system', '1 塔 105_0_50 0', '2 客栈 106_0_10 0'] });
   fillLang({ common: ['dijitian1=第一天', 'dijitian2=第二天'], shop: ['pop_no_enough_confirm=充值？'] });
   await startEngine();
   StageLayers.Init();
@@ -103,4 +104,20 @@ it('leads to more of what the player lacks, and sends nothing', () => {
 it('says so when nothing is left', () => {
   const { ui } = open();
   expect([ui.img_finish.visible, ui.btn_afind.visible]).toEqual([true, false]);
+});
+
+it.each([
+  { what: 'played on none of the last days', missed: [1, 2], tells: true },
+  { what: 'has played yesterday', missed: [2], tells: false },
+])('tells who comes back and $what what he can have back, once a day', ({ missed, tells }) => {
+  const comeBack = () => {
+    ReachTarget.clear();
+    PBfind.welcome();
+    const plays = missed.map((id) => play(id, 1));
+    PBfind.NDGC_5151(create('GC_5151', { dayRetrieveInfos: [{ day: 1, ts: 100, retrieves: plays }] }));
+    return ReachTarget.checkExist('FindResourceShow');
+  };
+  expect(comeBack()).toBe(false);
+  PBrole.msg_GC_1030 = create('GC_1030', {});
+  expect([comeBack(), comeBack()]).toEqual([tells, false]);
 });

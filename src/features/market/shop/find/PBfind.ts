@@ -36,7 +36,9 @@ export const PBfind = new (class PBfind extends Store {
     this.hasJustCome = false;
   }
 
+  /** Who has been away hears what his heroes have practised meanwhile. */
   private hasMissedYesterday(): boolean {
+    if (!PBrole.msg_GC_1030) return false;
     const yesterday = this.msg_GC_5151?.dayRetrieveInfos.find(({ day }) => day === YESTERDAY);
     const plays = TableMng.getTB('back');
     const open = plays.aIds.filter((id) => SysOpenMng.gInst().checkOpenSys(plays.v_n(id, 'system'), false));
