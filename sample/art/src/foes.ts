@@ -39,7 +39,15 @@ export const FOES: Readonly<Record<string, Look>> = {
   // ------------------------------------------------------------ Black Scales
   20001: { ...worker, ...THIN, age: 'young', robe: SCALES, headdress: 'kerchief', weapon: 'sabre', beard: 'none' },
   20002: { ...fighter, age: 'grown', robe: SCALES, headdress: 'headband', weapon: 'sabre', eyes: EYES.narrow },
-  20003: { ...worker, age: 'grown', robe: SHADE, headdress: 'hood', weapon: 'sabre', ownBlade: 'crossbow', beard: 'none' },
+  20003: {
+    ...worker,
+    age: 'grown',
+    robe: SHADE,
+    headdress: 'hood',
+    weapon: 'sabre',
+    ownBlade: 'crossbow',
+    beard: 'none',
+  },
   20004: { ...fighter, ...FAT, age: 'grown', robe: SCALES, headdress: 'helmet', neckwear: 'armour', weapon: 'sabre' },
   20005: { ...man, age: 'old', robe: SCALES, headdress: 'scholar cap', load: 'medicine basket', weapon: 'fan' },
   20006: { ...man, ...THIN, age: 'grown', robe: SCALES, headdress: 'scholar cap', weapon: 'fan', ownBlade: 'abacus' },

@@ -310,7 +310,11 @@ export const FOOD_ITEMS = {
           a.side(boxShape(-3.4, -42, 6.8, 22), ['#FFFDF4', '#D8CBAE'], 2);
           a.ball(ovalShape(-3.4, -43, 5), ['#FFFDF4', '#D8CBAE'], 1.8);
           a.ball(ovalShape(3.6, -43, 5), ['#FFFDF4', '#D8CBAE'], 1.8);
-          a.ball('M0 -26C12 -22 22 -6 18 8C14 20 -14 20 -18 8C-22 -6 -12 -22 0 -26Z', ['#F0A05A', '#B54A24', '#6A2214']);
+          a.ball('M0 -26C12 -22 22 -6 18 8C14 20 -14 20 -18 8C-22 -6 -12 -22 0 -26Z', [
+            '#F0A05A',
+            '#B54A24',
+            '#6A2214',
+          ]);
           a.line('M-10 -2C-9 -10 -4 -14 0 -16', SHINE, 3.4);
         },
         x,

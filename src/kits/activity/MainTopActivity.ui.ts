@@ -16,8 +16,9 @@ const caption = {
   overflow: 'shrink',
 } as const;
 
-/** Where name and time stand when the name takes two lines. */
-export const TWO_LINES = { name: { height: 44 }, time: { y: 112, height: 24 } };
+/** How high a name of two lines may be, alone and with a time below it. */
+export const NAME_HEIGHT = { alone: 56, withTime: 44 };
+export const LOW_TIME = { x: 0, y: 112, width: ICON.width, height: 24 };
 
 /** A round icon with its name and a time below. */
 const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height, {
@@ -29,7 +30,7 @@ const ui = layout('uilayer/main/MainTopActivity.scene', ICON.width, ICON.height,
       spr_eff1: sprite({ x: 60, y: 37 }),
       spr_eff2: sprite({ x: 60, y: 37 }),
       // Names of other languages take two lines.
-      lb_name: label('', { ...caption, y: 70, height: 56, color: '#fbf6ea', font: 'serif' }),
+      lb_name: label('', { ...caption, y: 70, height: NAME_HEIGHT.alone, color: '#fbf6ea', font: 'serif' }),
       lb_time: label('', { ...caption, y: 98, color: '#c9ecd8' }),
       img_red: redDot(99, { y: -4 }),
     },

@@ -64,6 +64,18 @@ function lightsAlong({ pen, height, unit }: Floor, near: Place, lamp: () => void
       });
 }
 
+/**
+ * Below a long paper the room itself is still in sight: what stands in it isn't there a second time, and buttons have the
+ * middle for themselves.
+ */
+function lightsAtEdge({ pen }: Floor, near: Place, lamp: () => void): void {
+  for (const x of [0.055, 0.945])
+    near(x, 90, 230, () => {
+      softOval(pen, 0, -80, 60, 60, '#FFC87A', 0.4);
+      lamp();
+    });
+}
+
 /** A table on the middle of the carpet, with seats on both sides. */
 function tableWith({ pen }: Stage, near: Place, wood: string, things: readonly Laid[], more?: () => void): void {
   for (const x of [0.21, 0.79]) near(x, TABLE.above - 16, 150, () => stool(pen, wood));
@@ -106,6 +118,7 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpet(stage, 96, '#8A2A22');
+      if (stage.isCovered) return lightsAtEdge(stage, near, () => candleStand(pen));
       near(0.17, 150, 210, () => weaponRack(pen, '#8C4A34'));
       near(0.83, 150, 200, () => drum(pen, 0, 0, 104, '剑'));
     },
@@ -122,6 +135,7 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpet(stage, 110, '#2F5E62');
+      if (stage.isCovered) return lightsAtEdge(stage, near, () => candleStand(pen));
       for (const x of [0.28, 0.72]) near(x, 470, 150, () => brazier(pen, 0, 0, 100, undefined, true));
       near(0.15, 130, 210, () => weaponRack(pen, '#8C4A34'));
       near(0.85, 130, 200, () => drum(pen, 0, 0, 104, '帮'));
@@ -178,6 +192,7 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpetBelow(stage, '#3F5F6A');
+      if (stage.isCovered) return lightsAtEdge(stage, near, () => candleStand(pen));
       tableWith(
         stage,
         near,
@@ -266,6 +281,10 @@ const NEAR: Record<RoomKind, NearPlan> = {
     ground: ['earth', '#DCC696', '#B08E5E'],
     draw(stage, near) {
       const { pen, width, height, unit } = stage;
+      if (stage.isCovered) {
+        wayside(stage, '#8F8450');
+        return lightsAtEdge(stage, near, () => stoneLamp(pen, 0, 0, 100));
+      }
       for (const [grow, colour] of [
         [16, '#A3977E'],
         [6, '#EFE6CE'],

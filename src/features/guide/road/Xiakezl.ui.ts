@@ -22,7 +22,7 @@ export const TASK_BAR = 224;
 const award = layout('uilayer/xiakezl/XiakezlAward.scene', 138, 176, {
   spr_eff: sprite({ x: 65, y: 62 }),
   spr_goods: sprite({ x: 65, y: 62 }),
-  img_isget: image(STAMP, { x: 14, y: 24, width: 102, height: 72 }),
+  img_isget: image(STAMP, { x: 14, y: 8, width: 102, height: 72 }),
   lb_jifen: name('', { y: 128, width: 130, align: 'center', fontSize: 26 }),
   img_red: redDot(122, { y: 2 }),
   btn_ok: box({ width: 130, height: 170, mouseEnabled: true }),

@@ -1,4 +1,4 @@
-import { box, button, fontClip, htmlLabel, image, layout, layoutClass, sprite } from '../../../../engine';
+import { box, button, fontClip, hbox, htmlLabel, image, layout, layoutClass, sprite } from '../../../../engine';
 import {
   body,
   helpButton,
@@ -33,14 +33,13 @@ const ui = layout('uilayer/xiulian/liandan/LianDan.scene', 868, 1160, {
   _grade: plaque(
     { x: 121, y: 18, width: 320, height: 62 },
     {
-      font_num: fontClip('res/common/number/vq_textnum_04.png', {
-        x: 20,
-        y: 14,
-        width: 50,
-        align: 'right',
-        sheet: '0123456789()*/,.+-abcd',
-      }),
-      _stage: body('阶', { x: 74, y: 12, fontSize: 28, color: '#f0ddac' }),
+      _stage: hbox(
+        { x: 34, y: 8, width: 78, height: 44, space: 6, align: 'middle' },
+        {
+          font_num: fontClip('res/common/number/vq_textnum_04.png', { sheet: '0123456789()*/,.+-abcd' }),
+          _unit: body('阶', { fontSize: 28, color: '#f0ddac' }),
+        },
+      ),
       img_stage: image('', { x: 116, y: 4, width: 190, height: 52 }),
     },
   ),

@@ -17,7 +17,7 @@ const ui = layout('uilayer/general/GeneralTip.scene', 760, 1240, {
       _scene: panel(
         { x: 44, y: 128, width: 320, height: 440 },
         {
-          _picture: image('res/map/night_xiake.jpg', { x: -290, y: -150, width: 900, height: 1600 }),
+          _picture: image('res/room/oath_2_320x440.jpg', { width: 320, height: 440 }),
           spr_back: sprite({ x: 160, y: 400, scaleX: 0.56, scaleY: 0.56 }),
           spr_xiake: sprite({ x: 160, y: 416 }),
         },
