@@ -23,3 +23,12 @@ test('between two rounds the granary shows what the next one sells, and at night
   expect(night).toMatchObject({ isOn: false, next: tomorrow(server) });
   expect(look('00:05')).toMatchObject({ isOn: true, goods: night.goods });
 });
+
+test('on its last evening a sale promises no further round', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(1, { gmStr: 'event Act230618 day 7' });
+  server.turnClock((tomorrow(server) - 300 - server.seconds()) * 1000);
+  client.send(5701, {});
+  expect(client.last(5701)).toMatchObject({ endTime: 0, nextStartTime: 0 });
+});

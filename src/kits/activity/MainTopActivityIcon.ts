@@ -11,7 +11,7 @@ import { EnterTipHelp } from '../../state/EnterTipHelp';
 import { PBpaimai } from '../../state/trade/PBpaimai';
 import type { RowIcon } from '../../ui/widgets/IconRow';
 import { AUCTION_RUNS, belowIcon, updateTimeShow } from './activityTime';
-import { MainTopActivityUI, TWO_LINES } from './MainTopActivity.ui';
+import { LOW_TIME, MainTopActivityUI, NAME_HEIGHT } from './MainTopActivity.ui';
 import { MainTopActivityHelp } from './MainTopActivityHelp';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
 
@@ -34,6 +34,8 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
   readonly prefabObj = new MainTopActivityUI();
   readonly funcId: number;
   private readonly eff_type: number;
+  /** Its name takes two lines. */
+  private readonly isLong: boolean;
   private eff_jxz: EffectSprite | null = null;
 
   constructor(
@@ -51,10 +53,8 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
     if (icon) img_icon.skin = `res/icon/activity/${icon}.png`;
     img_bg.visible = !icon;
     lb_name.text = systems.readTbValue(funcId, 'name');
-    if (lb_name.textLayout.lines.length > 1) {
-      Object.assign(lb_name, TWO_LINES.name);
-      Object.assign(lb_time, TWO_LINES.time);
-    }
+    this.isLong = lb_name.textLayout.lines.length > 1;
+    if (this.isLong) Object.assign(lb_time, LOW_TIME);
     this.eff_type = Number(systems.readTbValue(funcId, 'effect'));
     UIHelp.AddClick(btn_click, this, this.open, [], true);
     this.Update();
@@ -64,8 +64,9 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
   Update(): boolean {
     this.checkAutoTips();
     const isOver = updateTimeShow(this.netData, this.prefabObj);
-    const { lb_time } = this.prefabObj;
+    const { lb_name, lb_time } = this.prefabObj;
     lb_time.text = belowIcon(lb_time.text);
+    if (this.isLong) lb_name.height = lb_time.text ? NAME_HEIGHT.withTime : NAME_HEIGHT.alone;
     this.btnEff(this.glowLevel());
     return isOver;
   }
