@@ -11,8 +11,8 @@ import { packTexts } from './packTexts';
 const ROOT = join(import.meta.dirname, '..');
 /** So many that names don't sound alike. */
 const SYLLABLES = (
-  'nhà đời mưa thư gió trời yên sáng đèn núi sông trăng hoa kiếm rượu thuyền bạn đường lửa tre cầu chim ngựa trà ' +
-  'sương mây lá suối chợ ngõ'
+  'nhà đời mưa thư gió trời yên sáng đèn núi sông hoa bạn lửa tre cầu chim trà ' +
+  'mây lá chợ ngõ đá cỏ phố sao xuân thu cát bến'
 ).split(' ');
 const MARKS: Readonly<Record<string, string>> = {
   '，': ', ',

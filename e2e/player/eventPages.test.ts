@@ -205,3 +205,35 @@ test('the knots that a friend gives back count on all pages at once', async () =
   await player.touchNode('the steps', () => tabs.getCell(2));
   expect(player.texts()).toContain('当前魅力值:4');
 });
+
+test.each([
+  ['the wheel', 'Act230907', SysId.ACT_JINQIU, 1, '111_3008745_1', 'btn_one'],
+  ['the cards', 'Act230316', SysId.ACT_ZHOUMO, 0, '105_0_100', 'btn_one'],
+  ['a box of books', 'ShenGong', SysId.SHEN_GONG_XIAN_SHI, 0, '105_0_100', 'btn_open'],
+] as const)(
+  'who pays for %s and touches another tab before the answer is there sees what he has won',
+  async (_, name, system, page, things, button) => {
+    runCommand(player.server, player.role!, `item ${things}`);
+    await openPage(name, 2, system, page);
+    const tabs = (await player.see('list_tab')) as List;
+    player.world.delay = 2000;
+    await player.touch(button);
+    await player.touchNode('another tab', () => tabs.getCell(page === 0 ? 1 : 0));
+    player.world.delay = 0;
+    for (let seconds = 0; seconds < 10 && !isShown('btn_black'); seconds++) await player.run(1000);
+    expect(isShown('btn_black')).toBe(true);
+    await putAway();
+  },
+);
+
+test('no place of a ranking is free before the server has told who holds them', async () => {
+  await open('Act230725', 2, SysId.ACT_JIA_NIAN_HUA);
+  const tabs = (await player.see('list_tab')) as List;
+  player.world.delay = 2000;
+  await player.touchNode('the ranking', () => tabs.getCell(6));
+  await player.run(1000);
+  expect(player.texts().join()).not.toMatch(/虚位以待|未上榜/);
+  player.world.delay = 0;
+  await player.run(3000);
+  expect(player.texts()).toContain('简寻常');
+});

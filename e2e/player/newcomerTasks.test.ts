@@ -5,8 +5,10 @@ import { placesAt } from '../../sample/server/Player';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { List, Node, TextInput } from '../../src/engine';
+import { growUp } from './grownRole';
 import { leadOn } from './newcomer';
 import { Player } from './Player';
+import { World } from './World';
 
 const PLENTY = 10_000_000;
 /** No command of a request. */
@@ -15,6 +17,9 @@ const NOTHING = 0;
 const CLAIM = 4153;
 /** Between two lines in the chat. */
 const CHAT_PAUSE = 10_000;
+/** At this level so many tasks of the first card on the hero's road are done. */
+const GROWN = 30;
+const DONE = 2;
 /** An opening view, or a reward that flies into the bag. */
 const SETTLES = 1000;
 
@@ -137,18 +142,19 @@ test('every task of a chapter can be done at the level at which the chapter come
 });
 
 test("on the hero's road no card moves away under the finger", async () => {
-  player = await Player.enter('achi');
+  const world = new World();
+  endGuides(growUp(world.sample.game, 'xuetu', GROWN).role);
+  player = await Player.join(world, 'xuetu');
   player.client.UIOpen.XiakezlShow?.();
   const list = (await player.see('list_task')) as List;
   await player.run(SETTLES);
   const places = () => (list.array as { readonly slot: number }[]).map(({ slot }) => slot);
   const before = places();
-  // The first slot has three tasks, and all of them are done.
-  for (let task = 0; task < 3; task++) {
+  for (let task = 0; task < DONE; task++) {
     await touchCell('list_task', 0, 'btn_ok');
     await settle();
   }
-  expect(player.sent.filter(({ command }) => command === CLAIM)).toHaveLength(3);
+  expect(player.sent.filter(({ command }) => command === CLAIM)).toHaveLength(DONE);
   expect(places()).toEqual(before);
   expect(player.errors).toEqual([]);
 });

@@ -72,6 +72,12 @@ const openProducts = () => {
   return open('RechargeSysShow');
 };
 
+/** The first purchase that costs something asks, and can be told to ask no more. */
+const openTree = async () => {
+  await open('YBTreeShow', 'btn_click1', 'btn_check', 'btn_yes');
+  await player.run(3000);
+};
+
 const write = async () => {
   player.client.UIOpen.ChatShow!(ChatChannel.world);
   ((await player.see('inp_chat')) as TextInput).text = '谁借我一把伞';
@@ -97,7 +103,7 @@ const meetCart = async () => {
 };
 
 test.each<[what: string, show: () => Promise<void>, button: string, request: number]>([
-  ['the money tree', () => open('YBTreeShow'), 'btn_click1', 1018],
+  ['the money tree', openTree, 'btn_click1', 1018],
   ['stamina', () => open('PowerShow'), 'btn_buy', 1018],
   ['something made of fragments', compose, 'btn_use', 1205],
   ['other goods in a shop', openChangingShop, 'btn_update', 3733],

@@ -4,6 +4,7 @@ import { DAY, tomorrow } from '../../sample/server/days';
 import { YEAR } from '../../sample/server/events';
 import { type SampleEvent, titleOf } from '../../sample/server/events/frame';
 import { guildOf } from '../../sample/server/guilds';
+import { companyOf } from '../../sample/server/heroes';
 import { parseThings, type Thing } from '../../sample/server/items';
 import { seasonDay, seasonStart } from '../../sample/server/season';
 import { testServer } from '../../sample/server/testServer';
@@ -161,6 +162,8 @@ beforeAll(() => {
   const played = new Set<SampleEvent>();
   const compared = new Set<SampleEvent>();
   for (let day = 1; day <= DAYS; day++) {
+    // Who has taught his heroes everything has done a day's lessons by coming; here somebody always has more to learn.
+    for (const { player } of [free, payer, late]) companyOf(player).heroes.at(-1)!.jingmai = 0;
     server.turnClock((tomorrow(server) - server.seconds() + NOON) * 1000);
     come(free);
     const now = [...running(free)];

@@ -137,7 +137,7 @@ export class UIHelp {
       list.selectHandler = options.onSelect;
     }
     if (options.onRender) renderRows(list, options.onRender);
-    list.array = [];
+    list.array = null;
   }
 
   /**

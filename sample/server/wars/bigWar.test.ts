@@ -13,8 +13,9 @@ it('the guilds fight to the end, and everybody hears who holds the city', () => 
   const guilds = client.last(5504)!.bsRankInfos;
   expect(guilds.reduce((sum, { score }) => sum + Number(score), 0)).toBeGreaterThan(0);
   vi.advanceTimersByTime(5 * 60_000 + 1000);
-  const { armyName } = client.last(5510)!;
-  expect(armyName).not.toBe('');
+  const { armyName, isUnpaid } = client.last(5510)!;
+  // He has only looked on.
+  expect([armyName !== '', isUnpaid]).toEqual([true, true]);
   expect(client.last(5502)).toMatchObject({ armyName });
   client.send(2716, {});
   expect(client.last(2716)).toMatchObject({ armyName });

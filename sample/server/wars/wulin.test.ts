@@ -7,7 +7,7 @@ const SYSTEM = 130;
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-it('a group attacks only beside its own cities, and at the end everybody hears his place', () => {
+it('a group attacks only beside its own cities, and at the end everybody hears his place and whether it pays', () => {
   const client = LocalClient.enter(testServer(), 'achi');
   client.send(1670, {});
   const { groupId, cityList, isFirst } = client.last(1670)!;
@@ -25,7 +25,14 @@ it('a group attacks only beside its own cities, and at the end everybody hears h
   // The team stands where it went last.
   expect(client.last(1672)?.teamCityId ?? allowed.at(-1)).toBe(allowed.at(-1));
   vi.advanceTimersByTime(16 * 60_000);
-  expect(client.last(1679)).toMatchObject({ groupRank: expect.any(Number) });
+  expect(client.last(1679)).toMatchObject({ groupRank: expect.any(Number), isUnpaid: false });
+  // Only the first contest of a day has prizes.
+  client.send(1670, {});
+  const cityId = allowed.at(-1)!;
+  client.send(1677, { cityId });
+  client.send(1820, { openId: SYSTEM, cityId, isAtk: true });
+  vi.advanceTimersByTime(16 * 60_000);
+  expect(client.last(1679)).toMatchObject({ rank: expect.any(Number), isUnpaid: true });
 });
 
 it('help lasts as long as its tokens, and who has left before the end gets his reward by letter', () => {

@@ -29,7 +29,9 @@ export function frameBeside(text: Node): number {
   if (isPlate(parent)) plates.push({ left: 0, right: parent.width, top: 0, bottom: parent.height });
   const frames = plates.map(({ left, right, top, bottom }) => {
     const free = Math.min(own.left - left, right - own.right);
-    const isBelow = free >= -SLACK && top < middle && bottom > middle;
+    // A mark on a plate's corner isn't what the plate is for.
+    const isItsOwn = own.right - own.left > (right - left) / 2;
+    const isBelow = isItsOwn && free >= -SLACK && top < middle && bottom > middle;
     return isBelow ? Math.min(FRAME, (right - left) * THIN_FRAME) - free : 0;
   });
   return Math.max(0, ...frames);

@@ -275,7 +275,7 @@ export function namedSign<C extends Children = NoChildren>(
     { width: size, height: size, ...props },
     {
       // A touch on the name is one on the sign.
-      _name: label(text, { ...caption, x: -20, y: size, width: size + 40, align: 'center', mouseEnabled: true }),
+      _name: label(text, { ...caption, x: -14, y: size, width: size + 28, align: 'center', mouseEnabled: true }),
       ...(children as C),
     },
   );
