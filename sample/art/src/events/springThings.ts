@@ -27,7 +27,8 @@ import { silkLantern } from '../things/lamps';
 import { leafAt } from '../things/plants';
 import { kite } from './festival';
 import { letterKite, longKite } from './roadThings';
-import { eventScene } from './scene';
+import { PROPS, type Prop } from './props';
+import { drawDistance, drawGround, eventScene, pavedWay } from './scene';
 import type { EventTheme } from './theme';
 
 type Draw = (pen: Pen, width: number, height: number, theme: EventTheme) => void;
@@ -48,24 +49,37 @@ const cord: Draw = (pen, width, height) => {
 };
 
 const MOON = { x: 690, y: 640 };
+/** The paving of the street, and where it begins. */
+const STREET = { kind: 'stone', far: '#8A6A7C', near: '#3E3A58' } as const;
+const STREET_TOP = 930;
+/** Houses along the street, the nearest last. */
+const HOUSES: EventTheme['scene']['stands'] = [
+  ['inn', 450, 6, 200],
+  ['house', 236, 26, 200],
+  ['house', 668, 30, 210],
+  ['house', 92, 130, 290],
+  ['market', 806, 140, 300],
+  ['market', 92, 330, 400],
+  ['inn', 822, 340, 360],
+];
 
-/** Houses on both sides of the river, with nothing in the sky yet. */
+/** A street between its houses, with nothing in the sky yet. */
 const street: Draw = (pen, width, height, theme) => {
-  const stands: EventTheme['scene']['stands'] = [
-    ['market', 120, 6, 200],
-    ['inn', 450, 0, 236],
-    ['house', 780, 8, 190],
-    ['bridge', 450, 70, 330],
-    ['riverLamp', 120, 120, 44],
-    ['riverLamp', 260, 190, 58],
-    ['riverLamp', 640, 170, 52],
-    ['riverLamp', 800, 110, 40],
-    ['boat', 780, 210, 170],
-  ];
   const { light, ...scene } = theme.scene;
+  const unit = width / 900;
+  const bottom = height / unit;
+  const seed = theme.title.charCodeAt(0);
   // Low enough for every screen.
-  const moon = light && { light: { ...light, ...MOON } };
-  eventScene(pen, width, height, { ...theme, scene: { ...scene, ...moon, stands, hangs: [] } });
+  const view = { ...scene, ground: STREET, ...(light && { light: { ...light, ...MOON } }) };
+  pen.save();
+  pen.scale(unit, unit);
+  drawDistance(pen, view, STREET_TOP, bottom, seed);
+  drawGround(pen, view, STREET_TOP, bottom, seed);
+  pavedWay(pen, STREET, STREET_TOP, bottom);
+  HOUSES.forEach(([kind, x, y, size, detail], i) => {
+    (PROPS[kind] as Prop)(pen, x, STREET_TOP + y, size, detail ?? '', seed + i);
+  });
+  pen.restore();
 };
 
 // ---------------------------------------------------------------- herbs on cards
