@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
-import { itemsOf } from '../bag';
+import { countOf, itemsOf } from '../bag';
 import { DAY, tomorrow } from '../days';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
@@ -56,6 +56,18 @@ test('a card that one takes from the board is gone for the other, who is told so
   expect(two.last(5374)!.exchangeInfos.map(({ tradeId }) => tradeId)).not.toContain(offer!.tradeId);
   two.send(5376, swap);
   expect(two.last(1005)!.content).toContain('晚了一步');
+});
+
+test('a card that still hangs on the board when the event ends goes back to whoever pinned it up', () => {
+  const { server, one, gm } = enter('ShengDanAct');
+  const player = server.players.get('achi')!;
+  const [card, other] = [3008601, 3008602];
+  gm(`item 111_${card}_2`);
+  const before = countOf(player, AttrId.Tool, card);
+  one.send(5375, { cardId: card, targetCardId: other });
+  expect(countOf(player, AttrId.Tool, card)).toBe(before - 1);
+  gm('event ShengDanAct off');
+  expect(countOf(player, AttrId.Tool, card)).toBe(before);
 });
 
 test('numbers are drawn each evening, for who has a ticket of that day', () => {

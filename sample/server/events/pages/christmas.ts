@@ -66,7 +66,7 @@ export const draws: Part = ({ server, stateOf, leaves }) => {
 const TAKEN_AFTER = 20;
 const OF_ROAD = 9;
 
-export const exchange: Part = ({ server, shared }) => {
+export const exchange: Part = ({ server, shared, atEnd }) => {
   const wall = shared(() => ({ offers: [] as XMasExchangeCardInfo[], last: 0 }));
   const pinOfRoad = () => {
     const all = cardsOf(server);
@@ -86,6 +86,16 @@ export const exchange: Part = ({ server, shared }) => {
     for (const player of server.online) if (looking.has(player)) show(player);
   };
   const remove = (offer: XMasExchangeCardInfo) => change(wall().offers.filter((other) => other !== offer));
+  const ownerOf = ({ rid }: XMasExchangeCardInfo) => [...server.players.values()].find((player) => player.rid === rid);
+  // What nobody has taken by then goes back to whoever pinned it up.
+  atEnd(() => {
+    const { offers } = wall();
+    change([]);
+    for (const offer of offers) {
+      const owner = ownerOf(offer);
+      if (owner) give(owner, [card(offer.cardId)]);
+    }
+  });
   server.on(5374, (player) => {
     if (wall().last === 0) pinOfRoad();
     looking.add(player);
@@ -127,7 +137,7 @@ export const exchange: Part = ({ server, shared }) => {
     if (offer.rid === player.rid || !pay(player, [card(offer.targetCardId)])) return;
     remove(offer);
     give(player, [card(offer.cardId)]);
-    const owner = [...server.players.values()].find((other) => other.rid === offer.rid);
+    const owner = ownerOf(offer);
     if (owner) give(owner, [card(offer.targetCardId)]);
     player.send(5376, { tradeId, rid });
   });

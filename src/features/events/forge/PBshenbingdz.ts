@@ -26,7 +26,8 @@ export const PBshenbingdz = new (class PBshenbingdz extends EventStore<GC_4451> 
 
   NDGC_4452(forged: GC_4452): void {
     const { round, progress, point, free } = forged;
-    const value = progress - (this.info?.progress ?? 0);
+    // A new round counts from nothing.
+    const value = round === this.info?.round ? progress - this.info.progress : 0;
     this.forged = { ...forged, points: point - this.point, value };
     this.patch({ round, progress, point, free });
   }
