@@ -172,9 +172,12 @@ test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => P
   [
     'has shaken the money tree',
     1018,
-    async () => player.client.UIOpen.YBTreeShow?.(),
-    () => player.touch('btn_click1'),
-    '次数:11',
+    async () => {
+      player.client.UIOpen.YBTreeShow?.();
+      await player.touch('btn_click1');
+    },
+    () => player.touch('btn_yes'),
+    '次数:9',
   ],
   [
     'has given his pet a skin',

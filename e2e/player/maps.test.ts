@@ -36,9 +36,9 @@ test('in the place of a realm a touch leads the hero there, and to people', asyn
   await player.run(STAY);
   const place = player.use('UILayerMng')!.gInst().gCLayer() as unknown as Place;
   const [hero, someone] = place.units;
-  await player.touchAt(450, 640);
+  await player.touchAt(600, 1390);
   await player.run(3 * STAY);
-  expect(hero!.getPos().y).toBeLessThan(someone!.getPos().y - 100);
+  expect(hero!.getPos().y).toBeGreaterThan(someone!.getPos().y + 100);
   const { x, y } = someone!.sprRoot.localToGlobal({ x: 0, y: -50 });
   await player.touchAt(x, y);
   await player.run(3 * STAY);

@@ -50,7 +50,7 @@ export class SampleMaps {
   /** What the tiles show besides the landscape. */
   get shown(): readonly unknown[] {
     return [...this.plans.values()].map(
-      ({ hexagons, board, isTrodden, cities }) => hexagons ?? board ?? (isTrodden && cities),
+      ({ hexagons, board, towerLand, isTrodden, cities }) => hexagons ?? board ?? towerLand ?? (isTrodden && cities),
     );
   }
 

@@ -56,7 +56,8 @@ export const PBwulinfenzheng = new (class PBwulinfenzheng extends Store {
   isFirstEnter = false;
   playerRanks_map: WuLinPlayerRank[] = [];
   groupRanks_map: WuLinGroupRank[] = [];
-  playerRanks_open: WuLinPlayerRank[] = [];
+  /** Null until the server has told all places. */
+  playerRanks_open: WuLinPlayerRank[] | null = null;
   groupRanks_open: WuLinGroupRank[] = [];
   myRank_open: WuLinPlayerRank | null = null;
   myDefCityList: WuLinOccupy[] = [];

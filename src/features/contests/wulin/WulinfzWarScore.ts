@@ -36,8 +36,9 @@ export class WulinfzWarScore extends EventRanks<WulinfzWarScoreUI> {
     return Lang.v('wulinfenzheng', isGuild ? 'group' : 'player');
   }
 
-  protected override placesOf(isGuild: boolean): EventPlace[] {
+  protected override placesOf(isGuild: boolean): EventPlace[] | null {
     const { playerRanks_open, groupRanks_open } = PBwulinfenzheng;
+    if (!playerRanks_open) return null;
     if (isGuild) return groupRanks_open.map(groupPlace);
     const count = TableMng.v_n('disputeinit', LISTED, 'args');
     return Array.from({ length: count }, (_, index) => playerPlace(index + 1, playerRanks_open[index]));

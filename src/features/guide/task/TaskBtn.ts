@@ -16,7 +16,7 @@ export class TaskBtn extends TaskBtnUI {
 
   constructor() {
     super();
-    UIHelp.AddClick(this.btn_page, this, this.choose, [], true);
+    UIHelp.AddClick(this, this, this.choose, [], true);
   }
 
   refreshData({ sysId, isSelect }: TaskPageData): void {
