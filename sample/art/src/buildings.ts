@@ -661,6 +661,10 @@ const BUILDINGS = {
   },
   library(pen, width) {
     house(pen, 0, 0, width * 0.86, { tiers: 3, bays: 5, roof: GREEN_ROOF, lanterns: 'both' });
+  },
+  /** The one library whose manuals everybody may draw. */
+  manuals(pen, width) {
+    house(pen, 0, 0, width * 0.86, { tiers: 3, bays: 5, roof: GREEN_ROOF, lanterns: 'both' });
     signboard(pen, 0, -width * 0.235, width * 0.24, '藏经');
   },
   shrine(pen, width) {
@@ -802,7 +806,8 @@ const BUILDING_WORDS: readonly (readonly [RegExp, BuildingKind])[] = [
   [/zhuangyuan|manor|lingdi|fu$/, 'manor'],
   [/kezhan|yizhan|inn|jiulou/, 'inn'],
   [/leitai|arena|lunjian|yanwu/, 'arena'],
-  [/cangjing|cangshu|library/, 'library'],
+  [/cangjing/, 'manuals'],
+  [/cangshu|library/, 'library'],
   [/mu$|gumu|tomb/, 'tomb'],
   [/nongtian|farm|tian$/, 'farm'],
   [/kuang|mine|jinkuang|gold/, 'mine'],

@@ -18,7 +18,7 @@ const STONE = { far: '#E4D9BF', near: '#C6BB9F' };
 /** Each building with its doorstep; the far row first, so that nearer ones stand in front. */
 const BUILDINGS: readonly (readonly [kind: BuildingKind, x: number, y: number, width: number])[] = [
   ['tower', 170, 1150, 250],
-  ['library', 510, 1170, 340],
+  ['manuals', 510, 1170, 340],
   ['mine', 1255, 1150, 230],
   // The main view's buttons stand at the right edge.
   ['arena', 1550, 1180, 280],

@@ -1,5 +1,5 @@
 import { alpha, brush, down, fill, type Pen, polygon, stroke } from './canvas';
-import { grass } from './nature';
+import { grass, softOval } from './nature';
 import { scene } from './scenery';
 
 const PARTS = 2;
@@ -20,7 +20,7 @@ const FURROWS = 7;
 const BANK = 10;
 
 /** A bed of dark earth seen from a slant, with furrows; below it the bank that holds it. */
-export function herbField(pen: Pen, width: number, height: number): void {
+export function herbField(pen: Pen, width: number): void {
   const [middle, half] = [width / 2, width / 4];
   const bed = (drop: number, inset: number) =>
     polygon(pen, [
@@ -29,8 +29,7 @@ export function herbField(pen: Pen, width: number, height: number): void {
       [width - inset * 2, half + drop],
       [middle, half * 2 - inset + drop],
     ]);
-  bed(height - half * 2, 1);
-  fill(pen, alpha('#3B4A3A', 0.35));
+  softOval(pen, middle, half + BANK * 1.4, middle, half * 0.96, '#4B6A4C', 0.6);
   bed(BANK, 1);
   fill(pen, '#6E5238');
   bed(0, 1);
@@ -44,5 +43,11 @@ export function herbField(pen: Pen, width: number, height: number): void {
     const [dx, dy] = [middle - 16, half - 8];
     brush(pen, x + 8, y + 4, x + dx / 2, y + dy / 2, x + dx - 8, y + dy - 4, 5, alpha('#3A2817', 0.45));
     brush(pen, x + 8, y, x + dx / 2, y + dy / 2 - 4, x + dx - 8, y + dy - 8, 2, alpha('#C9A26E', 0.4));
+  }
+  // It grows up to the bank, which would float without it.
+  for (let i = 0; i < 11; i++) {
+    const part = (i + 0.5) / 11;
+    const y = half + BANK + (half - 1) * (1 - Math.abs(part * 2 - 1));
+    grass(pen, part * width - 16, y - 2, 32, 6, 5, i + 3, '#5F8A66', 1.1);
   }
 }

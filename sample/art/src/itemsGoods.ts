@@ -686,6 +686,16 @@ export const MONEY_ITEMS = {
     a.label(0, 16, 17, '#44575E');
     a.line('M-34 -6C-32 8 -24 16 -14 20', 'rgba(255,255,255,.8)', 3);
   },
+  /** Its rabbit carries a lantern. */
+  rabbitCoin(a) {
+    a.top(ovalShape(0, 0, 42), ['#D7E4E2', '#8FA9AC', '#56727A'], 3);
+    a.line(ovalShape(0, 0, 35), '#F4FAF6', 2.4);
+    for (const lean of [-1, 1]) a.top(`M${lean * 3} -10C${lean * 2} -34 ${lean * 14} -36 ${lean * 12} -8Z`, CREAM, 2);
+    a.top(ovalShape(0, 4, 17), CREAM, 2);
+    for (const x of [-6, 6]) a.flat(ovalShape(x, 2, 2.2), '#2B3538');
+    a.top(ovalShape(19, 20, 8), ['#F08A5A', '#C0402C'], 2);
+    a.line('M10 14L19 10L19 12', '#6B3B22', 2);
+  },
   coinString(a) {
     a.line('M-30 -36C-10 -46 20 -30 30 -4C36 16 20 36 0 40', VERMILION.base, 3);
     for (const [x, y] of [

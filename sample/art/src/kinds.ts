@@ -40,7 +40,7 @@ import { beast } from './games/beasts';
 import { GAME_KINDS } from './games/pictures';
 import { headFrame } from './headFrames';
 import { gardenGround, herbField } from './herbGarden';
-import { placeOrHung } from './hung';
+import { insideFrame, pictureFrame, placeOrHung } from './hung';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
 import { mapPin, wayStrip } from './journey';
 import { centred, type Kind, lastNumber, type Request, SLICE_PANEL, SLICE_SMALL, type SliceGrid } from './kind';
@@ -1031,10 +1031,21 @@ export const KINDS = {
     },
   },
   gardenGround: { size: [1000, 2048], draw: (pen, r) => gardenGround(pen, lastNumber(r.name), r.width, r.height) },
-  herbField: { size: [340, 200], draw: (pen, r) => herbField(pen, r.width, r.height) },
+  herbField: { size: [340, 200], draw: (pen, r) => herbField(pen, r.width) },
   wayStrip: { size: [1800, 460], draw: (pen, r) => wayStrip(pen, r.width, r.height) },
   mapPin: { size: [140, 184], draw: (pen, r) => mapPin(pen, r.width, r.height) },
   banner: { size: [SCREEN.width, 360], draw: background },
+  /** Lies on a row of a list. */
+  rowView: {
+    size: [SCREEN.width, 360],
+    draw(pen, r) {
+      pen.save();
+      insideFrame(pen, r.width, r.height);
+      background(pen, r);
+      pen.restore();
+      pictureFrame(pen, r.width, r.height);
+    },
+  },
   picture: {
     size: [360, 240],
     slice: SLICE_SMALL,
@@ -1417,6 +1428,9 @@ const RULES: readonly Rule[] = [
   rule(/^room\/pedestal_([a-z]+)$/, 'pedestal'),
   rule(/^room\/light$/, 'placeLight'),
   rule(/^room\/wash_\d+$/, 'rowWash'),
+  rule(/^room\/flame$/, 'roomFlame'),
+  rule(/^room\/steam$/, 'roomSteam'),
+  rule(/^room\/bird$/, 'roomBird'),
   rule(/^room\/nobody(?:_\d)?$/, 'nobody'),
   rule(/^room\/wishes$/, 'wishLights'),
   rule(/^room\/empty_seat$/, 'emptySeat'),
@@ -1508,7 +1522,7 @@ const RULES: readonly Rule[] = [
   rule(/^wanansi\/was_ta_02/, 'pagodaFloor'),
   rule(/^wanansi\/was_ta_03/, 'pagodaBase'),
   rule(/^wanansi\/was_men_0/, 'pagodaDoor'),
-  rule(/^(?:tiaozhan|sgame)\/art_/, 'banner'),
+  rule(/^(?:tiaozhan|sgame)\/art_/, 'rowView'),
   rule(/^(?:tiaozhan|sgame)\/name_/, 'placeName'),
 
   // Names that a later, wider rule would take
@@ -1550,7 +1564,7 @@ const RULES: readonly Rule[] = [
   rule(/lxcz_state2$/, 'cell', '1'),
   rule(/lxcz_state3$/, 'cell', '0'),
   rule(/recharge\/goods_ingots\d$/, 'ingotHeap'),
-  rule(/phbbg|bg_sldb/, 'banner'),
+  rule(/phbbg|bg_sldb|chanye_ground|bigimage_/, 'rowView'),
 
   // Marks whose name says everything
   rule(/(btn_close|_close\d*$)/, 'close'),
@@ -1656,7 +1670,7 @@ const RULES: readonly Rule[] = [
   rule(/taskchapter\/seal/, 'chapterSeal'),
   rule(/\/build\/|jianghu\/(?:city|jz)|saiji\/build|chanye\/|taskchapter\/|room\d?_|was_ta/, 'building'),
   rule(/jianghu\/.*(?:cc_|min|city)|jianghuplus\/min/, 'town'),
-  rule(/story\/fuben|zhanyi\/(?:event|icon)|fuben\/newmap|bigimage|travelmap/, 'picture'),
+  rule(/story\/fuben|zhanyi\/(?:event|icon)|fuben\/newmap|travelmap/, 'picture'),
   rule(/resicon|unit\//, 'item'),
   rule(/funcicon|funcuntext|icon|speres|uplv|btn|main\/|icon_/, 'sign'),
   rule(/guang|light|glow/, 'glow'),
@@ -1714,6 +1728,7 @@ const SHOW_PLACES: readonly KindName[] = [
   'windowPlace',
   'stageGround',
   'banner',
+  'rowView',
   'picture',
   'bookCover',
   'bookBanner',

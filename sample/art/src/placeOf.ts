@@ -5,15 +5,15 @@ const PLACES: Readonly<Record<string, SceneKind>> = {
   // Behind windows
   arenafight: 'ring',
   'fish/bg': 'fishing',
-  factionyard: 'valley',
+  factionyard: 'guildYard',
   gengduo: 'night',
   jingjie_zheng: 'peak',
   jqbg_02: 'innRoom',
   jqbg_03: 'town',
   l: 'lake',
-  leitai_boss: 'arena',
+  leitai_boss: 'wideArena',
   night_xiake: 'night',
-  tiaozhan_ta: 'peak',
+  tiaozhan_ta: 'aloft',
   toplight_snow: 'summit',
   vq_image: 'garden',
   // Doors to contests and small games
@@ -53,6 +53,8 @@ const PLACES: Readonly<Record<string, SceneKind>> = {
   img_jhjwl_2: 'camp',
   img_jhjwl_3: 'market',
   img_jhjwl_4: 'temple',
+  // Industries stand before it
+  chanye_ground: 'valley',
   // Offers for a few hours
   bigimage_1: 'rain',
   bigimage_2: 'snow',

@@ -106,6 +106,21 @@ const SUN = { x: 0.27, size: 50, colour: '#EE9A74', glow: '#FFE2B4' };
 const MOON = { x: 0.72, size: 58, colour: '#F8F1D8', glow: '#CFE0DC' };
 const GREEN_RANGES = ['#A9C3C2', '#7FA3A2'];
 
+const ARENA: Outdoors = {
+  sides: ['banner', 'banner'],
+  sky: DUSK,
+  light: { ...SUN, x: 0.5 },
+  ranges: ['#6F8A8C', '#3F5F66'],
+  mist: '#F0D2AE',
+  ground: { kind: 'stone', far: '#D3C4A4', near: '#62767A' },
+  things: [
+    ['house', 0.13, 14, 190],
+    ['house', 0.87, 14, 190],
+    ['banner', 0.29, 24, 190],
+    ['banner', 0.69, 24, 190],
+  ],
+};
+
 const OUTDOORS = {
   hills: {
     sides: ['pine', 'rock'],
@@ -136,7 +151,10 @@ const OUTDOORS = {
       ['pine', 0.04, 18, 170],
       ['tree', 0.16, 24, 120],
       ['house', 0.36, 26, 170],
-      ['bamboo', 0.5, 20, 130],
+      ['bamboo', 0.47, 14, 190],
+      ['bamboo', 0.485, 20, 230],
+      ['bamboo', 0.5, 16, 260],
+      ['bamboo', 0.517, 22, 210],
       ['tree', 0.62, 22, 130],
       ['pine', 0.78, 14, 120],
       ['willow', 0.93, 30, 170],
@@ -207,6 +225,22 @@ const OUTDOORS = {
       ['pine', 0.33, 6, 90],
       ['pine', 0.68, 8, 100],
       ['pine', 0.97, 16, 140],
+    ],
+  },
+  /** A paved court in a valley, for the houses of a guild. */
+  guildYard: {
+    sides: [],
+    sky: DAY,
+    light: SUN,
+    ranges: ['#B9CFCB', '#9DBAB5', '#7FA3A2'],
+    mist: MIST,
+    ground: { kind: 'stone', far: '#DAD6C0', near: '#A3AE98' },
+    air: 'birds',
+    things: [
+      ['pine', 0.2, 12, 130],
+      ['pine', 0.38, 6, 90],
+      ['pine', 0.63, 8, 100],
+      ['pine', 0.85, 16, 140],
     ],
   },
   lake: {
@@ -330,20 +364,9 @@ const OUTDOORS = {
       ['lampArch', 0.583, 60, 630],
     ],
   },
-  arena: {
-    sides: ['banner', 'banner'],
-    sky: DUSK,
-    light: { ...SUN, x: 0.5 },
-    ranges: ['#6F8A8C', '#3F5F66'],
-    mist: '#F0D2AE',
-    ground: { kind: 'stone', far: '#D3C4A4', near: '#62767A' },
-    things: [
-      ['house', 0.13, 14, 190],
-      ['house', 0.87, 14, 190],
-      ['banner', 0.29, 24, 190],
-      ['banner', 0.69, 24, 190],
-    ],
-  },
+  arena: ARENA,
+  /** A whole guild stands round its opponent, up to the middle of the screen. */
+  wideArena: { ...ARENA, horizon: 0.36 },
   /** Opponents wait up to the upper edge, so the ground begins there. */
   ring: {
     horizon: 0.2,
@@ -558,6 +581,18 @@ const OUTDOORS = {
       ['rock', 0.92, 50, 100],
       ['pine', 0.88, 40, 170],
     ],
+  },
+  /** What is seen from the storeys of a tower: the ground lies far below. */
+  aloft: {
+    horizon: 0.9,
+    sides: [],
+    sky: ['#7FA9B8', '#B4CFD0', '#DCE6DA', '#F4EBD4'],
+    light: { ...SUN, x: 0.86 },
+    ranges: ['#B9D0D0', '#8DB0B2', '#6F9A9C'],
+    mist: '#FBF8EC',
+    ground: { kind: 'grass', far: '#B5CBA2', near: '#84A684' },
+    air: 'birds',
+    things: [],
   },
   festival: {
     sides: ['bush', 'rock'],

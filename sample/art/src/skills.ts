@@ -119,6 +119,15 @@ const MARTIAL_SIGNS: readonly Sign[] = [
   'heart',
 ];
 
+/** What a whole guild practises. */
+const PRACTICES: Readonly<Record<string, Sign>> = {
+  211001: 'horse',
+  211002: 'fist',
+  211003: 'target',
+  211004: 'feast',
+  211005: 'mountain',
+};
+
 /** Draws a skill with its middle at (x, y). Without a known name a sign takes the place of the character. */
 export function skillIcon(pen: Pen, id: string, x: number, y: number, size: number, name = ''): void {
   const colour = pick(SCHOOLS, hash(id) % SCHOOLS.length);
@@ -148,7 +157,7 @@ export function skillIcon(pen: Pen, id: string, x: number, y: number, size: numb
       outlineColour: alpha(edge, 0.9),
     });
   else {
-    const chosen = pick(MARTIAL_SIGNS, hash(`${id}sign`) % MARTIAL_SIGNS.length);
+    const chosen = PRACTICES[id] ?? pick(MARTIAL_SIGNS, hash(`${id}sign`) % MARTIAL_SIGNS.length);
     pen.save();
     shadow(pen, alpha(edge, 0.9), size * 0.05);
     sign(pen, chosen, x, y, size * 0.5, '#FFFBEE', darker(colour, 0.25));

@@ -38,7 +38,7 @@ const ui = layout('uilayer/faction/FactionMain.scene', 900, 1600, {
         { _valley: image('res/map/factionyard_1140x1480.jpg', { x: -180, y: -500, width: 1140, height: 1480 }) },
       ),
       _yard: box(YARD, {
-        btn_hmc: house(0, 'cangjing', '花名册', { red_hmc: redDot(0, DOT) }),
+        btn_hmc: house(0, 'cangshu', '花名册', { red_hmc: redDot(0, DOT) }),
         btn_dating: house(1, 'zhuangyuan', '大厅', { red_dating: redDot(0, DOT) }),
         btn_huoyue: house(2, 'leitai', '活跃', { red_huoyue: redDot(0, DOT) }),
         btn_juanxian: house(3, 'simiao', '捐献', { red_juanxian: redDot(0, DOT) }),

@@ -2,7 +2,6 @@
 
 import { building, house } from '../buildings';
 import { at, brush, type Pen, TURN } from '../canvas';
-import { softOval } from '../nature';
 import { PROPS } from './props';
 import type { EventTheme } from './theme';
 import { prizeWheel, wheelSector } from './wheel';
@@ -43,7 +42,7 @@ const DOORS: Readonly<Record<string, Door>> = {
     house(pen, 0, -width * 0.06, width * 0.9, { bays: 5, lanterns: 'both' });
     PROPS.item(pen, -width * 0.3, 4, width * 0.3, 'pouch');
   },
-  shop: (pen, width) => building(pen, 'market', 0, 0, width),
+  shop: (pen, width) => building(pen, 'market', -width * 0.05, 0, width * 0.84),
   rank: (pen, width) => building(pen, 'tower', 0, 0, width * 0.76),
   lantern: (pen, width) => building(pen, 'inn', 0, 0, width * 0.9),
   inn: (pen, width) => building(pen, 'inn', 0, 0, width * 0.9),
@@ -54,7 +53,6 @@ const DOORS: Readonly<Record<string, Door>> = {
 export function eventDoor(pen: Pen, x: number, y: number, width: number, sign: string, theme: EventTheme): void {
   pen.save();
   pen.translate(x, y);
-  softOval(pen, 0, -width * 0.16, width * 0.56, width * 0.36, '#FFC67A', 0.3);
   const draw = DOORS[sign] ?? ((on, wide) => house(on, 0, 0, wide * 0.9, { lanterns: 'both' }));
   draw(pen, width, theme);
   pen.restore();

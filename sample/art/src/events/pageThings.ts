@@ -288,8 +288,8 @@ const turnedBowl: Draw = (pen, width, height) => {
 
 /** The furnace of the event's banner, with room above its fire for the weapon. */
 const furnace: Draw = (pen, width, height) => {
-  const x = width / 2;
-  clayFurnace(pen, x, height * 0.92, height * 0.56, 0.42);
+  softOval(pen, width / 2, height * 0.92, width * 0.42, height * 0.06, NIGHT.deep, 0.6);
+  clayFurnace(pen, width / 2, height * 0.92, height * 0.56, 0);
 };
 
 const THINGS = {

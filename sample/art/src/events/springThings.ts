@@ -26,8 +26,8 @@ import { sheaf } from '../things/harvest';
 import { silkLantern } from '../things/lamps';
 import { leafAt } from '../things/plants';
 import { kite } from './festival';
-import { letterKite, longKite } from './roadThings';
 import { PROPS, type Prop } from './props';
+import { letterKite, longKite } from './roadThings';
 import { drawDistance, drawGround, eventScene, pavedWay } from './scene';
 import type { EventTheme } from './theme';
 
@@ -195,8 +195,10 @@ const flying =
 /** The village, the tower and the sea over which kites fly, without the guests of the banner. */
 const sky: Draw = (pen, width, height, theme) => {
   const stands: EventTheme['scene']['stands'] = [
-    ['tree', 90, 10, 110, '#8FBF7A'],
-    ['tower', 450, 0, 190],
+    ['isle', 90, 14, 200, '#9CC878'],
+    ['tree', 90, 14, 110, '#8FBF7A'],
+    ['isle', 450, 12, 300, '#9CC878'],
+    ['tower', 450, 12, 190],
     ['junk', 800, 0, 150],
   ];
   const hangs: EventTheme['scene']['hangs'] = [
@@ -278,9 +280,15 @@ const goldenCard: Draw = (pen, width, height) => {
       const blade = outline('M-78 28C-70 -70 46 -106 96 -36C50 -66 -26 -50 -46 30Z');
       fill(pen, across(pen, -78, 96, '#FFFFFF', '#DDE6E2', '#8FA2A2'), blade);
       stroke(pen, '#4A3620', 4, blade);
-      brush(pen, -62, 24, -50, 66, -30, 112, 15, '#8A4F30');
-      brush(pen, -62, 24, -50, 66, -30, 112, 7, '#B9784A');
-      brush(pen, -58, 38, -50, 44, -42, 40, 7, VERMILION.base);
+      const handle = outline('M-63 24Q-60 72 -42 116');
+      pen.lineCap = 'round';
+      for (const [wood, width] of [
+        ['#4A3620', 25],
+        ['#9A5C38', 18],
+        ['#C98A58', 6],
+      ] as const)
+        stroke(pen, wood, width, handle);
+      stroke(pen, VERMILION.base, 9, outline('M-72 38L-50 34'));
     },
     1.12,
   );
@@ -316,12 +324,7 @@ const burrow: Draw = (pen, width, height) => {
 /** The yard below the new wall: wet mud with the prints of small feet. */
 const yard: Draw = (pen, width, height, theme) => {
   const next = chance(12);
-  const stands: EventTheme['scene']['stands'] = [
-    ['house', 660, -300, 250],
-    ['pinwheel', 110, -250, 170],
-    ['pinwheel', 200, -270, 130],
-  ];
-  eventScene(pen, width, height, { ...theme, scene: { ...theme.scene, stands, hangs: theme.scene.hangs } });
+  eventScene(pen, width, height, { ...theme, scene: { ...theme.scene, stands: [], hangs: theme.scene.hangs } });
   const top = height * 0.46;
   pen.beginPath();
   pen.moveTo(0, top + 14);
@@ -329,6 +332,9 @@ const yard: Draw = (pen, width, height, theme) => {
   pen.lineTo(width, height);
   pen.lineTo(0, height);
   fill(pen, down(pen, top, height, '#D2A679', '#B07F56', '#7E563C'));
+  PROPS.house(pen, width * 0.73, top + 26, width * 0.28);
+  PROPS.pinwheel(pen, width * 0.12, top + 40, width * 0.19, '', 1);
+  PROPS.pinwheel(pen, width * 0.22, top + 16, width * 0.14, '', 2);
   for (let i = 0; i < 60; i++) {
     const [x, y] = [next() * width, top + 40 + next() * (height - top)];
     oval(pen, x, y, 9, 5.4, next() * 3);

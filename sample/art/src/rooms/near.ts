@@ -1,14 +1,12 @@
 import { anvil } from '../buildings';
-import { alpha, chance, darker, down, fill, lighter, type Pen, stroke } from '../canvas';
+import { alpha, chance, darker, down, fill, lighter, type Pen } from '../canvas';
 import { crane } from '../crane';
 import { standingTarget } from '../games/archery';
 import type { ItemKind } from '../items';
-import { grass, rock, softOval, water } from '../nature';
-import { NIGHT } from '../palette';
+import { grass, rock, softOval } from '../nature';
 import { drift } from '../things/air';
 import { POWERS, warBanner } from '../things/banners';
 import { brazier, stoneLamp } from '../things/lamps';
-import { lotusBed } from '../things/plants';
 import { censer, crates, drum, jar, sack } from '../things/yard';
 import { stool, table } from './cupboards';
 import { abacus, candleStand, dummy, feast, goods, herbBasket, openBooks, roadLamp, weaponRack } from './furniture';
@@ -104,6 +102,19 @@ function wayside(stage: Floor, green: string): void {
     rock(pen, width * x, height * part, size * unit, lit(stage, '#D5D2BE'), lit(stage, '#8E8C78'));
 }
 
+/** They lead away from the viewer, smaller and closer together with the distance. */
+function steppingStones(stage: Floor): void {
+  const { pen, width, height, unit } = stage;
+  for (let i = 0, above = 40; i < 16 && above * unit < height; i++, above += 84 - i * 3) {
+    const size = (74 - i * 3.4) * unit;
+    const [x, y] = [width * (i % 2 ? 0.535 : 0.465), height - above * unit];
+    softOval(pen, x, y + size * 0.1, size * 1.1, size * 0.36, SHADE, 0.24);
+    pen.beginPath();
+    pen.ellipse(x, y, size, size * 0.3, 0, 0, Math.PI * 2);
+    fill(pen, lit(stage, i % 3 ? '#D9D6BE' : '#CBCBB6'));
+  }
+}
+
 /** Flags that somebody has planted before a camp, above the buttons of a window. */
 function banners(stage: Floor, near: Place): void {
   const { pen } = stage;
@@ -146,6 +157,7 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpetBelow(stage, '#9A3A2C');
+      if (stage.isCovered) return lightsAtEdge(stage, near, () => candleStand(pen));
       tableWith(
         stage,
         near,
@@ -167,6 +179,7 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen, next } = stage;
       carpetBelow(stage, '#5F7F5A');
+      if (stage.isCovered) return lightsAtEdge(stage, near, () => candleStand(pen));
       tableWith(stage, near, '#8A5C3A', [
         ['herb', -34, 20],
         ['mushroom', -14, 18],
@@ -214,6 +227,7 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpetBelow(stage, '#8A3A2A');
+      if (stage.isCovered) return lightsAtEdge(stage, near, () => candleStand(pen));
       for (const x of [0.17, 0.83]) near(x, 230, 150, () => stool(pen, '#8C4F32'));
       near(0.5, 230, 340, () => feast(pen));
       near(0.08, 56, 170, () => jar(pen, '#8A4A34', '酒'));
@@ -226,6 +240,7 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpetBelow(stage, '#2F5E62');
+      if (stage.isCovered) return lightsAtEdge(stage, near, () => candleStand(pen));
       near(0.5, TABLE.above, 330, () => openBooks(pen));
       for (const [x, above, letter] of [
         [0.08, 60, '史'],
@@ -239,22 +254,12 @@ const NEAR: Record<RoomKind, NearPlan> = {
     ground: ['earth', '#A6C29A', '#7C9F7C'],
     draw(stage, near) {
       const { pen, width, height, unit } = stage;
-      const middle = height - 300 * unit;
-      grass(pen, 0, 60 * unit, width, height, 50, 8, lit(stage, '#5F8A64'), unit);
-      for (const grow of [16, 0]) {
-        pen.beginPath();
-        pen.ellipse(width / 2, middle, 390 * unit + grow, 150 * unit + grow * 0.5, 0, 0, Math.PI * 2);
-        if (grow) fill(pen, lit(stage, '#D9D6BE'));
-      }
-      pen.save();
-      pen.clip();
-      water(pen, 0, middle - 160 * unit, width, 320 * unit, lit(stage, '#CFE2D8'), lit(stage, '#5C9296'), 7);
-      pen.restore();
-      stroke(pen, alpha(NIGHT.base, 0.28), 3 * unit);
-      lotusBed(pen, width * 0.3, middle - 30 * unit, 62 * unit, 3);
-      lotusBed(pen, width * 0.72, middle + 50 * unit, 74 * unit, 8);
-      rock(pen, width * 0.14, middle + 96 * unit, 70 * unit, lit(stage, '#D5D8CA'), lit(stage, '#93A097'));
-      near(0.52, 300, 250, () => crane(pen, 0, 0, 100));
+      grass(pen, 0, 60 * unit, width, height, 90, 8, lit(stage, '#5F8A64'), unit);
+      // The pond is in sight already.
+      steppingStones(stage);
+      near(0.17, 330, 210, () => stoneLamp(pen, 0, 0, 100));
+      near(0.8, 250, 180, () => crane(pen, 0, 0, 100));
+      near(0.68, 130, 110, () => rock(pen, 0, 0, 46, lit(stage, '#D5D8CA'), lit(stage, '#93A097')));
       foreground(stage, '#6E9A76');
     },
   },
@@ -337,11 +342,12 @@ const NEAR: Record<RoomKind, NearPlan> = {
     draw(stage, near) {
       const { pen } = stage;
       carpetBelow(stage, '#2F5E62');
-      // So low that no paper covers a part of it.
-      near(0.5, 84, 210, () => goods(pen, 'zither', 0, -30, 84));
-      for (const x of [0.23, 0.77]) near(x, 150, 140, () => stool(pen, '#7A4630'));
-      near(0.08, 60, 190, () => goods(pen, 'lantern', 0, -44, 80));
-      near(0.91, 60, 190, () => goods(pen, 'tea', 0, -36, 84));
+      if (stage.isCovered) return lightsAtEdge(stage, near, () => candleStand(pen));
+      tableWith(stage, near, '#7A4630', [
+        ['tea', -24, 24],
+        ['bowl', 6, 17],
+        ['bowl', 28, 17],
+      ]);
     },
   },
 };

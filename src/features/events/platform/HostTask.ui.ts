@@ -16,6 +16,7 @@ const ui = layout('uilayer/activityyunying/HostTask.scene', 720, 920, {
         fontSize: 27,
         leading: 14,
         align: 'center',
+        valign: 'middle',
         color: '#2b3538',
         overflow: 'shrink',
       }),

@@ -1,5 +1,5 @@
 import { box, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../engine';
-import { body, hint, innerPanel, listRow, name, plaque, redDot, windowFrame } from '../../../ui/widgets/look';
+import { body, hint, innerPanel, name, plaque, redDot, windowFrame } from '../../../ui/widgets/look';
 
 const hero = layout('uilayer/secret/SecretXiakeItem.scene', 100, 130, {
   btn_ok: box({ width: 100, height: 120, mouseEnabled: true }),
@@ -9,7 +9,7 @@ const hero = layout('uilayer/secret/SecretXiakeItem.scene', 100, 130, {
 export class SecretXiakeItemUI extends layoutClass<typeof hero>('uilayer/secret/SecretXiakeItem.scene') {}
 
 const slot = layout('uilayer/secret/SecretSlot.scene', 130, 160, {
-  img_ground: listRow({ width: 130, height: 130 }),
+  img_ground: plaque({ width: 130, height: 130 }),
   img_add: image('res/common/element/vq_add_01.png', { x: 43, y: 43, width: 44, height: 44 }),
   img_icon: image('', { x: 10, y: 10, width: 110, height: 110 }),
   lb_intensify: name('', { on: 'night', y: 128, width: 130, align: 'center', fontSize: 26, color: '#f0ddac' }),

@@ -11,8 +11,7 @@ const tab = layout('uilayer/saiji2/mubiao/SaijiMuBiaoTab2.scene', TAB.width, TAB
     {
       _ground: plaque({ x: 4, y: 8, width: TAB.width - 8, height: 92 }),
       img_select: image('res/newbie/GG_2002.png', {
-        x: -6,
-        width: TAB.width + 12,
+        width: TAB.width,
         height: TAB.height,
         sliceGrid: '60,60,60,60',
         visible: false,
@@ -28,8 +27,8 @@ const tab = layout('uilayer/saiji2/mubiao/SaijiMuBiaoTab2.scene', TAB.width, TAB
         fontSize: 28,
         overflow: 'shrink',
       }),
-      img_lock: image('res/common/element/vq_lock.png', { x: 73, y: 74, width: 40, height: 40, visible: false }),
-      img_done: image('res/common/element/vq_dui_01.png', { x: 75, y: 76, width: 38, height: 38, visible: false }),
+      img_lock: image('res/common/element/vq_lock.png', { x: 75, y: 66, width: 40, height: 40, visible: false }),
+      img_done: image('res/common/element/vq_dui_01.png', { x: 76, y: 68, width: 38, height: 38, visible: false }),
       img_red: redDot(TAB.width, { y: 4 }),
     },
   ),

@@ -10,6 +10,8 @@ const TEXT = { width: 740, wordWrap: true, fontSize: 27, leading: 12, color: '#2
 const titleFrame = (name: string, place: string, token: string) =>
   sceneFrame(name, place, {
     sp_effect: sprite({ x: 450, y: 560 }),
+    // Covered down to its foot by the plaque of who holds it.
+    _stand: image('res/room/pedestal_stone_280x640.png', { x: 310, y: 636, width: 280, height: 640 }),
     img_token: image(token, { x: 300, y: 380, width: 300, height: 300 }),
     _holder: plaque(
       { x: 210, y: 790, width: 480, height: 110 },

@@ -13,7 +13,7 @@ const ui = layout('uilayer/jianghudaozei/JiangHuDaoZei.scene', 900, 1600, {
     _chase: plaque(
       { x: 40, y: 140, width: 820, height: 120 },
       {
-        _words: body('盗贼已逃往江湖，请少侠前往追击', {
+        lb_chase: body('', {
           on: 'night',
           x: 34,
           width: 480,

@@ -70,7 +70,7 @@ const ui = layout('uilayer/toplight/TopLight.scene', 900, 1600, {
         stroke: 4,
         strokeColor: '#1f323b',
       }),
-      spr_opponents: sprite({}, { unit2: at(420, 440), unit0: at(250, 900), unit1: at(600, 900) }),
+      spr_opponents: sprite({}, { unit2: at(420, 472), unit0: at(250, 900), unit1: at(600, 900) }),
       img_passed: image(
         'res/common/artword/vq_yz_ytg.png',
         { x: 400, y: 640, width: 280, height: 196 },

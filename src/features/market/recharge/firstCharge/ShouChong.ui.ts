@@ -19,7 +19,7 @@ const ui = layout('uilayer/shouchong/ShouChong.scene', 720, 1130, {
           spr_model: sprite({ x: 30, y: 236 }),
           img_frame: image('res/common/element/vq_itembg_orange.png', { width: 220, height: 220, ...MIDDLE }),
           spr_effect: sprite(),
-          img_name: image('', { x: -246, y: -241 }),
+          img_name: image('', { x: -306, y: -250 }),
           box_hero: box(
             { x: 180, y: -240 },
             {

@@ -1,4 +1,4 @@
-import { box, fontClip, hbox, image, layout, layoutClass, list, panel } from '../../../../engine';
+import { box, hbox, image, layout, layoutClass, list, panel } from '../../../../engine';
 import { activityPage } from '../../../../kits/activity/activityFrame.ui';
 import { body, hint, listRow, name, plaque, secondButton } from '../../../../ui/widgets/look';
 
@@ -60,12 +60,7 @@ const ui = layout('uilayer/recharge/chongzhi/RechargeView.scene', 900, 1600, {
           { x: 230, y: 84, width: 560, height: 40, space: 8 },
           {
             _more: body('再充', night),
-            font_more: fontClip('res/common/number/vq_textnum_04.png', {
-              y: 2,
-              width: 122,
-              align: 'center',
-              sheet: '0123456789()*/,.+-abcd',
-            }),
+            lb_more: name('', { ...night, y: -4, color: GOLD }),
             _yuanbao: image(YUANBAO, { y: -4, width: 40, height: 40 }),
             _next: body('可升贵宾', night),
             lb_next: name('', { ...night, y: -4, color: GOLD }),

@@ -20,6 +20,7 @@ const source = layout('uilayer/general/GenGongfaLocal.scene', 600, 88, {
   _ground: listRow({ width: 600, height: 80 }),
   lb_name: body('', { x: 28, height: 80, valign: 'middle', fontSize: 26 }),
   btn_go: quietButton('前往', { small: true, x: 440, y: 8, width: 140, height: 62 }),
+  lb_lock: hint('', { x: 380, width: 192, height: 80, align: 'right', valign: 'middle' }),
 });
 export class GenGongfaLocalUI extends layoutClass<typeof source>('uilayer/general/GenGongfaLocal.scene') {}
 

@@ -23,7 +23,7 @@ const COUNT = { fontSize: 28, height: 44, valign: 'middle', color: INK } as cons
 
 /* @__NO_SIDE_EFFECTS__ */
 const picture = () => ({
-  _ground: image('res/room/garden_3_640x250.jpg', { x: 40, y: 126, width: 640, height: 250 }),
+  _ground: image('res/saiji2/chanye_ground_640x250.jpg', { x: 40, y: 126, width: 640, height: 250 }),
   img_icon: image('', { x: 64, y: 132, width: 260, height: 240 }),
 });
 
