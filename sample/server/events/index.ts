@@ -126,12 +126,11 @@ function laneOf(event: SampleEvent): string {
   return USUAL.includes(event) ? 'usual' : 'festival';
 }
 
-/** Those that a player finds running. When one ends, the next of its kind follows. */
+/** So many festivals run at a time. */
+const AT_ONCE = 4;
+
+/** What runs beside them from the beginning. When one ends, the next of its kind follows. */
 const RUNNING = [
-  'Act230102',
-  'Act230222',
-  'Act230907',
-  'Act231123',
   'ActChongBang',
   'ActChongBangShu',
   'LeiJiChongZhi',
@@ -160,6 +159,12 @@ export function events(server: GameServer): void {
   let idle: SampleEvent[] = [];
 
   const isInSeason = (event: SampleEvent) => MONTHS.get(event)?.includes(dateOf(server).getUTCMonth() + 1) ?? true;
+  /** The anniversary and the festivals of the month; a month that has few takes those that come at any time. */
+  const firstFestivals = () => {
+    const all = FESTIVALS.filter((event) => laneOf(event) === 'festival' && isInSeason(event));
+    const ofMonth = all.filter((event) => MONTHS.has(event));
+    return [...new Set([anniversary, ...ofMonth, ...all])].slice(0, AT_ONCE);
+  };
 
   const begin = (event: SampleEvent, day: number) => {
     idle = idle.filter((other) => other !== event);
@@ -218,7 +223,7 @@ export function events(server: GameServer): void {
   server.atReset(() => {
     spans.clear();
     idle = [...YEAR];
-    for (const event of YEAR) if (RUNNING.includes(event.name)) begin(event, 1);
+    for (const event of [...firstFestivals(), ...YEAR.filter(({ name }) => RUNNING.includes(name))]) begin(event, 1);
   });
   server.afterLogin(sendCalendar);
   // Events begin and end at midnight.

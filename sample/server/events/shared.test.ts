@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
+import { SysId } from '../../../src/defs/SysId';
 import { countOf, itemsOf } from '../bag';
 import { DAY, tomorrow } from '../days';
 import { LocalClient } from '../LocalClient';
@@ -68,6 +69,29 @@ test('a card that still hangs on the board when the event ends goes back to whoe
   expect(countOf(player, AttrId.Tool, card)).toBe(before - 1);
   gm('event ShengDanAct off');
   expect(countOf(player, AttrId.Tool, card)).toBe(before);
+});
+
+test('planted flowers call nobody before they can be picked', () => {
+  const { server, one, gm, until } = enter('Act230822');
+  gm('item 111_3008733_1');
+  const isMarked = () =>
+    one.all(1010).findLast(({ updateIcon: [icon] }) => icon?.id === SysId.ACT_QIXI)?.updateIcon[0]?.cnt;
+  const takeWhatIsFree = () => {
+    one.send(5771, {});
+    one.send(5776, { type: 0 });
+    one.send(5785, { id: 1 });
+    // Two tasks are done by coming and by drawing.
+    for (const id of [1, 8]) one.send(5775, { id });
+  };
+  takeWhatIsFree();
+  one.send(5772, { fieldId: 1 });
+  expect(isMarked()).toBe(0);
+  until(DAY + 60);
+  takeWhatIsFree();
+  expect(isMarked()).toBe(1);
+  one.send(5773, {});
+  expect(isMarked()).toBe(0);
+  expect(countOf(server.players.get('achi')!, AttrId.Tool, 3008809)).toBeGreaterThan(0);
 });
 
 test('numbers are drawn each evening, for who has a ticket of that day', () => {

@@ -175,7 +175,9 @@ export class PicturesPage extends PageView<PicturesPageUI> {
     this.steps?.update();
     this.bar?.update();
     if (!token) return;
-    ui.lb_token.text = GameUtil.format(Lang.v('act2307', 'tokens'), heldTokens(token), tokensNeeded(token));
+    ui.lb_token.text = next
+      ? GameUtil.format(Lang.v('act2307', 'tokens'), heldTokens(token), tokensNeeded(token))
+      : '整幅都点亮了';
     ui.img_red.visible = token.earn.red();
   }
 

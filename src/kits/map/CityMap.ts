@@ -56,8 +56,8 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
   protected abstract readonly watches: MapWatch;
   protected abstract cityIds(): readonly number[];
   protected abstract makeCity(): City;
-  /** What a tap on a city does. */
-  abstract addCityPanel(cityId: number): void;
+  /** What a tap on a city does, and the arrival from a window that shows it. */
+  abstract addCityPanel(cityId: number, isTap?: boolean): void;
   /** Hook: lay the mist. */
   protected addMist(_mapVo: MapVo): void {}
   /** Hook: a panel has opened; 0 says that it has closed. */
@@ -238,7 +238,7 @@ export abstract class CityMap<City extends CityItem> extends TiledMap implements
     node.setCityVo(city);
     // Below all markers, and in their own order whichever comes first.
     node.zOrder = this.places.indexOf(city) - this.places.length;
-    onTap(node.cityItem, () => this.addCityPanel(city.cityId));
+    onTap(node.cityItem, () => this.addCityPanel(city.cityId, true));
     this._cityDict.set(city.cityId, node);
     return node;
   }

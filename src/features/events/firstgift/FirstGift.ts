@@ -25,7 +25,7 @@ export class FirstGift extends view(FirstGiftUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    ui.img_place.skin = 'res/actfistgift/banner.png';
+    ui.img_place.skin = 'res/actfistgift/stage_630x400.png';
     ui.img_bundle.skin = 'res/actfistgift/thing_pouch_300x300.png';
     ui.btn_tab.labels = text('btn_tab');
     ui.btn_tab.selectedIndex = firstDay(store.firstGiftInfo, idsOf(DAYS).length) - 1;

@@ -29,6 +29,8 @@ const LUCK = { from: 0.2, grows: 120, high: 110, lower: 10, rises: 400, gone: 80
 const POINTS = { high: 240, rises: 300, rests: 700 };
 /** Effects: the fire burns, also in the bar. */
 const FIRE = { furnace: 4_000_970, bar: 4_000_971 };
+/** Its flames stand in the furnace's mouth. */
+const MOUTH = { y: 164, scaleX: 0.74, scaleY: 0.74 };
 const FLIGHT = 300;
 /** Milliseconds after the blow: the weapon rises from the fire, and belongs to the player. */
 const REVEAL = { rises: 800, shown: 1600 };
@@ -55,7 +57,7 @@ export class ForgePage extends PageView<ForgePageUI> {
     const forge = (times: number) => window.once(() => store.reqForge(times));
     UIHelp.AddClick(ui.btn_one, this, forge, [1], true);
     UIHelp.AddClick(ui.btn_five, this, () => forge(Math.min(held(), MOST)), [], true);
-    EffectMng.addEffect(FIRE.furnace, ui.sp_words, { y: 110, loop: true }).zOrder = -1;
+    EffectMng.addEffect(FIRE.furnace, ui.sp_words, { ...MOUTH, loop: true }).zOrder = -1;
     EffectMng.addEffect(FIRE.bar, ui.pn_bar, { x: BAR / 2, y: ui.pn_bar.height / 2, loop: true });
     this.hear(4452, () => this.play());
   }

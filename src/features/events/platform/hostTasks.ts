@@ -113,6 +113,7 @@ const isWebPage = (address: string): boolean => /^https?:\/\//.test(address);
 
 interface Overseas {
   readonly title: string;
+  readonly picture: string;
   readonly row: number;
   readonly command: 1723 | 1724 | 1726;
   readonly hook: string;
@@ -122,12 +123,12 @@ interface Overseas {
 }
 
 /** The first touch leads out of the game, the second brings the present. */
-function overseas({ title, row, command, hook, address, how }: Overseas): () => HostTask {
+function overseas({ title, picture, row, command, hook, address, how }: Overseas): () => HostTask {
   return () => {
     let hasGone = false;
     return {
       title,
-      picture: room('oath'),
+      picture,
       reward: () => TableMng.v_s('gat_fackbook', row, 'reward'),
       steps: () => [text(how)],
       hears: [command],
@@ -148,6 +149,7 @@ function overseas({ title, row, command, hook, address, how }: Overseas): () => 
 
 export const shareAbroad = overseas({
   title: '分享有礼',
+  picture: 'res/scene/highway_640x270.jpg',
   row: 1,
   command: 1726,
   hook: 'fengxiangTOVA',
@@ -156,6 +158,7 @@ export const shareAbroad = overseas({
 });
 export const rateAbroad = overseas({
   title: '评价有礼',
+  picture: room('post'),
   row: 4,
   command: 1723,
   hook: 'pingfengTOVA',
@@ -163,6 +166,7 @@ export const rateAbroad = overseas({
 });
 export const joinAbroad = overseas({
   title: '社群有礼',
+  picture: room('terrace'),
   row: 5,
   command: 1724,
   hook: 'shequnTOVA',
