@@ -37,7 +37,7 @@ const ATLAS_INDEX = 'fileconfig.json';
 const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png)$/;
 const EFFECT = /\/magic\/atlas\//;
 /** What fades slowly over a long way would fade in steps. */
-const FADING = /\/(?:edge|vq_listbg_02)\.png$/;
+const FADING = /\/(?:edge|vq_listbg_02|prizelight|wheel|(?:door|thing)_\w+)\.png$/;
 const SKELETON = /^resself\/model\/skeleton\/.+\.png$/;
 const MUSIC = /\/6000\d+\.mp3$/;
 const KEPT_MOTIONS = 20;

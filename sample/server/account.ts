@@ -33,7 +33,7 @@ export const READY_ATTRIBUTES: readonly (readonly [AttrId, number])[] = [
   [AttrId.YuanBao, 128_600],
   [AttrId.TongBi, 34_560_000],
   [AttrId.VipLv, 6],
-  [AttrId.VipExp, 4_100],
+  [AttrId.VipExp, 41_000],
   [AttrId.ZhenMaxNum, 6],
   [AttrId.Xiayi, 4_450],
   [AttrId.MingWang, 2_400],

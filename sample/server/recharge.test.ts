@@ -33,7 +33,7 @@ function gain(action: () => void): number {
 test('a purchase brings yuanbao, more for the first time, and VIP experience', () => {
   const experience = player.get(AttrId.VipExp);
   expect([gain(() => buy(7)), gain(() => buy(7))]).toEqual([12_960, 7280]);
-  expect(player.get(AttrId.VipExp) - experience).toBe(1296);
+  expect(player.get(AttrId.VipExp) - experience).toBe(12_960);
   expect([player.get(AttrId.VipLv), client.last(5143)?.czIds]).toEqual([7, [1, 7]]);
   expect(gain(() => buy(12345))).toBe(0);
 });

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
+import { SysId } from '../../../src/defs/SysId';
 import { hourOf } from '../days';
 import { guildOf, guildsOf, memberOf, Position } from '../guilds';
 import { citiesHeldBy, citiesOf } from '../jianghu';
@@ -39,6 +40,20 @@ it('a guild wins a city with help, holds it after a new login, and its player ha
   expect(player.get(AttrId.DayZhanGong)).toBeGreaterThanOrEqual(100);
   again.send(1106, { id: -1 });
   expect(again.last(1106)?.ids).toContain(2);
+});
+
+it('who comes back during a war sees that it goes on, and that his people stand there', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(1521, { cityId: PLACE.cityId });
+  client.send(1820, { ...PLACE, isAtk: true });
+  client.close();
+  const icons = LocalClient.enter(server, 'achi')
+    .all(1010)
+    .flatMap(({ updateIcon }) => updateIcon);
+  for (const id of [SysId.JIANGHU_Hot, SysId.JIANGHU_Team]) {
+    expect(icons.findLast((icon) => icon.id === id)).toMatchObject({ cnt: 1 });
+  }
 });
 
 it('a guild that ends while its people fight holds no city, and threatens none', () => {

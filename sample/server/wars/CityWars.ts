@@ -175,7 +175,7 @@ export class CityWars {
   private begin(war: PlaceWar, attacker: Guild): void {
     this.attackers.set(war, attacker);
     changeCity(this.server, war.place, { inFight: true });
-    this.tellHot();
+    this.countHot(this.server.online);
   }
 
   private warningFor(player: Player): number {
@@ -245,7 +245,7 @@ export class CityWars {
     changeCity(server, place, attackersWon ? { ...change, holder: attacker } : change);
     const wasOrdered = attackersWon && endOrder(server, place);
     if (wasOrdered) payOrder(server, war);
-    this.tellHot(war);
+    this.countHot(server.online, war);
     for (const [player, old] of before) {
       const holder = attackersWon ? attacker : old;
       if (war.company.has(player) && sidesWith(player, holder)) {
@@ -301,6 +301,12 @@ export class CityWars {
     });
   }
 
+  /** Who comes back sees where it is fought, and where his people still stand. */
+  showIcons(player: Player): void {
+    this.countHot([player]);
+    countIcon(player, SysId.JIANGHU_Team, this.citiesWith(player).length);
+  }
+
   private sendOwn(player: Player): void {
     const myFightCity = this.citiesWith(player);
     player.send(isPowerWar(player) ? 4825 : 1105, { myFightCity });
@@ -308,8 +314,8 @@ export class CityWars {
   }
 
   /** How many cities are fought over, without one whose war is being settled. */
-  private tellHot(settled?: PlaceWar): void {
+  private countHot(players: Iterable<Player>, settled?: PlaceWar): void {
     const cnt = this.all.filter((war) => war !== settled && this.attackers.has(war)).length;
-    for (const player of this.server.online) countIcon(player, SysId.JIANGHU_Hot, cnt);
+    for (const player of players) countIcon(player, SysId.JIANGHU_Hot, cnt);
   }
 }

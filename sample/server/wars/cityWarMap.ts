@@ -26,6 +26,7 @@ const News = { declared: 1, threatened: 2, raid: 3, war: 4, event: 5 } as const;
 /** Wars over the cities of the world map. */
 export function cityWars(server: GameServer): void {
   const wars = new CityWars(server);
+  server.afterLogin((player) => wars.showIcons(player));
   course(server, wars);
   map(server, wars);
   hotPlaces(server, wars);

@@ -55,7 +55,7 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     this.bind(ui.btn_hmc, FactionMember.create);
     this.bind(ui.btn_lingdi, () => openOther(SysId.LING_DI, 'JiangHuManorShow'));
     this.bind(ui.btn_xiulian, () => openOther(SysId.FACTION_XL, 'ArmyXiuLianShow'));
-    this.bind(ui.btn_shop, () => systems.OpenSys(SysId.SHOP, SysId.SHOP_FACTION));
+    this.bind(ui.btn_shop, () => systems.OpenSys(SysId.SHOP_FACTION));
     this.bind(ui.btn_canku, () => this.openWarehouse());
     UIHelp.AddClick(ui.btn_yunbiao, this, () => systems.OpenSys(SysId.BANGHUI_YUNBIAO), [], true);
     UIHelp.AddClick(ui.btn_zhan, this, () => systems.OpenSys(SysId.WENDINGJH), [], true);

@@ -1,4 +1,4 @@
-import { clock, type Image, Sprite } from '../../engine';
+import { clock, Image, Sprite } from '../../engine';
 import { overPicture } from './overPicture';
 import { type Floor, roomScale } from './roomScale';
 import type { RoomKind } from './rooms';
@@ -37,15 +37,7 @@ const SEATS = { floor: [0.5, 0.287], inward: 0.035, size: 80 } as const;
 
 /** In a brazier 100 high. */
 const FIRE = { bottom: 56, height: 74 };
-const TONGUE = [
-  4, -100, 12, -83, 22, -67, 30, -51, 34, -32, 30, -8, 21, -2, 8, 1, -8, 1, -21, -2, -30, -8, -33, -25, -30, -38, -24,
-  -50, -18, -62, -16, -76, -10, -75, -6, -77, -2, -83, 1, -91,
-];
-const HEART = [
-  4, -52, 8, -44, 12, -36, 16, -27, 17, -17, 14, -6, 9, -2, 3, 0, -3, 0, -9, -2, -14, -6, -15, -15, -11, -23, -6, -31,
-  0, -40,
-];
-const COLOURS = { tongue: '#f28a44', heart: '#fff0b4' };
+const TONGUE = { skin: 'res/room/flame.png', width: 80, height: 108, foot: 104 };
 const FRAMES_PER_STEP = 4;
 const LAYER = 'flames';
 
@@ -78,7 +70,11 @@ export function lightFlames(picture: Image, kind: RoomKind): void {
 
 function burn(layer: Sprite, { x, y, size }: Brazier, index: number): void {
   const flame = layer.addChild(new Sprite()).pos(x, y - (FIRE.bottom * size) / 100);
-  flame.graphics.drawPoly(TONGUE, COLOURS.tongue).drawPoly(HEART, COLOURS.heart);
+  const { skin, width, height, foot } = TONGUE;
+  flame
+    .addChild(new Image(skin))
+    .pos(-width / 2, -foot)
+    .size(width, height);
   const scale = (FIRE.height * size) / 10_000;
   const flicker = () => {
     const time = clock.now / 1000 + index * 1.7;

@@ -1,4 +1,4 @@
-import { clock, type Image, type Node, Panel, Sprite } from '../../engine';
+import { clock, Image, type Node, Panel, Sprite } from '../../engine';
 import { overPicture } from './overPicture';
 import { type Floor, roomScale } from './roomScale';
 import type { RoomKind } from './rooms';
@@ -23,11 +23,11 @@ const SKIES: Partial<Record<RoomKind, number>> = { garden: 0.2, oath: 0.16, yard
 const FRAMES_PER_STEP = 4;
 const LAYER = 'motion';
 
-const WISP = [0, 0, 7, -14, 3, -30, 10, -48, 5, -66, 16, -46, 10, -28, 15, -12, 8, 2];
-const STEAM = { colour: '#ffffff', count: 4, seconds: 3.6, rise: 0.5, from: 0.72, strongest: 0.42 };
+const WISP = { skin: 'res/room/steam.png', width: 36, height: 84 };
+const STEAM = { count: 4, seconds: 3.6, rise: 0.5, from: 0.72, strongest: 0.42 };
 
-const WINGS = [-20, -7, -10, -10, 0, 0, 10, -10, 20, -7, 10, -6, 0, 5, -10, -6];
-const BIRDS = { colour: '#4b6d76', seconds: 34, beat: 0.9 };
+const WINGS = { skin: 'res/room/bird.png', width: 48, height: 24 };
+const BIRDS = { seconds: 34, beat: 0.9 };
 const FLOCK = [
   [0, 0, 1],
   [-52, 20, 0.8],
@@ -54,7 +54,10 @@ function boil(layer: Node, picture: Image, { floor: place, x, below, size }: Pot
   const stove = size * unit;
   const wisps = Array.from({ length: STEAM.count }, (_, index) => {
     const wisp = layer.addChild(new Sprite());
-    wisp.graphics.drawPoly(WISP, STEAM.colour);
+    wisp
+      .addChild(new Image(WISP.skin))
+      .pos(-WISP.width / 2, -WISP.height)
+      .size(WISP.width, WISP.height);
     wisp.x = width * x + (index - STEAM.count / 2) * stove * 0.1;
     return wisp;
   });
@@ -76,7 +79,10 @@ export function addBirds(layer: Node, width: number, y: number): void {
   const flock = layer.addChild(new Sprite());
   const birds = FLOCK.map(([x, lower, size]) => {
     const bird = flock.addChild(new Sprite()).pos(x, lower);
-    bird.graphics.drawPoly(WINGS, BIRDS.colour);
+    bird
+      .addChild(new Image(WINGS.skin))
+      .pos(-WINGS.width / 2, -WINGS.height / 2)
+      .size(WINGS.width, WINGS.height);
     return { bird, size };
   });
   move(layer, () => {

@@ -28,6 +28,8 @@ const MASK = `${ELEMENT}vq_mask_02.png`;
 /** The sign of what is missing. */
 const PLUS = 44;
 const DESIGN_SIZE = 132;
+/** Within the frame, whose corners are notched. */
+const INSIDE = 114;
 /** Counts can be read in small cells, too: their size on the screen, and the most that it takes of a cell. */
 const COUNT = 26;
 const MOST_COUNT = 56;
@@ -315,7 +317,7 @@ export class GoodsItem {
   }
 
   setBlack(on: boolean): void {
-    this.overlay('black', on, 128);
+    this.overlay('black', on, INSIDE);
   }
 
   setClickStatus(on: boolean): void {
@@ -347,11 +349,11 @@ export class GoodsItem {
 
   /** The reward was claimed. */
   showEff_Ylq(on: boolean, secondTick = false): void {
-    this.overlay('taken', on, DESIGN_SIZE, `${ELEMENT}vq_dui_0${secondTick ? 3 : 1}.png`);
+    this.overlay('taken', on, INSIDE, `${ELEMENT}vq_dui_0${secondTick ? 3 : 1}.png`);
   }
 
   showEff_Ylq1(on: boolean): void {
-    this.overlay('taken', on, DESIGN_SIZE, 'res/common/artword/vq_yz_ylq.png');
+    this.overlay('taken', on, INSIDE, 'res/common/artword/vq_yz_ylq.png');
   }
 
   /** The player lacks some: grey, with a sign in its corner, so that one still sees what it is. */

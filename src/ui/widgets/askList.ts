@@ -58,8 +58,9 @@ export function askList<UI extends LayoutView & AskListNodes, Row>(layout: Layou
     private showRows(): void {
       const rows = list.rows();
       const { list_item, img_list_no } = this.ui;
-      UIHelp.fillList(list_item as List, list.cell, rows);
-      img_list_no.visible = this.isTold && rows.length === 0;
+      const isEmpty = rows.length === 0;
+      UIHelp.fillList(list_item as List, list.cell, isEmpty && !this.isTold ? null : rows);
+      img_list_no.visible = this.isTold && isEmpty;
       if (list.lead) img_list_no.y = list_item.y + LEADING_WORDS;
     }
   }

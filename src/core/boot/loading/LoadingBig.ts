@@ -9,6 +9,8 @@ import { LoadingBigUI } from './LoadingBig.ui';
 const DEFAULT_HIDE_DELAY = 300;
 const DEFAULT_HIDE_SPEED = 5;
 const DARK = '#1F323B';
+/** How much of the login's picture shows between two places of the game: as at dusk. */
+const DUSK = 0.3;
 /** Devices whose players see the health notice during the whole login. */
 const DEVICES_WITH_NOTICE = ['pc', 'pcnet'];
 
@@ -116,9 +118,10 @@ export class LoadingBig {
     LoadingBig.resize();
   }
 
-  /** The login has its picture and its notice; between two places of the game it is dark. */
+  /** The login has its picture and its notice; between two places of the game dusk lies over the picture. */
   private static light(scene: LoadingBigUI): void {
-    scene.img_bg.alpha = scene.spr_jkgg.alpha = LoadingBig.isUnderWay ? 0 : 1;
+    scene.img_bg.alpha = LoadingBig.isUnderWay ? DUSK : 1;
+    scene.spr_jkgg.alpha = LoadingBig.isUnderWay ? 0 : 1;
   }
 
   private static dress(scene: LoadingBigUI): void {

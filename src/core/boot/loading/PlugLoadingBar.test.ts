@@ -54,11 +54,11 @@ it('tells that the server is awaited, although nothing moves', () => {
   expect(frames(5, 301)).toEqual(['', '.', '..', '...', ''].map((dots) => `服务器连接中${dots}`));
 });
 
-it('shows the picture of the login until the game has begun, and again after a log-out', () => {
+it('shows the picture of the login, and darkens it between two places of the game', () => {
   const seen = [false, true, false].map((isUnderWay) => {
     LoadingBig.isUnderWay = isUnderWay;
     LoadingBig.show();
     return scene.img_bg.alpha;
   });
-  expect(seen).toEqual([1, 0, 1]);
+  expect(seen).toEqual([1, 0.3, 1]);
 });

@@ -89,8 +89,9 @@ export class BiaoJuLoot extends view(BiaoJuLootUI) {
 
   private draw(): void {
     const rows = BiaoJuHelp.getLootListData().flatMap(({ kind, houses }) => houses.map((house) => ({ kind, house })));
-    UIHelp.fillList(this.ui.pl_item, BiaoJuLootUnit, rows);
-    this.ui.img_empty.visible = PBbiaoju.msg_GC_4404 !== null && rows.length === 0;
+    const isTold = PBbiaoju.msg_GC_4404 !== null;
+    UIHelp.fillList(this.ui.pl_item, BiaoJuLootUnit, isTold ? rows : null);
+    this.ui.img_empty.visible = isTold && rows.length === 0;
     this.showTime();
   }
 

@@ -49,7 +49,7 @@ export class YDContest extends view(YDContestUI) {
     UIHelp.AddClick(ui.btn_report, this, YDContestReportPop.create, [], true);
     UIHelp.AddClick(ui.btn_rank, this, YDContestRankPop.create, [], true);
     UIHelp.AddClick(ui.btn_reward, this, YDContestRewardPop.create, [], true);
-    UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP, SysId.SHOP_YD_CONTEST), [], true);
+    UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP_YD_CONTEST), [], true);
     UIHelp.AddClick(ui.btn_refresh, PBydcontest, PBydcontest.updatePlayers, [], true);
     this.hear(3841, () => this.showOpponents());
     this.hear([1001, 1021], () => PBydcontest.lookYDContest());

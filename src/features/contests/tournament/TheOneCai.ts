@@ -179,11 +179,13 @@ export class TheOneCai extends UILayer<TheOneCaiUI> {
 
   private draw(): void {
     const { ui } = this;
-    const { nowBets = [], myBets = [] } = PBtheone.jingcaiInfo ?? {};
     const isMine = this.choiceType === TAB.mine;
     ui.lb_money.html = `${text('minjcb')}${GoodsInfoHelp.getNIQInfo(0, currency()).name} ${coins(GameUtil.numberShowM(held()))}`;
     ui.lst_pairs.visible = !isMine;
     ui.lst_mine.visible = isMine;
+    // Until the server has told them nobody knows whether there are any.
+    if (!PBtheone.jingcaiInfo) return;
+    const { nowBets, myBets } = PBtheone.jingcaiInfo;
     UIHelp.fillList(ui.lst_pairs, TheOneCaiItem, nowBets);
     UIHelp.fillList(
       ui.lst_mine,

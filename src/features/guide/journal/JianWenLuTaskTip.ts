@@ -2,7 +2,9 @@ import { TableMng } from '../../../core/data/TableMng';
 import { ScreenAdapt } from '../../../core/host/ScreenAdapt';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { textsOf } from '../../../core/text/textsOf';
+import { SysId } from '../../../defs/SysId';
 import { clock, tweens } from '../../../engine';
+import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { TipsChildKey, TipsRootHelp } from '../../../framework/TipsRootHelp';
 import { JianWenLuTaskTipUI } from './JianWenLuTips.ui';
 
@@ -15,9 +17,13 @@ const FADES = 300;
 
 let finished: number[] = [];
 
-/** Finished tasks of the journal are announced wherever the player is; of several one notice tells how many. */
+/**
+ * Finished tasks of the journal are announced wherever the player is, once he can read it; of several one notice tells
+ * how many.
+ */
 export class JianWenLuTaskTip extends JianWenLuTaskTipUI {
   static show(task: number): void {
+    if (!SysOpenMng.gInst().checkOpenSys(SysId.KNOWLEDGE, false)) return;
     finished.push(task);
     if (finished.length === 1) clock.once(GATHERS, JianWenLuTaskTip, JianWenLuTaskTip.tell);
   }

@@ -1,5 +1,8 @@
 import { describe, expect, it } from 'vitest';
+import { PBrole } from '../../../core/data/PBrole';
 import { fillLang, fillTables } from '../../../core/data/testing';
+import { AttrId } from '../../../defs/GameEnum';
+import { SysId } from '../../../defs/SysId';
 import { clock } from '../../../engine';
 import { TipsChildKey, TipsRootHelp } from '../../../framework/TipsRootHelp';
 import { create } from '../../../proto';
@@ -11,6 +14,7 @@ const CHAPTER = 101;
 fillTables({
   chapter: ['id integralreward', `${CHAPTER} 156_0_30,105_0_50;156_0_60,138_2_1`],
   task: ['id details', '1 闯关', '2 说话', '3 寄信'],
+  open: ['id lv openServerDay testj', `${SysId.KNOWLEDGE} 10 0 `],
 });
 fillLang({ jianwenlu: ['msg_0=江湖见闻录完成', 'msg_1=记下{0}件'] });
 
@@ -39,9 +43,14 @@ it('takes updates of the open category only', () => {
   expect(PBjianwenlu.getTabInfo(CHAPTER)).toMatchObject({ point: 10, missions: [{ receive: 1 }] });
 });
 
-it('announces what is finished together in one notice', () => {
+it('announces what is finished together in one notice, to those who can read the journal', () => {
   const shown = () =>
     TipsRootHelp.getChild(TipsChildKey.jianwenlu).children.map((tip) => (tip as JianWenLuTaskTip).lb_msg.text);
+  PBrole.attrs.set(AttrId.Lv, '9');
+  JianWenLuTaskTip.show(1);
+  clock.step(300);
+  expect(shown()).toEqual([]);
+  PBrole.attrs.set(AttrId.Lv, '10');
   JianWenLuTaskTip.show(1);
   clock.step(300);
   expect(shown()).toEqual(['闯关']);

@@ -138,7 +138,7 @@ test('the list shows what the next level takes, and the bonus of the first purch
   reachVip(1, 150);
   open(SysId.CHARGE);
   answer(5143, { czIds: [1] });
-  const more = () => (window().getCurChild()!.ui as RechargeViewUI).font_more.value;
+  const more = () => (window().getCurChild()!.ui as RechargeViewUI).lb_more.text;
   expect([texts('lb_bar'), more(), texts('lb_give'), all('img_first').length]).toEqual([
     ['150/400'],
     '2500',

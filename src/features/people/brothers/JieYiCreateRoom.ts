@@ -24,6 +24,8 @@ export class JieYiCreateRoom extends view(JieYiCreateRoomUI) {
     this.hear(LOGIN, () => PBjieyi.lookAgain());
     this.hear(5395, () => this.groupCame());
     this.hear(5405, () => this.leave('jieyiyijies'));
+    // The ceremony begins; who still stands in a window isn't called there.
+    this.hear(5409, () => this.close());
     this.hear(5406, () => {
       fly('tuichuicg');
       if (!PBjieyi.isLeader) this.close();

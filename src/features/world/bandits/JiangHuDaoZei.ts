@@ -84,6 +84,7 @@ export class JiangHuDaoZei extends view(JiangHuDaoZeiUI) {
     const isThere = PBjianghudaozei.daozeiUnits.size > 0;
     this.ui.qw_red.visible = isThere;
     this.ui.btn_click.disabled = !isThere;
+    this.ui.lb_chase.text = isThere ? '盗贼已逃往江湖，请少侠前往追击' : '盗贼还没露面，先给树浇水';
   }
 
   private cost() {

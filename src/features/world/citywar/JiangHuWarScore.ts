@@ -32,7 +32,7 @@ export class JiangHuWarScore extends view(JiangHuWarScoreUI) {
     super.init();
     const { ui } = this;
     tellRules(ui.btn_sm, RULES);
-    UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP, SysId.SHOP_ZHANGONG), [], true);
+    UIHelp.AddClick(ui.btn_shop, this, () => SysOpenMng.gInst().OpenSys(SysId.SHOP_ZHANGONG), [], true);
     UIHelp.AddClick(ui.btn_score, this, this.showTab, [false]);
     UIHelp.AddClick(ui.btn_rank, this, this.showTab, [true]);
     this.hear(1106, ({ ids }) => {

@@ -21,6 +21,6 @@ export abstract class WarNotice<UI extends JiangHuWarOrderUI | JiangHuWarLaiXiUI
     ui.lb_tip.html = cities;
     leadToCities(ui.lb_tip);
     if (rewards) GoodsItemMng.CreateAndUpdate(ui.sp_good, rewards, { ...CELL, isShowNum: showCounts });
-    UIHelp.AddClick(ui.btn_ok, this, () => UIOpen.JiangHuSysShow?.(this.city()), [], true);
+    UIHelp.AddClick(ui.btn_ok, this, () => UIOpen.JiangHuSysShow?.(this.city(), true), [], true);
   }
 }

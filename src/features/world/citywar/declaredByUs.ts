@@ -12,6 +12,6 @@ export function tellOfDeclaration(): void {
   PBjianghuwar.hotCityList = [];
   const names = cities.map((id) => JiangHuHelp.getCityNameHtml(id, false)).join('、');
   ask(PBjianghuwar, GameUtil.format(Lang.v('jianghuwar', 'hot_war_my'), names), () =>
-    UIOpen.JiangHuSysShow?.(cities[0]),
+    UIOpen.JiangHuSysShow?.(cities[0], true),
   );
 }

@@ -289,7 +289,10 @@ describe('the map', () => {
     const map = open();
     map.addCityPanel(2);
     map.addCityPanel(SUMMIT);
-    expect(fly.mock.calls).toEqual([['level 10'], ['summit']]);
+    role.level = 10;
+    receive([], [3], 1);
+    map.addCityPanel(2, true);
+    expect(fly.mock.calls).toEqual([['level 10'], ['summit'], ['order three']]);
     expect(map._cityPanel).toBeNull();
     map.close();
   });

@@ -50,7 +50,7 @@ export class RechargeView extends ActivityChildBase<RechargeViewUI> {
     ui.lb_vip.text = `VIP ${level}`;
     ui.pn_bar.width = needed > 0 ? (BAR_WIDTH * held) / needed : BAR_WIDTH;
     ui.lb_bar.text = `${held}/${needed}`;
-    ui.font_more.value = String(VipHelp.yuanbaoFor(needed - held));
+    ui.lb_more.text = String(VipHelp.yuanbaoFor(needed - held));
     ui.box_max.visible = isMax;
     ui.box_next.visible = !isMax;
     ui.lb_max.text = ui.lb_next.text = String(target);

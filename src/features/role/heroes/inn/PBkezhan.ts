@@ -90,13 +90,15 @@ export const PBkezhan = new (class PBkezhan extends Store {
     return this.s_newXklist.has(id);
   }
 
+  /** Who has read the list of the inn knows them all. */
   delNewXiaKeList(): void {
     this.s_newXklist.clear();
+    this.delGuanQiaList(0);
     this.changed();
   }
 
   getGuanQiaId(): number {
-    return this.s_guanQiaList[0] ?? 0;
+    return this.s_guanQiaList.find((key) => getGuanQiaXiakeList(key).length > 0) ?? 0;
   }
 
   /** 0 forgets them all. */

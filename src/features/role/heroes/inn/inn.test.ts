@@ -12,7 +12,7 @@ import { create, type GC_1005, TipEnum } from '../../../../proto';
 import { PBbag } from '../../../../state/bag/PBbag';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import './index';
-import { getKeZhanAu, getkeZhanTabMu } from './innHeroes';
+import { getGuanQiaXiakeList, getKeZhanAu, getkeZhanTabMu } from './innHeroes';
 import type { KeZhan } from './KeZhan';
 import type { KeZhanCard } from './KeZhanCard';
 import { KeZhanHelp } from './KeZhanHelp';
@@ -118,6 +118,17 @@ describe('a hero of the inn', () => {
   it('is announced with the chapter that brings him', () => {
     PBkezhan.checkGuanQia();
     expect([PBkezhan.s_guanQiaList, PBkezhan.getXiaKeIsNew(1), PBkezhan.getXiaKeIsNew(3)]).toEqual([[1], true, false]);
+  });
+
+  it('is announced to nobody who has him or has read the list', () => {
+    PBkezhan.checkGuanQia();
+    expect(PBkezhan.getGuanQiaId()).toBe(1);
+    PBxiake.yetHasGenDict = new Set(getGuanQiaXiakeList(1));
+    expect(PBkezhan.getGuanQiaId()).toBe(0);
+    PBxiake.yetHasGenDict = new Set();
+    UIOpen.KeZhanXiaKeShow?.();
+    UILayerMng.gInst().removeAll();
+    expect(PBkezhan.getGuanQiaId()).toBe(0);
   });
 
   it('keeps his place in the open list when the player can pay for him', () => {

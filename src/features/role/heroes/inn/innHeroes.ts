@@ -145,7 +145,7 @@ function newGroup(hero: KeZhanAuVo): KeZhanTabVo {
   return { mu, muStr, muStatus, pz: TableMng.v_n('xiake', id, 'pinzhi'), list: [hero] };
 }
 
-/** Those whom a chapter or stage brings and whom nobody has announced otherwise. */
+/** Those whom a chapter or stage brings, whom nobody has announced otherwise, and who don't travel with the player yet. */
 export function getGuanQiaXiakeList(key: number): number[] {
-  return rows().filter((id) => inn().v_n(id, 'open') === key && inn().v_n(id, 'notips') === 0);
+  return rows().filter((id) => inn().v_n(id, 'open') === key && inn().v_n(id, 'notips') === 0 && !isYetHasXiake(id));
 }

@@ -28,8 +28,12 @@ class GenGongfaLocal extends GenGongfaLocalUI {
   refreshData(row: number): void {
     this.lb_name.text = TableMng.v_s('hqtjtpye', row, 'name');
     const [system = 0, child = 0] = TableMng.v_s('hqtjtpye', row, 'lianjie').split('_').map(Number);
+    const systems = SysOpenMng.gInst();
+    const isOpen = systems.checkOpenSys(system, false);
+    this.btn_go.visible = isOpen;
+    this.lb_lock.text = isOpen ? '' : systems.getOpenDes(system);
     this.btn_go.offAll('click');
-    UIHelp.AddClick(this.btn_go, SysOpenMng.gInst(), SysOpenMng.gInst().OpenSys, [system, child]);
+    UIHelp.AddClick(this.btn_go, systems, systems.OpenSys, [system, child]);
   }
 }
 

@@ -24,7 +24,9 @@ import { stageReward } from './stageReward';
 export const SWEEP_CHAPTER = 444;
 const SWEEP_COST = 448;
 const sz_max = 5;
-const VIETNAMESE_COUNT = { x: 15, y: 40 };
+/** Longer words leave no gap for the number: it stands behind them. */
+const VIETNAMESE_COUNT = { x: 46, y: 31 };
+const VIETNAMESE_PADDING = '0,78,5,16';
 const CELL = { w: 132, h: 132, spaceX: 12, center: true };
 const COLORS = { enough: '#45516b', lack: '#ce5344' };
 
@@ -37,8 +39,10 @@ export class FuBenSD extends view(FuBenSDUI) {
     super.init();
     this.hear(3743, (message) => FuBenSDResult.create(message));
     const { btn_sd1, btn_sd5, fc_count1, fc_count5 } = this.ui;
-    if (VexGlobal.PLAT_YUENAN)
+    if (VexGlobal.PLAT_YUENAN) {
       for (const count of [fc_count1, fc_count5]) count.pos(VIETNAMESE_COUNT.x, VIETNAMESE_COUNT.y);
+      for (const button of [btn_sd1, btn_sd5]) button.labelPadding = VIETNAMESE_PADDING;
+    }
     UIHelp.AddClick(btn_sd1, this, this.sweep, [1]);
     UIHelp.AddClick(btn_sd5, this, this.sweep, [sz_max]);
     this.shows(() => this.showRewards());

@@ -1,5 +1,6 @@
 import { say } from '../../../../core/data/registry/prompts';
 import { LOGIN } from '../../../../core/net/commands';
+import { textsOf } from '../../../../core/text/textsOf';
 import { TimerMgr } from '../../../../core/time/TimerMgr';
 import { CityStatus } from '../../../../defs/CityStatus';
 import { BigWarType, CityMistStatus, CityType } from '../../../../defs/JiangHuConst';
@@ -11,15 +12,18 @@ import { JiangHuHelp } from '../JiangHuHelp';
 import { PBjianghu } from '../PBjianghu';
 import { JiangHuCity } from './JiangHuCity';
 import { JiangHuCityPanel } from './JiangHuCityPanel';
+import { meetTroops } from './signs';
 
 const EVENT_DELAY = 200;
 const BIG_WAR = [5502, 5505];
+
+const text = textsOf('jianghu');
 
 /** The world map outside the seasons that have one of their own. */
 export class JiangHuMap extends CityMap<JiangHuCity> {
   protected readonly mapName = 'classic';
 
-  override addCityPanel(cityId: number): void {
+  override addCityPanel(cityId: number, isTap = false): void {
     this.delCityPanel();
     if (JiangHuHelp.getCityType(cityId) === CityType.Event) {
       TimerMgr.AddTimer(EVENT_DELAY, 1, this, () => PBjianghuevent.reqEventData(cityId));
@@ -32,6 +36,7 @@ export class JiangHuMap extends CityMap<JiangHuCity> {
     }
     const { status, tipStr } = JiangHuHelp.getCityOpenStatus(cityId);
     if (status === CityStatus.Mist) say(tipStr);
+    if (status === CityStatus.Lock && isTap) this.tellOrder(cityId);
     if (status > CityStatus.Lock) this.openPanel(new JiangHuCityPanel(cityId)).setData();
   }
 
@@ -68,6 +73,12 @@ export class JiangHuMap extends CityMap<JiangHuCity> {
     else if (cmd === 1103) this.showChangedCity();
     else if (cmd === 1111) this.showOrders();
     else if (BIG_WAR.includes(cmd)) this.refreshCity(PBjianghu.bigCityId);
+  }
+
+  /** The troops of an order stand here, or further south, where they have to leave first. */
+  private tellOrder(cityId: number): void {
+    if (PBjianghu.isCityOrderId(cityId)) meetTroops(cityId);
+    else say(text('tip_up_order', JiangHuHelp.getCityName(PBjianghu.getCityOrderMinId())));
   }
 
   private showChangedCity(): void {

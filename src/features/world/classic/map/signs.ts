@@ -17,6 +17,14 @@ const BELOW_NAME = [0, -58] as const;
 /** The guide to the first war marks its city itself. */
 const isFree = (cityId: number) => !PBjianghu.getGuideCityWarGuide(cityId);
 
+/** Into the fight with the troops of an order. Outside of the hours of wars it tells them. */
+export function meetTroops(cityId: number): void {
+  if (!JiangHuHelp.isWarOpen(true) || !JiangHuHelp.getWarOpenTimeStatus(true)) return;
+  const wars = use('PBjianghuwar');
+  if (wars) wars.reqWar(cityId);
+  else say(Lang.v('common', 'xitwkf'));
+}
+
 const order: SignLook<number> = {
   mark: 'order',
   shakes: true,
@@ -24,12 +32,7 @@ const order: SignLook<number> = {
     JiangHuHelp.isWarOpen() && JiangHuHelp.getWarOpenTimeStatus()
       ? ''
       : JiangHuHelp.getJiangHuLangStr('city_btn_status_0'),
-  tap: (cityId) => {
-    if (!JiangHuHelp.isWarOpen(true) || !JiangHuHelp.getWarOpenTimeStatus(true)) return;
-    const wars = use('PBjianghuwar');
-    if (wars) wars.reqWar(cityId);
-    else say(Lang.v('common', 'xitwkf'));
-  },
+  tap: meetTroops,
 };
 
 const council: SignLook<LundaoInfo> = {
