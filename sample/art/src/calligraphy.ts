@@ -6,6 +6,7 @@ import {
   brush,
   chance,
   down,
+  fill,
   hash,
   newCanvas,
   noShadow,
@@ -189,19 +190,27 @@ export function brushBand(
   id: string | number = 2,
 ): void {
   const next = chance(hash(id));
-  for (let row = 0; row < height; row += 2) {
-    const swell = Math.sin((Math.PI * row) / height);
-    const left = x + (1 - swell) * width * 0.05 + next() * width * 0.03;
-    const right = x + width - (1 - swell) * width * 0.1 - next() * width * 0.16;
-    pen.fillStyle = across(
-      pen,
-      left,
-      right,
-      alpha(colour, 0.96),
-      alpha(colour, 0.96),
-      alpha(colour, 0.5 + next() * 0.45),
-      alpha(colour, 0),
-    );
-    pen.fillRect(left, y + row, right - left, 2.4);
+  const [top, bottom] = [y + height * 0.06, y + height * 0.94];
+  const TONGUES = 7;
+  pen.beginPath();
+  pen.moveTo(x + width * 0.07, top);
+  // Where the brush was set down it leaves a few soft tongues.
+  for (let i = 0, from = top; i < TONGUES; i++) {
+    const part = i + 1 < TONGUES ? (i + 0.6 + next() * 0.8) / TONGUES : 1;
+    const to = top + (bottom - top) * part;
+    pen.quadraticCurveTo(x + next() * width * 0.045, (from + to) / 2, x + width * (0.03 + next() * 0.035), to);
+    from = to;
   }
+  pen.bezierCurveTo(x + width * 0.3, y + height, x + width * 0.5, y + height * 0.88, x + width * 0.76, bottom);
+  // It ends in streaks: a slow fade would show in steps once the picture is packed.
+  const STREAKS = 9;
+  for (let i = 0; i < STREAKS; i++) {
+    const line = bottom + ((top - bottom) * (i + 0.5)) / STREAKS;
+    const thick = (bottom - top) / STREAKS / 2;
+    const tip = x + width * (0.84 + next() * 0.16);
+    pen.quadraticCurveTo(x + width * 0.82, line + thick * 0.4, tip, line);
+    pen.quadraticCurveTo(x + width * 0.82, line - thick * 0.4, x + width * (0.7 + next() * 0.08), line - thick);
+  }
+  pen.bezierCurveTo(x + width * 0.5, y, x + width * 0.3, y + height * 0.12, x + width * 0.07, top);
+  fill(pen, across(pen, x, x + width, alpha(colour, 0.94), alpha(colour, 0.94), alpha(colour, 0.7), alpha(colour, 0.4)));
 }

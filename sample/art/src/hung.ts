@@ -3,8 +3,7 @@
 import { alpha, notched, type Pen, stroke } from './canvas';
 import { GOLD, NIGHT, SCREEN } from './palette';
 
-/** Smaller ones lie in a frame of their window's, wider ones behind it. */
-const LEAST = 600;
+/** Wider ones lie behind their window. */
 const EDGE = 20;
 
 /** Keeps what is drawn next inside the frame, until the pen is restored. */
@@ -20,15 +19,17 @@ export function pictureFrame(pen: Pen, width: number, height: number, colour: st
   stroke(pen, alpha(GOLD.light, 0.8), 1.5);
 }
 
-/** A place fills a window, or hangs in it on the paper. */
-export function placeOrHung(pen: Pen, width: number, height: number, draw: () => void): void {
-  if (width < LEAST || width >= SCREEN.width - 2 * EDGE) {
-    draw();
-    return;
-  }
+/** A picture in its frame. */
+export function hung(pen: Pen, width: number, height: number, draw: () => void): void {
   pen.save();
   insideFrame(pen, width, height);
   draw();
   pen.restore();
   pictureFrame(pen, width, height);
+}
+
+/** A place fills a window, or hangs in it on the paper. */
+export function placeOrHung(pen: Pen, width: number, height: number, draw: () => void): void {
+  if (width >= SCREEN.width - 2 * EDGE) draw();
+  else hung(pen, width, height, draw);
 }

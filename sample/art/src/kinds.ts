@@ -40,7 +40,7 @@ import { beast } from './games/beasts';
 import { GAME_KINDS } from './games/pictures';
 import { headFrame } from './headFrames';
 import { gardenGround, herbField } from './herbGarden';
-import { insideFrame, pictureFrame, placeOrHung } from './hung';
+import { hung, placeOrHung } from './hung';
 import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } from './items';
 import { mapPin, wayStrip } from './journey';
 import { centred, type Kind, lastNumber, type Request, SLICE_PANEL, SLICE_SMALL, type SliceGrid } from './kind';
@@ -203,8 +203,10 @@ function sign(name?: Sign): Kind['draw'] {
 
 /** A category of the journal: a place with its name on a plaque. */
 function bookPicture(pen: Pen, { width, height, name, title }: Request): void {
-  if (name.endsWith('_2')) fellows(pen, width, height);
-  else illustration(pen, width, height, name);
+  hung(pen, width, height, () => {
+    if (name.endsWith('_2')) fellows(pen, width, height);
+    else illustration(pen, width, height, name);
+  });
   const plate = { width: 300, height: 76 };
   const y = height - plate.height - 22;
   controls.titlePlaque(pen, (width - plate.width) / 2, y, plate.width, plate.height);
@@ -1038,13 +1040,7 @@ export const KINDS = {
   /** Lies on a row of a list. */
   rowView: {
     size: [SCREEN.width, 360],
-    draw(pen, r) {
-      pen.save();
-      insideFrame(pen, r.width, r.height);
-      background(pen, r);
-      pen.restore();
-      pictureFrame(pen, r.width, r.height);
-    },
+    draw: (pen, r) => hung(pen, r.width, r.height, () => background(pen, r)),
   },
   picture: {
     size: [360, 240],
@@ -1564,7 +1560,7 @@ const RULES: readonly Rule[] = [
   rule(/lxcz_state2$/, 'cell', '1'),
   rule(/lxcz_state3$/, 'cell', '0'),
   rule(/recharge\/goods_ingots\d$/, 'ingotHeap'),
-  rule(/phbbg|bg_sldb|chanye_ground|bigimage_/, 'rowView'),
+  rule(/phbbg|bg_sldb|chanye_ground|bigimage_|zhanyi\/icon\/(?!zytitle)/, 'rowView'),
 
   // Marks whose name says everything
   rule(/(btn_close|_close\d*$)/, 'close'),

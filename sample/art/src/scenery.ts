@@ -425,7 +425,7 @@ const OUTDOORS = {
     ],
   },
   temple: {
-    sides: ['pine', 'stele'],
+    sides: ['pine', 'rock'],
     sky: ['#D6DCCB', '#F0E6CC', '#F6E2BE'],
     ranges: ['#A9C3B6', '#7FA393'],
     mist: '#F4EFDC',
@@ -582,15 +582,15 @@ const OUTDOORS = {
       ['pine', 0.88, 40, 170],
     ],
   },
-  /** What is seen from the storeys of a tower: the ground lies far below. */
+  /** What is seen from the storeys of a tower: the ground lies far below a sea of clouds. */
   aloft: {
-    horizon: 0.9,
+    horizon: 0.74,
     sides: [],
     sky: ['#7FA9B8', '#B4CFD0', '#DCE6DA', '#F4EBD4'],
     light: { ...SUN, x: 0.86 },
     ranges: ['#B9D0D0', '#8DB0B2', '#6F9A9C'],
     mist: '#FBF8EC',
-    ground: { kind: 'grass', far: '#B5CBA2', near: '#84A684' },
+    ground: { kind: 'snow', far: '#FBF8EC', near: '#CFE0DE' },
     air: 'birds',
     things: [],
   },

@@ -44,7 +44,7 @@ const ui = layout('uilayer/faction/FactionMain.scene', 900, 1600, {
         btn_juanxian: house(3, 'simiao', '捐献', { red_juanxian: redDot(0, DOT) }),
         btn_hongbao: house(4, 'kezhan', '红包', { red_hongbao: redDot(0, DOT) }),
         btn_shop: house(5, 'shangdian', '小库', {}),
-        btn_canku: house(6, 'matou', '仓库', {}),
+        btn_canku: house(6, 'liangcang', '仓库', {}),
         btn_xiulian: house(7, 'baota', '修炼', { red_xiulian: redDot(0, DOT) }),
         btn_lingdi: house(8, 'chengmen', '领地', { red_lingdi: redDot(0, DOT) }),
       }),

@@ -76,6 +76,40 @@ function barrow(pen: Pen, x: number, y: number): void {
   }
 }
 
+/** Where the rails run, so far below the gallery's mouth: between those who dig, and at last to the barrow. */
+function middleOf(below: number): number {
+  const turned = Math.min(1, Math.max(0, (below - 770) / 170));
+  return 315 + 80 * Math.exp(-below / 45) - 119 * turned * turned * (3 - 2 * turned);
+}
+
+const GAUGE = 14;
+const NEARER = 0.022;
+
+function rails(pen: Pen, top: number, height: number): void {
+  const halfOf = (below: number) => GAUGE + below * NEARER;
+  const end = height - top + 40;
+  for (let below = 4; below < end; below += 15 + below * 0.035) {
+    const [x, half, thick] = [middleOf(below), halfOf(below) * 1.35, 5 + below * 0.008];
+    const lean = (middleOf(below + 5) - middleOf(below - 5)) * half * 0.06;
+    polygon(pen, [
+      [x - half, top + below + lean],
+      [x + half, top + below - lean],
+      [x + half, top + below - lean + thick],
+      [x - half, top + below + lean + thick],
+    ]);
+    fill(pen, WOOD[1]);
+  }
+  for (const side of [-1, 1]) {
+    const edge = (below: number, outer: number): [number, number] => [
+      middleOf(below) + side * halfOf(below) + outer * (1 + below * 0.003),
+      top + below,
+    ];
+    const steps = Array.from({ length: Math.ceil(end / 10) }, (_, step) => step * 10);
+    polygon(pen, [...steps.map((below) => edge(below, -1)), ...steps.reverse().map((below) => edge(below, 1))]);
+    fill(pen, '#A9A69A');
+  }
+}
+
 /** The ground of the cave, lighter than its walls and lit from the gallery. */
 function trodden(pen: Pen, floor: number, height: number): void {
   fill(
@@ -128,20 +162,7 @@ export const mine: SeasonPlace = {
       [890, -300, -25, 2],
     ] as const)
       vein(pen, x, floor + below, reach, seed);
-    // Rails lead out of the hill toward the viewer.
-    for (let row = 0; row < 21; row++) {
-      const y = floor + 16 + row ** 1.55 * 13;
-      box(pen, 450 - 60 - row * 15, y, 120 + row * 30, 7 + row * 0.9, WOOD[1], WOOD[2]);
-    }
-    for (const side of [-1, 1]) {
-      polygon(pen, [
-        [450 + side * 33, floor + 8],
-        [450 + side * 35, floor + 8],
-        [450 + side * 242, height],
-        [450 + side * 228, height],
-      ]);
-      fill(pen, '#A9A69A');
-    }
+    rails(pen, floor + 12, height);
     for (const x of [150, 750]) {
       warmLight(pen, x, floor - 130, 190, 190, '#FF9A3C', 0.5);
       flame(pen, x, floor - 110, 60);

@@ -209,14 +209,13 @@ export function tree(x: number, y: number, kind: number, size = 1): Standing {
   };
 }
 
-/** Trees along the edge of the world. */
+/** Trees along the edge of the world; along the upper one only their trunks would be on it. */
 function border(): Standing[] {
   const { width, height } = FIELD_SIZE;
   const next = chance(71);
   const along = (count: number, at: (part: number) => Spot) =>
     Array.from({ length: count }, (_, i) => tree(...at((i + next() * 0.7) / count), next()));
   return [
-    ...along(34, (part) => [part * width, 30]),
     ...along(34, (part) => [part * width, height + 34]),
     ...along(24, (part) => [14, part * height]),
     ...along(24, (part) => [width - 14, part * height]),

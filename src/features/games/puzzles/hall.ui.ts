@@ -55,7 +55,7 @@ const game = layout(`${FOLDER}TravelGameItem.scene`, 800, 190, {
   box_stars: box({ x: 620, y: 26 }, stars(44)),
   img_lock: image('res/common/element/vq_lock.png', { x: 100, y: 60, width: 64, height: 64 }),
   lb_lock: hint('', { x: 272, y: 116, width: 500 }),
-  btn_entrance: mainButton('去看看', { x: 612, y: 96, small: true }),
+  btn_entrance: secondButton('去看看', { x: 612, y: 96, small: true }),
 });
 export class TravelGameItemUI extends layoutClass<typeof game>(`${FOLDER}TravelGameItem.scene`) {}
 

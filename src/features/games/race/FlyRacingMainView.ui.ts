@@ -80,7 +80,7 @@ const ui = layout('uilayer/flyrace/FlyRacingMainView.scene', 900, 1600, {
     _bar: image(`${ELEMENT}vq_bottombar.png`, { y: 1440, width: 1140, height: 160, mouseEnabled: true }),
     btn_award: image(`${ELEMENT}icn_bx01.png`, { x: 40, y: 1446, width: 96, height: 96, mouseEnabled: true }),
     img_award_red: redDot(132, { y: 1446 }),
-    lb_award: name('', { x: 0, y: 1548, width: 176, align: 'center', fontSize: 26 }),
+    lb_award: name('', { x: 0, y: 1548, width: 176, align: 'center', fontSize: 26, mouseEnabled: true }),
     btn_shop: secondButton('赛铺', { x: 196, y: 1474, width: 220 }),
     btn_zc: mainButton('下注', { x: 586, y: 1474 }),
     img_red: redDot(866, { y: 1468 }),

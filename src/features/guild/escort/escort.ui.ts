@@ -114,7 +114,14 @@ export class EscortAwardUI extends layoutClass<typeof awards>('uilayer/banghuiyu
 const post = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene', 250, 290, {
   _ground: innerPanel({ width: 242, height: 282 }),
   sp_head: sprite({ x: 66, y: 22 }),
-  img_no: image('res/room/nobody.png', { x: 83, y: 12, width: 76, height: 172 }),
+  // Whoever will stand there.
+  img_no: sprite(
+    { x: 66, y: 14 },
+    {
+      _dark: plaque({ width: 110, height: 172 }),
+      _nobody: image('res/room/nobody.png', { x: 19, y: 4, width: 72, height: 164 }),
+    },
+  ),
   img_status: name('已败', { x: 66, y: 62, width: 112, align: 'center', fontSize: 34, color: '#b33b2b' }),
   sp_stars: sprite({ x: 56, y: 126 }),
   lb_name: name('', { x: 6, y: 150, width: 230, align: 'center', fontSize: 26, overflow: 'shrink' }),

@@ -13,6 +13,7 @@ const entry = layout('uilayer/main/MainMergeItem.scene', 140, 128, {
     fontSize: 26,
     color: '#1b2326',
     overflow: 'shrink',
+    mouseEnabled: true,
   }),
   img_red: redDot(118, { y: 2 }),
 });

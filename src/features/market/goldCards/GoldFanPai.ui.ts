@@ -1,6 +1,6 @@
 import { box, button, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
 import { spare } from '../../../framework/places/spare.ui';
-import { mainButton, name, paper, quietButton } from '../../../ui/widgets/look';
+import { innerPanel, mainButton, name, quietButton } from '../../../ui/widgets/look';
 
 const COUNT = { align: 'center', bold: true, color: '#fbf6ea', stroke: 6, strokeColor: '#1b2326' } as const;
 
@@ -20,7 +20,7 @@ export class GoldFanPaiCardUI extends layoutClass<typeof card>('uilayer/goldfp/G
 
 /** Presents above, six cards on the table, and what the next ones cost below. */
 const ui = layout('uilayer/goldfp/GoldFanPai.scene', 900, 1600, {
-  _steps: paper({ x: 50, y: 424, width: 800, height: 166 }),
+  _steps: innerPanel({ x: 50, y: 422, width: 800, height: 168 }),
   sp_steps: box({ x: 86, y: 432, width: 686, height: 150, mouseThrough: true }),
   img_stage: image('', { x: 30, y: 598, width: 840, height: 740, ...spare({ grows: 1 }) }),
   sp_table: box(

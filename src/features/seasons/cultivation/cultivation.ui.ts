@@ -15,18 +15,19 @@ import {
 
 const INK = '#2b3538';
 const CENTRED = { align: 'center', valign: 'middle' } as const;
-const TROOP = { width: 250, height: 360 } as const;
+/** As wide as the slabs on which they stand lie apart. */
+const TROOP = { width: 227, height: 332 } as const;
 
 /** A part of the reinforcement, with the skill that it has. */
 const troop = layout('uilayer/saiji2/yuanjun/YJPlusUnit1.scene', TROOP.width, TROOP.height, {
   btn_ok: box(
     { ...TROOP, mouseEnabled: true },
     {
-      img_icon: image('', { x: 10, width: 230, height: 230 }),
-      _ground: plaque({ x: 10, y: 240, width: 230, height: 92 }),
-      lb_name: name('', { on: 'night', x: 10, y: 244, width: 230, align: 'center', fontSize: 27 }),
-      lb_state: body('', { on: 'night', x: 10, y: 284, width: 230, align: 'center', fontSize: 26, overflow: 'shrink' }),
-      img_lock: image('res/common/element/vq_lock.png', { x: 100, y: 100, width: 50, height: 50, visible: false }),
+      img_icon: image('', { width: 227, height: 227 }),
+      _ground: plaque({ x: 3, y: 240, width: 221, height: 92 }),
+      lb_name: name('', { on: 'night', x: 8, y: 244, width: 211, align: 'center', fontSize: 27, overflow: 'shrink' }),
+      lb_state: body('', { on: 'night', x: 8, y: 284, width: 211, align: 'center', fontSize: 26, overflow: 'shrink' }),
+      img_lock: image('res/common/element/vq_lock.png', { x: 88, y: 100, width: 50, height: 50, visible: false }),
     },
   ),
 });
@@ -48,8 +49,8 @@ export const PAPER_Y = 740;
 const PAPER = PAPER_Y - 204;
 
 const page = layout('uilayer/saiji2/yuanjun/YuanJunPlus.scene', 868, 1340, {
-  _place: image('res/season/place_stable_900x660.jpg', { x: -16, y: -96, width: 900, height: 660 }),
-  box_troops: box({ x: 34, y: 86, width: 800, height: TROOP.height, mouseThrough: true }),
+  _place: image('res/season/place_stable_900x750.jpg', { x: -16, y: -96, width: 900, height: 750 }),
+  box_troops: box({ x: 93, y: 128, width: 3 * TROOP.width, height: TROOP.height, mouseThrough: true }),
   btn_tip: helpButton({ x: 790, y: -60 }),
   _paper: paper({ y: PAPER, width: 868, height: 810, fitAs: 'paper' }),
   lb_level: name('', { y: PAPER + 24, width: 868, align: 'center', fontSize: 36 }),

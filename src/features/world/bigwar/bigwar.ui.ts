@@ -23,11 +23,11 @@ const bloodGround = (x: number, y: number, width: number) =>
 const guard = layout('uilayer/jianghubigwar/JiangHuBigWarNpc.scene', GUARD.width, GUARD.height, {
   btn_go: box({ ...GUARD, mouseEnabled: true }),
   img_head: image('', { x: 36, width: 76, height: 76 }),
-  lb_name: name('', { y: 78, width: GUARD.width, align: 'center', on: 'night', fontSize: 26, overflow: 'shrink' }),
-  _blood: bloodGround(18, 112, GUARD_BLOOD),
+  lb_name: name('', { y: 73, width: GUARD.width, align: 'center', on: 'night', fontSize: 26, overflow: 'shrink' }),
+  _blood: bloodGround(18, 116, GUARD_BLOOD),
   pn_pro: image('res/common/element/vq_progress_red.png', {
     x: 18,
-    y: 112,
+    y: 116,
     width: GUARD_BLOOD,
     height: 14,
     sliceGrid: '5,6,5,6',

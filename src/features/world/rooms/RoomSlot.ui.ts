@@ -1,14 +1,5 @@
-import { box, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
-import {
-  body,
-  innerPanel,
-  mainButton,
-  name,
-  plaque,
-  popupFrame,
-  quietButton,
-  signButton,
-} from '../../../ui/widgets/look';
+import { box, button, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import { body, innerPanel, mainButton, name, plaque, popupFrame, quietButton } from '../../../ui/widgets/look';
 
 export const SLOT = { width: 270, height: 322 } as const;
 const LINE = { x: 20, width: 230 } as const;
@@ -53,17 +44,24 @@ export function roomBoard(y: number) {
       { lb_page: name('', { on: 'night', width: 148, height: 66, align: 'center', valign: 'middle' }) },
     ),
     btn_down: quietButton('下页', { ...PAGE, small: true, x: 540 }),
-    btn_my: signButton('res/common/funcicon/icon3_weizhi.png', { x: 762, y: 1286, width: 84, height: 84 }),
-    lb_my: name('', {
-      x: 742,
-      y: 1370,
-      width: 124,
-      align: 'center',
-      fontSize: 26,
-      on: 'night',
-      stroke: 5,
-      strokeColor: '#1f323b',
-    }),
+    btn_my: button(
+      'res/common/funcicon/icon3_weizhi.png',
+      { x: 762, y: 1286, width: 84, height: 84 },
+      {
+        // A touch on the name is one on the sign.
+        lb_my: name('', {
+          x: -20,
+          y: 84,
+          width: 124,
+          align: 'center',
+          fontSize: 26,
+          on: 'night',
+          stroke: 5,
+          strokeColor: '#1f323b',
+          mouseEnabled: true,
+        }),
+      },
+    ),
   };
 }
 

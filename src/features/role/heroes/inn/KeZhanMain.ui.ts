@@ -32,12 +32,13 @@ const ui = layout('uilayer/kezhan/KeZhanMain.scene', 900, 1600, {
       sp_host: sprite({ x: 450, y: 1010 }),
     }),
     _greeting: plaque(
-      { x: 60, y: 168, width: 780, height: 92 },
+      // Over the inn's signs, of which the title bar covers a part.
+      { x: 16, y: 120, width: 868, height: 92 },
       {
         lb_greet: body('', {
           on: 'night',
           x: 20,
-          width: 740,
+          width: 828,
           height: 92,
           align: 'center',
           valign: 'middle',

@@ -79,7 +79,8 @@ const levy = layout('uilayer/saiji2/chanye/SaijiChanyeGoColl2.scene', WIDTH, 990
       _who: listRow({ x: 420, y: 146, width: HEAD, height: HEAD }),
       _add: image('res/common/element/vq_add_01.png', { x: 482, y: 208, width: 56, height: 56 }),
       sp_hero: sprite({ x: 420, y: 146 }),
-      box_clickHead: box({ x: 420, y: 146, width: HEAD, height: HEAD, mouseEnabled: true }),
+      // The name below calls for the touch, too.
+      box_clickHead: box({ x: 410, y: 146, width: 200, height: 224, mouseEnabled: true }),
       _name: plaque({ x: 410, y: 330, width: 200, height: 40 }),
       lb_hero: name('', {
         on: 'night',
