@@ -83,11 +83,11 @@ export class Walker<One extends WalkingPerson> extends MapUnit {
     ui.img_name.skin = `res/war/name_${side}.png`;
     ui.lb_name.text = name;
     ui.lb_name.color = colour;
-    if (all > 0) {
-      const part = Math.min(1, left / all);
-      ui.pn_pro.visible = part > 0;
-      if (part > 0) ui.pn_pro.width = BLOOD_WIDTH * part;
-    }
+    // Many stand close together: a bar over each would cover the faces behind.
+    const isHurt = left < all;
+    ui.img_blood.visible = isHurt;
+    ui.pn_pro.visible = isHurt && left > 0;
+    if (ui.pn_pro.visible) ui.pn_pro.width = (BLOOD_WIDTH * left) / all;
     ui.fc_zhan.text = streak > 0 ? `+${streak}` : '';
     this.showIcons(icons);
     ui.spr_arrow.y = icons.length > 0 || streak > 0 ? ARROW_OVER_ICONS : ARROW_Y;

@@ -24,7 +24,7 @@ export class YouxiquanView extends view(HostTaskUI) {
     super.init();
     const { ui } = this;
     ui.lb_title.text = '江湖圈';
-    ui.img_place.skin = 'res/room/oath_640x270.jpg';
+    ui.img_place.skin = 'res/room/terrace_640x270.jpg';
     ui.lb_steps.html = Lang.v('activityyunying', 'club');
     GoodsItemMng.CreateAndUpdate(ui.sp_goods, ConstHelp.getConstString(REWARD), CELLS);
     UIHelp.AddClick(ui.btn_ok, this, () => request(1721, {}), [], true);

@@ -18,6 +18,10 @@ const ADDED = 10002;
 
 const text = textsOf('activityyunying');
 const room = (kind: string): string => `res/room/${kind}_640x270.jpg`;
+/** The lamp before the inn, of which some of the words speak. */
+const LAMP = 'res/story/hua_scene_eaves_night_clear_lamp450y866_640x270.jpg';
+/** Friends bend over a sheet, before a wall full of others. */
+const SHEETS = 'res/story/hua_scene_letters_day_clear_letter450y866_m330y862-wl560y862-cl640y866_640x270.jpg';
 
 const fromTable = (row: number): Pick<HostTask, 'reward' | 'steps'> => ({
   reward: () => TableMng.v_s('yyhdconst', row, 'jiangli'),
@@ -56,7 +60,7 @@ export const newHead: HostTask = {
   ...fromTable(HEAD),
   title: '新像有礼',
   system: SysId.NEW_HEAD_GIFT,
-  picture: room('fame'),
+  picture: SHEETS,
   hears: [1707, 1708],
   ask: store.openNewHeadGift,
   isTaken: () => store.IS_RECEIVED_NEW_HEAD,
@@ -70,7 +74,7 @@ export const share: HostTask = {
   ...fromTable(SHARE),
   title: '分享有礼',
   system: SysId.FK_SHARE,
-  picture: room('garden'),
+  picture: LAMP,
   hears: [1715],
   isTaken: () => store.IS_RECEIVED_FK_SHARE,
   isReady: () => VexGlobal.IS_ShareTimeline,
@@ -93,7 +97,7 @@ export function desktop(): HostTask {
   });
   return {
     title: '放到桌面',
-    picture: 'res/story/hua_scene_eaves_night_clear_lamp450y866_640x270.jpg',
+    picture: LAMP,
     reward: () => ConstHelp.getConstString(DESKTOP),
     steps: () => [text('desktop_how')],
     hears: [1722],

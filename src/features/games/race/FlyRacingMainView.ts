@@ -58,6 +58,7 @@ export class FlyRacingMainView extends view(FlyRacingMainViewUI) {
     UIHelp.AddClick(ui.btn_zc, this, () => PBflyrace.askBets(), [], true);
     UIHelp.AddClick(ui.btn_shop, this, () => UIOpen.ShopShow?.(SysId.SHOP_FLYSPEED), [], true);
     UIHelp.AddClick(ui.btn_award, this, this.claim, [], true);
+    UIHelp.AddClick(ui.lb_award, this, this.claim);
     this.hear(5221, () => this.beginCycle());
     this.hear(5222, () => {
       if (FlyRaceHelp.isBetting()) this.lineUp();
