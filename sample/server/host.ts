@@ -142,7 +142,7 @@ function host(): void {
       sdk_createGameClubButton: (x: number, y: number, back: () => void) => {
         club = document.createElement('button');
         club.textContent = '去逛逛';
-        club.style.cssText = `position:fixed;left:${x * 100}%;top:${y * 100}%;transform:translate(-50%,-50%);width:121px;height:36px;padding:0 0 3px;border:0;background:url(${location.origin}/res/common/button/vq_mainbtn_04.png) 0 0/100% 100%;color:#fff6e2;font:700 16px 'Noto Serif SC',serif;letter-spacing:1px`;
+        club.style.cssText = `position:fixed;left:${x * 100}%;top:${y * 100}%;transform:translate(-50%,-50%);width:min(31.1vw,17.5vh);height:min(9.3vw,5.25vh);padding:0 0 0.4vh;border:0;background:url(${location.origin}/res/common/button/vq_mainbtn_04.png) 0 0/100% 100%;color:#fff6e2;font:700 min(4vw,2.25vh) 'Noto Serif SC',serif;letter-spacing:1px`;
         club.onclick = () => later(back);
         document.body.append(club);
       },

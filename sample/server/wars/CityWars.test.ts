@@ -3,6 +3,7 @@ import { AttrId } from '../../../src/defs/GameEnum';
 import { SysId } from '../../../src/defs/SysId';
 import { hourOf } from '../days';
 import { guildOf, guildsOf, memberOf, Position } from '../guilds';
+import { parseThings } from '../items';
 import { citiesHeldBy, citiesOf } from '../jianghu';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
@@ -104,6 +105,20 @@ it('heads show what helps: the wall of a city, the drum of who calls for help, a
   expect(helps()).toEqual([[3], [2]]);
   vi.advanceTimersByTime(180_000);
   expect(helps().flat()).toContain(1);
+});
+
+it('the spoils that a war tells of are in the purse', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  client.send(1521, { cityId: PLACE.cityId });
+  const before = player.get(AttrId.TongBi);
+  client.send(1820, { ...PLACE, isAtk: true });
+  fightOut(client);
+  const told = client.all(1805).flatMap(({ itemStr }) => parseThings(itemStr));
+  const coins = told.filter(({ type }) => type === AttrId.TongBi).reduce((sum, { num }) => sum + num, 0);
+  expect(coins).toBeGreaterThan(0);
+  expect(player.get(AttrId.TongBi) - before).toBe(coins);
 });
 
 it('who frees a city from which the guilds are called is paid by letter', () => {

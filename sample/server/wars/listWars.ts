@@ -2,9 +2,10 @@ import { AttrId } from '../../../src/defs/GameEnum';
 import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import type { HEAD_INFO, WAR_INIT } from '../../../src/proto/gen/types';
 import type { Pairs } from '../attributes';
-import { take } from '../bag';
+import { give, take } from '../bag';
 import { again, fightOut, ownSide, type Side } from '../fight';
 import type { GameServer } from '../GameServer';
+import { parseThings } from '../items';
 import { hasOffice, Office } from '../manor';
 import { type Player, perPlayer } from '../Player';
 import { type Person, personOf, tell } from '../people';
@@ -26,8 +27,8 @@ const JOIN_PAUSE = 30;
 const WITH_STABLE = 0.9;
 /** What a fight earns. */
 const Score = { won: 20, lost: 8, challenge: 10 } as const;
-const SPOILS = '106_0_2000';
-const CHALLENGE_SPOILS = '106_0_3000';
+/** What a won fight brings, and a won challenge. */
+const Spoils = { fight: { type: 1, itemStr: '106_0_2000' }, challenge: { type: 2, itemStr: '106_0_3000' } } as const;
 /** Line-ups that can be called, by their kind. */
 const AID = [495_001, 495_002, 495_003];
 /** Rows of table `jianghuconst`: tokens for joining and for help, and what is paid without them. */
@@ -218,10 +219,16 @@ export class PlaceWar {
       if (!player || troop.shown.isShadow) continue;
       earnScore(player, troop === winner ? Score.won : Score.lost);
       if (troop !== winner) continue;
-      player.send(1805, { type: 1, itemStr: SPOILS });
+      bringSpoils(player, Spoils.fight);
       for (const run of victories.get(this.server) ?? []) run(player, this.place, Score.won);
     }
   }
+}
+
+/** The war shows them itself. */
+function bringSpoils(player: Player, spoils: { readonly type: number; readonly itemStr: string }): void {
+  give(player, parseThings(spoils.itemStr), null);
+  player.send(1805, spoils);
 }
 
 /** The war that a request is about: the one that the player sees, when there are several. */
@@ -376,7 +383,7 @@ export function listWars(server: GameServer): void {
     if (won) {
       earnScore(player, Score.challenge);
       for (const run of victories.get(server) ?? []) run(player, war.place, Score.challenge);
-      player.send(1805, { type: 2, itemStr: CHALLENGE_SPOILS });
+      bringSpoils(player, Spoils.challenge);
     }
     player.send(1801, {
       ...played,

@@ -77,7 +77,9 @@ class FactionHuoYueUnit extends FactionHuoYueUnitUI {
   }
 
   private go(): void {
+    const system = TableMng.v_n('jtwanfa', this.id, 'lianjie');
+    if (!SysOpenMng.gInst().checkOpenSys(system)) return;
     UILayerMng.gInst().removeByName(FactionHuoYueUI.path);
-    SysOpenMng.gInst().OpenSys(TableMng.v_n('jtwanfa', this.id, 'lianjie'));
+    SysOpenMng.gInst().OpenSys(system);
   }
 }

@@ -47,7 +47,11 @@ const WHITE = '#ffffff';
 const PERCENT = 100;
 
 const fly = sayOf('factionboss');
-const isRunning = () => Boolean(PBfactionboss.detailData?.bossId);
+/** What the last visit has left may tell of one who has gone meanwhile. */
+const isRunning = () => {
+  const { bossId = 0, endTime = 0 } = PBfactionboss.detailData ?? {};
+  return bossId > 0 && endTime > ServerTime.GetServerTimeSec();
+};
 
 /** What shows how often something can still be done, or how long to wait. */
 interface Counter {

@@ -21,6 +21,7 @@ export class MainMergeItem extends MainMergeItemUI {
   constructor(sysId: number) {
     super();
     UIHelp.AddClick(this.btn_func, this, this.openSystem, [], true);
+    UIHelp.AddClick(this.lb_name, this, this.openSystem);
     this.updateData(sysId);
   }
 

@@ -19,7 +19,6 @@ const RULES = 125;
 const RAISED = 2717;
 const BAG = 1204;
 const MONEY = 1002;
-const TROOP_PITCH = 275;
 const SOON = '#a62e24';
 const COST = { w: 112, spaceX: 90, center: true } as const;
 const COUNT = { fontSize: 26, color: '#2b3538', enoughColor: '#27693c', noEnoughColor: '#a62e24', stroke: 0 } as const;
@@ -118,7 +117,8 @@ export class YuanJunPlus implements PeiyangPage {
   private showTroops({ box_troops }: YuanJunPlusUI): void {
     box_troops.destroyChildren();
     for (const [index, skill] of YJPlusHelp.slots().entries()) {
-      showTroop(box_troops.addChild(new YJPlusUnit1UI()).pos(index * TROOP_PITCH, 0), skill);
+      const troop = box_troops.addChild(new YJPlusUnit1UI());
+      showTroop(troop.pos(index * troop.width, 0), skill);
     }
   }
 

@@ -94,7 +94,7 @@ export class ShouChong extends view(ShouChongUI) {
     img_name.visible = picture !== '';
     img_name.skin = picture && `res/${isHero ? 'icon/xiakename' : 'shouchong'}/${picture}.png`;
     if (isItem) img_name.pos(-248, -206);
-    else img_name.pos(-246, -241);
+    else img_name.pos(-306, -250);
     const isFine = TableMng.v_n('shouchong', tier, 'itempz') === FINE;
     img_itembg.skin = `res/shouchong/sc_pinzhi_0${isFine ? 1 : 2}.png`;
     lb_item.text = TableMng.v_s('shouchong', tier, 'itemname');

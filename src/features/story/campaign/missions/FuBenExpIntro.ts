@@ -34,7 +34,7 @@ export class FuBenExpIntro extends view(FuBenExpIntroUI) {
       sign.btn_go.skin = `res/fuben/${source.tubiao}.png`;
       sign.btn_go.gray = !source.isopen;
       sign.lb_name.text = SysOpenMng.gInst().readTbValue(source.gongnid, 'name');
-      UIHelp.AddClick(sign.btn_go, this, this.openSource, [source], true);
+      UIHelp.AddClick(sign, this, this.openSource, [source], true);
     }
   }
 
