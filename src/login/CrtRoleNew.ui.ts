@@ -9,8 +9,9 @@ const ui = layout('uilayer/createrole/CrtRoleNew.scene', 900, 1600, {
     { width: 900, height: 1600 },
     {
       _sign: plaque(
-        { x: 270, y: 84, width: 360, height: 84 },
-        { _title: title('初到长灯道', { on: 'night', width: 360, height: 84, align: 'center', valign: 'middle' }) },
+        // Between the inn's menu and its jars.
+        { x: 318, y: 84, width: 264, height: 84 },
+        { _title: title('初到长灯道', { on: 'night', width: 264, height: 84, align: 'center', valign: 'middle' }) },
       ),
       _low: box(
         { width: 900, height: 1600, mouseThrough: true, ...spare({ sinks: 0.9 }) },

@@ -212,5 +212,8 @@ export function brushBand(
     pen.quadraticCurveTo(x + width * 0.82, line - thick * 0.4, x + width * (0.7 + next() * 0.08), line - thick);
   }
   pen.bezierCurveTo(x + width * 0.5, y, x + width * 0.3, y + height * 0.12, x + width * 0.07, top);
-  fill(pen, across(pen, x, x + width, alpha(colour, 0.94), alpha(colour, 0.94), alpha(colour, 0.7), alpha(colour, 0.4)));
+  fill(
+    pen,
+    across(pen, x, x + width, alpha(colour, 0.94), alpha(colour, 0.94), alpha(colour, 0.7), alpha(colour, 0.4)),
+  );
 }

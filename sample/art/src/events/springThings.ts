@@ -332,9 +332,6 @@ const yard: Draw = (pen, width, height, theme) => {
   pen.lineTo(width, height);
   pen.lineTo(0, height);
   fill(pen, down(pen, top, height, '#D2A679', '#B07F56', '#7E563C'));
-  PROPS.house(pen, width * 0.73, top + 26, width * 0.28);
-  PROPS.pinwheel(pen, width * 0.12, top + 40, width * 0.19, '', 1);
-  PROPS.pinwheel(pen, width * 0.22, top + 16, width * 0.14, '', 2);
   for (let i = 0; i < 60; i++) {
     const [x, y] = [next() * width, top + 40 + next() * (height - top)];
     oval(pen, x, y, 9, 5.4, next() * 3);
@@ -344,6 +341,10 @@ const yard: Draw = (pen, width, height, theme) => {
       fill(pen, alpha('#6E4A34', 0.3));
     }
   }
+  // Lower than the page's upper edge, which leaves little of the sky.
+  PROPS.house(pen, width * 0.73, top + 68, width * 0.24);
+  PROPS.pinwheel(pen, width * 0.12, top + 84, width * 0.13, '', 1);
+  PROPS.pinwheel(pen, width * 0.21, top + 56, width * 0.1, '', 2);
 };
 
 export const SPRING_THINGS = {

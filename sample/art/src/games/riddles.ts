@@ -17,6 +17,7 @@ import {
   pick,
   round,
   stroke,
+  write,
 } from '../canvas';
 import { birds, cloud, grass, leafTree, pine, ridge, rock, softOval, water, willow } from '../nature';
 import { GOLD, NIGHT, OUTLINE, PAPER, VERMILION, WHITE } from '../palette';
@@ -402,17 +403,21 @@ export function puzzleCard(pen: Pen, width: number, height: number, game: number
   stroke(pen, GOLD.base, 4);
 }
 
+const SAYINGS = ['路遥知马力', '雨后见新笋', '灯下好读书', '水到渠自成', '山高人为峰', '月明故人来', '饭后百步走'];
+
+/** Slips of bamboo; some of their characters are gone. */
 function sayings(pen: Pen, width: number, height: number): void {
   pen.fillStyle = down(pen, 0, height, '#B9CDA4', '#7FA587');
   pen.fillRect(0, 0, width, height);
-  for (let i = 0; i < 7; i++) {
-    const x = width * (0.1 + i * 0.13);
+  for (const [i, saying] of SAYINGS.entries()) {
+    const x = width * (0.065 + i * 0.13);
     const slip = outline(`M${x} 18L${x + 22} 18L${x + 22} ${height - 14}L${x} ${height - 14}Z`);
     fill(pen, down(pen, 18, height, '#F6E6B8', '#D2B272'), slip);
     stroke(pen, '#7C6436', 2, slip);
-    for (let y = 34; y < height - 30; y += 22)
-      if ((i * 3 + y) % 5)
-        stroke(pen, '#2B3538', 3, outline(`M${x + 6} ${y}L${x + 16} ${y}M${x + 11} ${y - 5}L${x + 11} ${y + 8}`));
+    const step = (height - 44) / saying.length;
+    for (const [row, character] of [...saying].entries())
+      if ((i * 3 + row) % 5)
+        write(pen, character, x + 11, 28 + (row + 0.5) * step, 17, '#2B3538', { align: 'center', weight: 900 });
   }
 }
 

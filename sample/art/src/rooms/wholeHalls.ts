@@ -159,6 +159,8 @@ const HALLS = {
   inn: {
     room: 'inn',
     hour: 1,
+    // So low that title bar and greeting cover the signs on it.
+    wall: 650,
     middle: 1380,
     furnish(pen) {
       candles(pen, [[420, 1180, 230]]);

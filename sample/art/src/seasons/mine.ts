@@ -79,11 +79,11 @@ function barrow(pen: Pen, x: number, y: number): void {
 /** Where the rails run, so far below the gallery's mouth: between those who dig, and at last to the barrow. */
 function middleOf(below: number): number {
   const turned = Math.min(1, Math.max(0, (below - 770) / 170));
-  return 315 + 80 * Math.exp(-below / 45) - 119 * turned * turned * (3 - 2 * turned);
+  return 344 + 60 * Math.exp(-below / 45) - 148 * turned * turned * (3 - 2 * turned);
 }
 
-const GAUGE = 14;
-const NEARER = 0.022;
+const GAUGE = 12;
+const NEARER = 0.018;
 
 function rails(pen: Pen, top: number, height: number): void {
   const halfOf = (below: number) => GAUGE + below * NEARER;

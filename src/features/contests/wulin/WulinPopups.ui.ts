@@ -11,10 +11,10 @@ const first = layout('uilayer/wulinfenzheng/WulinFirstEnter.scene', 900, 900, {
   root: box(
     { width: 900, height: 900 },
     {
-      _place: image('res/room/terrace_900x560.jpg', { y: 120, width: 900, height: 560 }),
-      img_camp: image('', { x: 370, y: 200, width: 160, height: 240 }),
+      _place: image('res/scene/siege_840x560.jpg', { x: 30, y: 120, width: 840, height: 560 }),
+      img_camp: image('', { x: 370, y: 250, width: 160, height: 240 }),
       lb_camp: title('', {
-        y: 470,
+        y: 496,
         width: 900,
         align: 'center',
         on: 'night',
@@ -23,7 +23,7 @@ const first = layout('uilayer/wulinfenzheng/WulinFirstEnter.scene', 900, 900, {
         strokeColor: '#1f323b',
       }),
       _text: name('这一回，你替他们争', {
-        y: 556,
+        y: 582,
         width: 900,
         align: 'center',
         on: 'night',

@@ -8,7 +8,7 @@ const ui = layout('uilayer/rank/RankEntrance.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      list_rank: list<RankEntranceItem>({ x: 40, y: 488, width: 820, height: 850, cell: entranceCell, spaceY: 4 }),
+      list_rank: list<RankEntranceItem>({ x: 40, y: 476, width: 820, height: 884, cell: entranceCell, spaceY: 4 }),
       lb_lv: body('', { y: 1366, width: 900, align: 'center' }),
     },
   ),

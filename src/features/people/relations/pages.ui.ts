@@ -100,7 +100,7 @@ const gifts = layout('uilayer/jianghuguanxi/JiangHuGuanXiGift.scene', SCREEN.wid
   _place: room('garden'),
   _low: low({
     // On tall screens the hero stands further back.
-    sp_xiake: sprite({ x: 450, y: 900, ...spare({ sinks: -0.7 }) }),
+    sp_xiake: sprite({ x: 450, y: 856, ...spare({ sinks: -0.7 }) }),
     sp_xiake_good: sprite({ x: 450, y: 700 }),
     btn_up: button(`${ELEMENT}vq_arrow_left.png`, { ...ARROW, x: 20 }),
     btn_next: button(`${ELEMENT}vq_arrow_right.png`, { ...ARROW, x: 816 }),

@@ -1,4 +1,4 @@
-import { box, fontClip, hbox, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../../engine';
+import { box, hbox, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../../engine';
 import { room } from '../../../../framework/places/room.ui';
 import {
   body,
@@ -18,15 +18,15 @@ import {
 
 const slot = layout('uilayer/pet/develop/PetSkillItem.scene', 120, 160, {
   spr_item: sprite({ x: 8 }),
-  img_type: image('', { x: -6, y: -8, width: 36, height: 36, sliceGrid: '12,12,12,12' }),
+  img_type: image('', { x: -8, y: -10, width: 46, height: 46, sliceGrid: '14,14,14,14' }),
   lab_type: body('', {
-    x: -6,
-    y: -8,
-    width: 36,
-    height: 34,
+    x: -8,
+    y: -10,
+    width: 46,
+    height: 44,
     align: 'center',
     valign: 'middle',
-    fontSize: 26,
+    fontSize: 24,
     bold: true,
     color: '#fbf6ea',
   }),
@@ -80,7 +80,7 @@ const ui = layout('uilayer/pet/PetMain.scene', 868, 1100, {
       _stage: hbox(
         { x: 490, y: -54, width: 80, height: 44, space: 6, align: 'middle' },
         {
-          font_jie: fontClip('res/common/number/vq_textnum_04.png', { sheet: '0123456789()*/,.+-abcd' }),
+          lb_jie: name('', { on: 'night', color: '#f0ddac' }),
           _unit: body('阶', { on: 'night' }),
         },
       ),
