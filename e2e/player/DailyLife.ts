@@ -1,6 +1,7 @@
 import { give } from '../../sample/server/bag';
 import { type Deed, onDeed } from '../../sample/server/events/deeds';
 import type { GameServer } from '../../sample/server/GameServer';
+import { companyOf } from '../../sample/server/heroes';
 import type { Thing } from '../../sample/server/items';
 import { LocalClient } from '../../sample/server/LocalClient';
 import type { Player } from '../../sample/server/Player';
@@ -34,9 +35,10 @@ const TURNS: readonly (readonly [Deed, times: number, Turn])[] = [
   [
     'train',
     20,
-    ({ client }, turn) => {
-      const heroes = client.last(1001)?.xiakeList?.list ?? [];
-      const id = heroes[turn % heroes.length]?.id ?? '';
+    ({ client, player }, turn) => {
+      const { heroes } = companyOf(player);
+      const growing = heroes.filter(({ lv }) => lv < player.level);
+      const id = (growing[0] ?? heroes[turn % heroes.length])?.id ?? '';
       client.send(1151, { id });
       client.send(1153, { id });
     },

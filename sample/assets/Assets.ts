@@ -36,7 +36,7 @@ const ATLAS_INDEX = 'fileconfig.json';
 /** Effects and the actions of figures. */
 const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png)$/;
 const EFFECT = /\/magic\/atlas\//;
-/** What fades slowly over a long way would fade in steps. */
+/** What fades slowly over a long way would fade in steps: it is packed better, and not together with others. */
 const FADING = /\/(?:edge|vq_listbg_02|prizelight|wheel|(?:door|thing)_\w+)\.png$/;
 const SKELETON = /^resself\/model\/skeleton\/.+\.png$/;
 const MUSIC = /\/6000\d+\.mp3$/;
@@ -111,7 +111,7 @@ export class Assets {
     this.knownPictures = readFileSync(join(SAMPLE, 'art/test/paths.txt'), 'utf8').trim().split('\n');
     const { paths } = this.own;
     const packed = new Set([...this.knownPictures, ...menuIcons(this.tables)]);
-    const atlases = planAtlases([...packed].filter((path) => !paths.includes(path)));
+    const atlases = planAtlases([...packed].filter((path) => !paths.includes(path) && !FADING.test(path)));
     this.atlases = new Map(atlases.map((atlas) => [atlas.picture, atlas]));
     this.artEdition = digest(
       JSON.stringify(PACKING),

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { give } from './bag';
+import { onDeed } from './events/deeds';
 import { companyOf } from './heroes';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
@@ -98,6 +99,19 @@ test('tasks of the day that ask for lessons are done for who has nobody left to 
   expect(lessons()).toEqual([0, 0]);
   for (const hero of companyOf(player).heroes) Object.assign(hero, { lv: player.level, jingmai: last });
   expect(lessons()).toEqual([1, 1]);
+});
+
+test('events count a day of training for who has nobody below his own level', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const days: number[] = [];
+  onDeed(server, (_, deed, times) => void (deed === 'train' && days.push(times)));
+  server.turnClock(24 * 3_600_000);
+  expect(days).toEqual([]);
+  for (const hero of companyOf(player).heroes) hero.lv = player.level;
+  server.turnClock(24 * 3_600_000);
+  expect(days).toEqual([20]);
 });
 
 test('what heroes practised meanwhile is told only to who can spend it', () => {

@@ -4,6 +4,7 @@ import type { AssistXiaKe, LineUpLikeInfo, XiaKeInfo } from '../../src/proto/gen
 import { effectsOf, type Pairs, pairsOf } from './attributes';
 import { passedStage } from './campaign';
 import { isFirstToday } from './days';
+import { did } from './events/deeds';
 import { firstForm } from './forms';
 import type { GameServer } from './GameServer';
 import { companyOf, gives, grown } from './heroes';
@@ -110,12 +111,20 @@ export function companions(server: GameServer): void {
     player.send(1174, { fateId });
   });
 
-  const knowsAll = (player: Player, { sysId, lv, jingmai }: XiaKeInfo): boolean =>
-    (sysId === player.heroId || lv >= player.level) && jingmai > 0 && !server.number('xiakjm', jingmai, 'nextId');
-  /** Whoever has taught all his heroes all there is has done with a day's lessons, or no task of it could be done. */
+  const isGrown = (player: Player, { sysId, lv }: XiaKeInfo): boolean => sysId === player.heroId || lv >= player.level;
+  const knowsAll = (player: Player, hero: XiaKeInfo): boolean =>
+    isGrown(player, hero) && hero.jingmai > 0 && !server.number('xiakjm', hero.jingmai, 'nextId');
+  /**
+   * Whoever has taught all his heroes all there is has done with a day's lessons, or no task of it could be done. Events
+   * ask for levels only, and nobody rises above the player.
+   */
   const countLessons = (player: Player): void => {
-    if (!companyOf(player).heroes.every((hero) => knowsAll(player, hero)) || !isFirstToday(player, 'lessons')) return;
-    for (let lesson = 0; lesson < LESSONS; lesson++) for (const deed of [1151, 1153]) server.noteDone(player, deed);
+    const { heroes } = companyOf(player);
+    const isHighest = heroes.length > 1 && heroes.every((hero) => isGrown(player, hero));
+    if (!isHighest || !isFirstToday(player, 'lessons')) return;
+    if (heroes.every((hero) => knowsAll(player, hero))) {
+      for (let lesson = 0; lesson < LESSONS; lesson++) for (const deed of [1151, 1153]) server.noteDone(player, deed);
+    } else did(player, 'train', LESSONS);
   };
   server.afterLogin(countLessons);
   atDawn(server, countLessons);

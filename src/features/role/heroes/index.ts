@@ -5,6 +5,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../framework/feature';
+import { ReachTarget } from '../../../framework/ReachTarget';
 import { RedTipMng } from '../../../framework/RedTipMng';
 import { SceneMng } from '../../../framework/SceneMng';
 import { create, type XiaKeInfo } from '../../../proto';
@@ -35,6 +36,12 @@ function goOn(): void {
   if (SceneMng.gInst().activityScene) use('StoryMng')?.gInst().playNextGroupByExt();
 }
 
+/** What the player can have back comes first: on a slow line this waits until the server has told it. */
+function tellPractised(): void {
+  if (use('PBfind')?.isAwaited) ReachTarget.putBack(ReachTarget.shown);
+  else GenXiuweiTipOff.create();
+}
+
 const openers = {
   /** One hero, the first one unless told otherwise, at a page. */
   GenStrongSysShow: GenStrongSys.create,
@@ -53,7 +60,7 @@ const openers = {
   /** What a hero is, by his kind. */
   GeneralTipShow: GeneralTip.create,
   /** What the heroes gained while the player was away. */
-  GenXiuweiTipOffShow: GenXiuweiTipOff.create,
+  GenXiuweiTipOffShow: tellPractised,
   /** Presents a new hero; rewards that came with him wait until he was seen. */
   GeneralGetTipShow: (hero: NewHero): void =>
     PopAniQueueMng.getInstance().pushView('GeneralGetTipShow', hero, () =>

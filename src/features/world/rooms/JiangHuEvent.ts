@@ -8,7 +8,6 @@ import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { escapeHtml } from '../../../engine';
-import { UIHelp } from '../../../framework/UIHelp';
 import { view } from '../../../framework/view';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { ConsumeHelp } from '../../../ui/widgets/ConsumeHelp';
@@ -42,7 +41,7 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
 
   override init(): void {
     super.init();
-    const { btn_sm, btn_my, lb_title } = this.ui;
+    const { btn_sm, lb_title } = this.ui;
     lb_title.text = TableMng.v_s('jhshijian', PBjianghuevent.eventId, 'mingc');
     this.board = new RoomBoard(this.ui, {
       first: () => PBjianghuevent.nowOccupyRoomId,
@@ -51,10 +50,10 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
       own: () => (PBjianghuevent.myRoomId > 0 ? '我的位子' : ''),
       band: (roomId) => BANDS[PBjianghuevent.getEventRoomPz(roomId)?.pz ?? 0] ?? '',
       ask: (page) => PBjianghuevent.reqEventRoomPage(page, RoomPage.given),
+      find: () => this.findRoom(),
       press: (roomId) => this.press(roomId),
     });
     tellRules(btn_sm, RULES);
-    UIHelp.AddClick(btn_my, this, this.findRoom, [], true);
     this.hear(LOGIN, () => this.board.renew());
     const { eventId } = PBjianghuevent;
     // When it is over, the next one has other seats, in another city.

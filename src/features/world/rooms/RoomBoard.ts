@@ -1,3 +1,5 @@
+import { PBrole } from '../../../core/data/PBrole';
+import { say } from '../../../core/data/registry/prompts';
 import type { Button, Label, Node } from '../../../engine';
 import { UIHelp } from '../../../framework/UIHelp';
 import { type RoomHolder, RoomSlot } from './RoomSlot';
@@ -17,6 +19,8 @@ export interface Rooms {
   own(): string;
   band(roomId: number): string;
   ask(page: number): void;
+  /** Asks for the page with the player's own room, or with a free one. */
+  find(): void;
   press(roomId: number): void;
 }
 
@@ -41,6 +45,7 @@ export class RoomBoard {
   ) {
     UIHelp.AddClick(nodes.btn_up, this, () => this.turn(-1), [], true);
     UIHelp.AddClick(nodes.btn_down, this, () => this.turn(1), [], true);
+    UIHelp.AddClick(nodes.btn_my, this, this.find, [], true);
   }
 
   /** The answer brought a page. */
@@ -69,6 +74,17 @@ export class RoomBoard {
   /** Much may have changed since the page came. */
   renew(): void {
     this.rooms.ask(this.page);
+  }
+
+  /** What is on the screen already needs no other page. */
+  private find(): void {
+    const hasOwn = this.rooms.own() !== '';
+    const isHere = [...this.slots.keys()].some((id) => {
+      const holder = this.rooms.holder(id);
+      return hasOwn ? holder !== null && PBrole.isSelf(holder.rid) : holder === null;
+    });
+    if (isHere) say(hasOwn ? '你就在这一页' : '空位就在这一页');
+    else this.rooms.find();
   }
 
   private turn(by: number): void {

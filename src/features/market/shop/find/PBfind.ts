@@ -1,4 +1,5 @@
 import { PBrole } from '../../../../core/data/PBrole';
+import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { request } from '../../../../core/net/request';
@@ -16,7 +17,7 @@ const TOLD = 'missedDays';
 export const PBfind = new (class PBfind extends Store {
   msg_GC_5151: GC_5151 | null = null;
   /** The player has just come, and the list isn't there yet. */
-  private hasJustCome = false;
+  isAwaited = false;
 
   readonly reqFindInfo = request(5151);
   /** `ts` names the day. */
@@ -25,15 +26,18 @@ export const PBfind = new (class PBfind extends Store {
 
   /** Who comes back after a day without any play is told what he can have back: once a day. */
   welcome(): void {
-    this.hasJustCome = true;
+    this.isAwaited = true;
     this.reqFindInfo();
   }
 
   NDGC_5151(message: GC_5151): void {
     this.msg_GC_5151 = message;
     this.clearFinish();
-    if (this.hasJustCome && this.hasMissedYesterday()) this.tellMissed();
-    this.hasJustCome = false;
+    if (!this.isAwaited) return;
+    this.isAwaited = false;
+    if (this.hasMissedYesterday()) this.tellMissed();
+    // Other news has waited for this.
+    ReachTarget.showOutFb();
   }
 
   /** Who has been away hears what his heroes have practised meanwhile. */
@@ -50,7 +54,6 @@ export const PBfind = new (class PBfind extends Store {
     if (LocalData.getItem(TOLD) === today) return;
     LocalData.setItem(TOLD, today);
     ReachTarget.addTarget('FindResourceShow');
-    ReachTarget.showOutFb();
   }
 
   NDGC_5152({ id, curCnt, ts }: GC_5152): void {
@@ -73,3 +76,10 @@ export const PBfind = new (class PBfind extends Store {
       .sort((a, b) => a.day - b.day);
   }
 })();
+
+declare module '../../../../core/data/registry/helpers' {
+  interface Helpers {
+    PBfind: typeof PBfind;
+  }
+}
+provide('PBfind', PBfind);

@@ -135,7 +135,7 @@ export class PetMain implements PeiyangPage {
     scene.spr_noact.visible = !isAwake;
     scene.lb_name.text = getPetName(pet.id);
     Object.assign(scene.lb_name, isAwake ? NAME.awake : NAME.asleep);
-    scene.font_jie.value = String(pet.step);
+    scene.lb_jie.text = String(pet.step);
     this.showExp(scene, pet);
     this.showAttributes(scene);
     this.showStep(scene, isAwake);

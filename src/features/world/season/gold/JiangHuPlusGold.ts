@@ -3,7 +3,6 @@ import { ask, say } from '../../../../core/data/registry/prompts';
 import { LOGIN } from '../../../../core/net/commands';
 import { HtmlText } from '../../../../core/text/HtmlText';
 import { powerText } from '../../../../core/text/powerText';
-import { UIHelp } from '../../../../framework/UIHelp';
 import { UILayer } from '../../../../framework/UILayer';
 import { UILayerMng } from '../../../../framework/UILayerMng';
 import { tellRules } from '../../../../ui/widgets/tellRules';
@@ -56,10 +55,10 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
       own: () => (PBchanye.getMyGoldSite().isMy ? '我的坑位' : ''),
       band: () => '',
       ask: (page) => PBchanye.reqGoldSitePage(mine, page, SitePage.given),
+      find: () => this.findSite(),
       press: (site) => this.press(site),
     });
     tellRules(ui.btn_sm, RULES);
-    UIHelp.AddClick(ui.btn_my, this, this.findSite, [], true);
     this.hear(LOGIN, () => this.board.renew());
     this.hear(5838, () => this.minesFound());
     this.hear(5839, () => this.board.build());
