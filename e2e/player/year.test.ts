@@ -163,7 +163,8 @@ beforeAll(() => {
   const compared = new Set<SampleEvent>();
   for (let day = 1; day <= DAYS; day++) {
     // Who has taught his heroes everything has done a day's lessons by coming; here somebody always has more to learn.
-    for (const { player } of [free, payer, late]) Object.assign(companyOf(player).heroes.at(-1)!, { jingmai: 0, lv: 1 });
+    for (const { player } of [free, payer, late])
+      Object.assign(companyOf(player).heroes.at(-1)!, { jingmai: 0, lv: 1 });
     server.turnClock((tomorrow(server) - server.seconds() + NOON) * 1000);
     come(free);
     const now = [...running(free)];
