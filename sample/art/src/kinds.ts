@@ -45,7 +45,7 @@ import { drawItem, type ItemKind, isItemKind, itemColour, itemKind, keyLetter } 
 import { mapPin, wayStrip } from './journey';
 import { centred, type Kind, lastNumber, type Request, SLICE_PANEL, SLICE_SMALL, type SliceGrid } from './kind';
 import { hexCell, hexHighlight, mapRegion, mapTile, TERRAINS, TILE_SIZE } from './maps';
-import { moneyTree } from './moneyTree';
+import { moneyTree, plantedMoneyTree } from './moneyTree';
 import { softOval } from './nature';
 import { pagodaBase, pagodaDoor, pagodaFloor, pagodaTop } from './pagoda';
 import { GOLD, JADE, NIGHT, PAPER, PLACE_HEIGHT, quality, SCREEN, VERMILION } from './palette';
@@ -1204,6 +1204,10 @@ export const KINDS = {
     size: [420, 420],
     draw: (pen, r) => moneyTree(pen, r.width / 2, r.height * 0.97, r.height * 0.95),
   },
+  plantedMoneyTree: {
+    size: [420, 420],
+    draw: (pen, r) => at(pen, r.width / 2, r.height / 2, () => plantedMoneyTree(pen), r.height / 200),
+  },
   prizeSeal: {
     size: [640, 340],
     draw: (pen, r) => play.prizeSeal(pen, r.width / 2, r.height / 2, r.height * 0.324, r.words || '得'),
@@ -1523,6 +1527,7 @@ const RULES: readonly Rule[] = [
 
   // Names that a later, wider rule would take
   rule(/prize_?seal|fightresult\/bg_s[lb]/, 'prizeSeal'),
+  rule(/buyres\/tree$/, 'plantedMoneyTree'),
   rule(/buyres\/tree/, 'moneyTree'),
   rule(/buyres\/bj_/, 'battleWord'),
   rule(/signin\/qd_word_[1-9]/, 'paperTitle'),

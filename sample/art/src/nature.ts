@@ -349,6 +349,17 @@ export function willow(pen: Pen, x: number, y: number, height: number, seed = 1,
   );
 }
 
+/** Where the round parts of a crown lie, from the far ones to the near ones, and how large they are. */
+const CROWN = [
+  [-24, -54, 18],
+  [24, -58, 19],
+  [0, -74, 24],
+  [-12, -66, 18],
+  [14, -70, 18],
+  [0, -54, 18],
+] as const;
+const LEAVES_A_PART = 18;
+
 /** A round-headed tree; its colour makes it a summer tree, a maple or a blossoming plum. */
 export function leafTree(pen: Pen, x: number, y: number, height: number, seed = 1, colour = '#6B9A72'): void {
   const next = chance(seed);
@@ -360,24 +371,18 @@ export function leafTree(pen: Pen, x: number, y: number, height: number, seed = 
       trunk(pen, 4, -30, -3, -66, 6);
       brush(pen, 0, -34, 10, -50, 22, -60, 3, BARK);
       brush(pen, -1, -30, -12, -46, -22, -54, 3, BARK);
-      for (const [left, top, size] of [
-        [-24, -54, 18],
-        [24, -58, 19],
-        [0, -74, 24],
-        [-12, -66, 18],
-        [14, -70, 18],
-        [0, -54, 18],
-      ] as const) {
+      for (const [left, top, size] of CROWN) {
         oval(pen, left, top, size, size * 0.78);
         fill(pen, down(pen, top - size, top + size, lighter(colour, 0.42), colour));
-      }
-      for (let i = 0; i < 90; i++) {
-        const turn = next() * Math.PI * 2;
-        const reach = Math.sqrt(next());
-        const top = Math.sin(turn) * reach;
-        // Leaves are light above and dark below.
-        oval(pen, Math.cos(turn) * reach * 39, -64 + top * 25, 1.1 + next() * 1.3, 0.7 + next() * 0.6, turn);
-        fill(pen, alpha(next() > 0.5 + top * 0.5 ? lighter(colour, 0.62) : mix(colour, NIGHT.base, 0.26), 0.6));
+        for (let i = 0; i < LEAVES_A_PART; i++) {
+          const turn = next() * Math.PI * 2;
+          const reach = Math.sqrt(next()) * size;
+          const up = Math.sin(turn) * reach * 0.7;
+          oval(pen, left + Math.cos(turn) * reach * 0.9, top + up, 1.1 + next() * 1.3, 0.7 + next() * 0.6, turn);
+          // Leaves are light above and dark below.
+          const isLight = next() > 0.5 + (top + up + 64) / 50;
+          fill(pen, alpha(isLight ? lighter(colour, 0.62) : mix(colour, NIGHT.base, 0.26), 0.6));
+        }
       }
     },
     height / 100,

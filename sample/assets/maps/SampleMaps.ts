@@ -7,10 +7,10 @@ import { writeWalkFile } from '../../../src/gfx/map/writeWalkFile';
 import { hash, type Pen, type Picture, paint, pick } from '../../art/src/canvas';
 import { insideFrame, pictureFrame } from '../../art/src/hung';
 import { openLand, type TowerLand, towerLand } from '../../art/src/lampTower';
-import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround } from '../../art/src/maps';
+import { hexCell, mapRegion, mapTile, type Terrain, TILE_SIZE, walkableGround, waterOf } from '../../art/src/maps';
 import { smallMap } from '../../art/src/smallMap';
 import { fieldGround, isFieldFree } from '../../art/src/wars/battleground';
-import { road } from '../../art/src/wars/land';
+import { bridges, road } from '../../art/src/wars/land';
 import type { Motion } from '../motion';
 import type { Table } from '../tables';
 import { boardTile } from './boards';
@@ -196,7 +196,7 @@ function thumbnail(plan: MapPlan, id: string): Picture {
     }
     mapRegion(pen, id, 0, 0, width / TILE_SIZE, height / TILE_SIZE, TILE_SIZE * scale);
     pen.scale(scale, scale);
-    if (plan.isTrodden) drawRoads(pen, plan);
+    if (plan.isTrodden) drawRoads(pen, plan, id);
   });
 }
 
@@ -205,7 +205,7 @@ function troddenTile(plan: MapPlan, id: string, column: number, row: number): Pi
   return paint(TILE_SIZE, TILE_SIZE, 1, (pen) => {
     mapTile(pen, id, column, row);
     pen.translate(-column * TILE_SIZE, -row * TILE_SIZE);
-    drawRoads(pen, plan);
+    drawRoads(pen, plan, id);
   });
 }
 
@@ -215,12 +215,15 @@ function towerTile(land: TowerLand, column: number, row: number): Picture {
   );
 }
 
-function drawRoads(pen: Pen, { cities, roads }: MapPlan): void {
+function drawRoads(pen: Pen, { width, height, cities, roads }: MapPlan, id: string): void {
   const byId = new Map(cities.map((city) => [city.id, city]));
-  for (const [from, to] of roads) {
+  const isWater = waterOf(id, width / TILE_SIZE, height / TILE_SIZE);
+  const ways = roads.flatMap(([from, to]) => {
     const [start, end] = [byId.get(from), byId.get(to)];
-    if (start && end && from < to) road(pen, bend(start, end), ROAD_WIDTH);
-  }
+    return start && end && from < to ? [bend(start, end)] : [];
+  });
+  for (const way of ways) road(pen, way, ROAD_WIDTH);
+  for (const way of ways) bridges(pen, way, ROAD_WIDTH, (x, y) => isWater(x / TILE_SIZE, y / TILE_SIZE));
 }
 
 function hexagonTile({ hexagons }: MapPlan, id: string, column: number, row: number): Picture {

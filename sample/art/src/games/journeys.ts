@@ -4,11 +4,11 @@ import { building, house } from '../buildings';
 import { alpha, at, type Chance, chance, down, fill, hash, oval, type Pen, pick, round, stroke } from '../canvas';
 import { bamboo, boat, grass, leafTree, pine, rock, softOval, willow } from '../nature';
 import { GOLD, JADE, NIGHT, PAPER, VERMILION, WHITE } from '../palette';
-import { junk, raft } from '../things/boats';
+import { junk } from '../things/boats';
 import { haystack, scarecrow, sheaf } from '../things/harvest';
 import { lampPost } from '../things/lamps';
 import { lotusBed, reeds } from '../things/plants';
-import { inkPeak, river, road } from '../wars/land';
+import { bridges, inkPeak, river, road, smoothWay } from '../wars/land';
 import { boardStep } from './board';
 
 type Spot = readonly [x: number, y: number];
@@ -153,23 +153,28 @@ export function journeyGround(pen: Pen, { country, width, height, way }: Board, 
     softOval(pen, x, y, wide, high, pick(land.patches, next()), 0.42);
   }
   grass(pen, 0, 0, width, height, height / 7, country + 5, land.blades, 1.2);
-  const wet = waters(country, width, height);
-  if (land.water) for (const course of wet) river(pen, course, WATER_WIDTH, land.water);
+  const courses = land.water ? waters(country, width, height) : [];
+  for (const course of courses) river(pen, course, WATER_WIDTH, land.water);
+  const toWater = distanceTo(courses);
   road(pen, way, 40);
+  bridges(pen, way, 40, (x, y) => toWater(x, y) < WATER_WIDTH / 2);
   const isNear = (x: number, y: number) =>
     x > part.x - REACH && x < part.x + part.size + REACH && y > part.y - 100 && y < part.y + part.size + REACH;
-  const isWet = (x: number, y: number) =>
-    land.water !== undefined && wet.some((course) => course.some((place) => distance(place, x, y, 1) < WATER_WIDTH));
-  for (const thing of thingsBeside(land, { width, height, way, isWet, seed: country * 7 + 3 }))
+  for (const thing of thingsBeside(land, { width, height, way, toWater, seed: country * 7 + 3 }))
     if (isNear(thing.x, thing.y)) thing.draw(pen);
   for (const [index, [x, y]] of way.entries()) {
     if (!isNear(x, y)) continue;
-    if (isWet(x, y)) raft(pen, x, y, BLOCK_WIDTH * 1.3);
     boardStep(pen, x, y, BLOCK_WIDTH, index === way.length - 1 ? 'end' : 'ahead', index + 1);
   }
 }
 
 const WATER_WIDTH = 150;
+
+/** How far a place is from the nearest of these courses. */
+function distanceTo(courses: readonly (readonly Spot[])[]): (x: number, y: number) => number {
+  const steps = courses.flatMap((course) => smoothWay(course));
+  return (left, top) => steps.reduce((nearest, { x, y }) => Math.min(nearest, Math.hypot(x - left, y - top)), Infinity);
+}
 
 /** Water crosses the road between its bends, or lies along the shore. */
 function waters(country: number, width: number, height: number): readonly (readonly Spot[])[] {
@@ -184,12 +189,12 @@ interface Around {
   readonly width: number;
   readonly height: number;
   readonly way: readonly Spot[];
-  readonly isWet: (x: number, y: number) => boolean;
+  readonly toWater: (x: number, y: number) => number;
   readonly seed: number;
 }
 
 /** Trees, houses and boats where nobody walks, from the far ones to the near ones. */
-function thingsBeside(land: Country, { width, height, way, isWet, seed }: Around) {
+function thingsBeside(land: Country, { width, height, way, toWater, seed }: Around) {
   const found: { x: number; y: number; draw: (pen: Pen) => void }[] = [];
   for (let row = 0; row * CELL.height < height + CELL.height; row++) {
     for (let column = 0; column * CELL.width < width + CELL.width; column++) {
@@ -198,8 +203,10 @@ function thingsBeside(land: Country, { width, height, way, isWet, seed }: Around
       const x = Math.round((column + next() * 0.7) * CELL.width);
       const y = Math.round((row + next() * 0.7) * CELL.height);
       const room = Math.min(...way.map((place) => distance(place, x, y)));
-      if (isWet(x, y)) {
-        if (room > 200 && kind % 6 === 0) found.push({ x, y, draw: (pen) => afloat(pen, x, y, next) });
+      const shore = toWater(x, y);
+      if (shore < WATER_WIDTH) {
+        if (shore < WATER_WIDTH * 0.16 && room > 200 && kind % 2 === 0)
+          found.push({ x, y, draw: (pen) => afloat(pen, x, y, next) });
         continue;
       }
       const isSight = kind % SIGHT_EVERY === 0 && room > 250;
@@ -220,6 +227,8 @@ function afloat(pen: Pen, x: number, y: number, next: Chance): void {
   );
   draw(pen, x, y, 110);
 }
+
+const PAGE_WATER = 92;
 
 /** One page of the map of journeys: three countries, the next one above the last. */
 export function journeyPage(pen: Pen, page: number, width: number, height: number): void {
@@ -243,28 +252,28 @@ export function journeyPage(pen: Pen, page: number, width: number, height: numbe
     const land = lands[Math.min(2, Math.floor(y / band))]!;
     softOval(pen, next() * width, y, 80 + next() * 160, 30 + next() * 60, pick(land.patches, next()), 0.4);
   }
+  const courses: Spot[][] = [];
   for (const [index, land] of lands.entries()) {
     const top = index * band;
-    if (land.water)
-      river(
-        pen,
-        Array.from(
-          { length: 12 },
-          (_, i): Spot => [(i / 11) * (width + 160) - 80, top + band * 0.93 + Math.sin(i + index) * 24],
-        ),
-        92,
-        land.water,
-      );
     grass(pen, 0, top, width, band, 46, index + page, land.blades, 1.1);
+    if (!land.water) continue;
+    const course = Array.from(
+      { length: 12 },
+      (_, i): Spot => [(i / 11) * (width + 160) - 80, top + band * 0.93 + Math.sin(i + index) * 24],
+    );
+    river(pen, course, PAGE_WATER, land.water);
+    courses.push(course);
   }
-  road(pen, pageWay(width, height), 30);
+  const way = pageWay(width, height);
+  const [toWater, toWay] = [distanceTo(courses), distanceTo([way])];
+  road(pen, way, 30);
+  bridges(pen, way, 30, (x, y) => toWater(x, y) < PAGE_WATER / 2);
   const things: { y: number; draw: () => void }[] = [];
   for (let i = 0; i < 96; i++) {
     const [x, y] = [next() * width, 60 + next() * (height - 60)];
     const land = lands[Math.min(2, Math.floor(y / band))]!;
     const seed = Math.floor(next() * 1000);
-    const isWet = land.water !== undefined && Math.abs((y % band) - band * 0.93) < 90;
-    const isFree = !isWet && pageWay(width, height).every((place) => distance(place, x, y, 1) > 120);
+    const isFree = toWater(x, y) > PAGE_WATER && Math.min(toWay(x, y), toWay(x, y - 60)) > 80;
     const draw = pick(i % 8 === 0 ? land.sights : land.plants, next());
     if (isFree) things.push({ y, draw: () => at(pen, x, y, () => draw(pen, 0, 0, seed), 0.78) });
   }

@@ -1,9 +1,10 @@
 /** A walled garden for one tree. */
 
-import { alpha, at, darker, down, fill, lighter, oval, type Pen, stroke } from '../canvas';
+import { alpha, at, fill, oval, type Pen, stroke } from '../canvas';
 import { drawItem } from '../items';
-import { birds, cloud, grass, leafTree, pine, rock, softOval } from '../nature';
-import { NIGHT, WHITE } from '../palette';
+import { stoneBed } from '../moneyTree';
+import { birds, cloud, grass, leafTree, pine } from '../nature';
+import { WHITE } from '../palette';
 import { stoneLamp } from '../things/lamps';
 import { box } from '../things/parts';
 import { jar, rope } from '../things/yard';
@@ -44,28 +45,18 @@ const LOST = [
   [890, 1000, 22],
 ] as const;
 
-/** A round bed with a rim of stones, what waters it, and what thieves have lost on their way to the wall. */
+/** The bed of the tree, what waters it, and what thieves have lost on their way to the wall. */
 export function treeBed(pen: Pen): void {
-  softOval(pen, TREE.x, TREE.y + 30, 380, 120, NIGHT.deep, 0.26);
-  for (const [grow, colour] of [
-    [1.08, '#8E9384'],
-    [1.04, '#E3DCC4'],
-    [0.94, '#A98A5C'],
-    [0.9, '#C4A26C'],
-  ] as const) {
-    oval(pen, TREE.x, TREE.y, 290 * grow, 92 * grow);
-    fill(pen, down(pen, TREE.y - 92, TREE.y + 92, lighter(colour, 0.14), darker(colour, 0.1)));
-  }
-  for (let i = 0; i < 26; i++) {
-    const turn = (i / 26) * Math.PI * 2;
-    rock(pen, TREE.x + Math.cos(turn) * 302, TREE.y + Math.sin(turn) * 98 + 12, 26 + (i % 3) * 5, '#E6E2D2', '#9AA094');
-  }
+  stoneBed(pen, TREE.x, TREE.y, 290);
   for (const x of [196, 944]) at(pen, x, 1190, () => stoneLamp(pen, 0, 0, 190));
   at(pen, 268, 1236, () => jar(pen, '#5E7F7C', '水'), 1.3);
-  rope(pen, 902, 724, 908, 930, 6);
-  pen.beginPath();
-  pen.arc(902, 724, 12, Math.PI, Math.PI * 2.2);
-  stroke(pen, '#5E6E72', 6);
+  rope(pen, 902, 676, 906, 872, 4);
+  rope(pen, 906, 872, 950, 886, 22);
+  for (const side of [-1, 1]) {
+    pen.beginPath();
+    pen.arc(902 + side * 10, 678, 10, Math.PI, Math.PI * 2);
+    stroke(pen, '#C4CCC8', 5);
+  }
   for (const [x, y, size] of LOST) drawItem(pen, 'coin', x, y, size);
   for (const [i, [x, y, size]] of LOST.entries())
     for (const side of [-1, 1]) {

@@ -1,5 +1,6 @@
 import { htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
 import { body, mainButton, name, paper, plaque, progressBar, redDot, secondButton } from '../../../ui/widgets/look';
+import { low } from '../../../ui/widgets/low.ui';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 
 const BAR = 621;
@@ -25,19 +26,21 @@ const ui = layout('uilayer/jianghudaozei/JiangHuDaoZei.scene', 900, 1600, {
         qw_red: redDot(790, { y: 12 }),
       },
     ),
-    _sheet: paper(
-      { x: 30, y: 1060, width: 840, height: 430 },
-      {
-        lb_pro: htmlLabel('', { ...CENTRE, width: 840, y: 40, fontSize: 32, color: '#1b2326' }),
-        bar: progressBar({ x: (840 - BAR - 4) / 2, y: 100, width: BAR + 4, height: 34 }),
-        lb_num: htmlLabel('', { x: 110, y: 160, width: 320, fontSize: 28, color: '#2b3538' }),
-        lb_time: htmlLabel('', { x: 430, y: 160, width: 320, align: 'right', fontSize: 28, color: '#2b3538' }),
-        btn_free: secondButton('免费浇灌', { x: 110, y: 240 }),
-        btn_all: mainButton('全力浇灌', { x: 450, y: 240 }),
-        lb_count: htmlLabel('', { x: 450, y: 332, width: 280, align: 'center', fontSize: 30 }),
-        _free: name('每日一次', { x: 110, y: 336, width: 280, align: 'center', fontSize: 26 }),
-      },
-    ),
+    _low: low({
+      _sheet: paper(
+        { x: 30, y: 1126, width: 840, height: 430 },
+        {
+          lb_pro: htmlLabel('', { ...CENTRE, width: 840, y: 40, fontSize: 32, color: '#1b2326' }),
+          bar: progressBar({ x: (840 - BAR - 4) / 2, y: 100, width: BAR + 4, height: 34 }),
+          lb_num: htmlLabel('', { x: 110, y: 160, width: 320, fontSize: 28, color: '#2b3538' }),
+          lb_time: htmlLabel('', { x: 430, y: 160, width: 320, align: 'right', fontSize: 28, color: '#2b3538' }),
+          btn_free: secondButton('免费浇灌', { x: 110, y: 240 }),
+          btn_all: mainButton('全力浇灌', { x: 450, y: 240 }),
+          lb_count: htmlLabel('', { x: 450, y: 332, width: 280, align: 'center', fontSize: 30 }),
+          _free: name('每日一次', { x: 110, y: 336, width: 280, align: 'center', fontSize: 26 }),
+        },
+      ),
+    }),
   }),
 });
 export default ui;

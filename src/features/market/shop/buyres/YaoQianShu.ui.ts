@@ -10,7 +10,7 @@ const ui = layout('uilayer/buyres/YaoQianShu.scene', 720, 826, {
     {
       btn_tip: helpButton({ x: 28, y: 62 }),
       img_tree: image('res/buyres/tree.png', { x: 150, y: 96, width: 420, height: 420 }),
-      spt_eff: sprite({ x: 360, y: 300, mouseEnabled: false }),
+      spt_eff: sprite({ x: 360, y: 306, mouseEnabled: false }),
       _gain: innerPanel(
         { x: 160, y: 536, width: 400, height: 64 },
         {
