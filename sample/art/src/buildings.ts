@@ -257,6 +257,9 @@ export function lantern(pen: Pen, x: number, y: number, radius: number): void {
 
 // ---------------------------------------------------------------- things that name a trade
 
+/** The flags of whoever camps opposite the red ones. */
+const RIVALS = '#3A5F86';
+
 function flagOnPole(
   pen: Pen,
   x: number,
@@ -611,6 +614,15 @@ const BUILDINGS = {
     tent(pen, 0, width * 0.02, width * 0.56, '#A8553F');
     flagOnPole(pen, -width * 0.02, -width * 0.3, width * 0.3, '');
     flagOnPole(pen, -width * 0.46, 0, width * 0.42, '帅');
+  },
+  /** Whoever lies opposite, in colours of his own. */
+  rivalCamp(pen, width) {
+    palisade(pen, -width * 0.48, -width * 0.16, width * 0.96, width * 0.13);
+    tent(pen, width * 0.02, -width * 0.08, width * 0.34, '#8B6B4A');
+    tent(pen, -width * 0.27, -width * 0.02, width * 0.42, '#6E6A80');
+    tent(pen, width * 0.22, width * 0.02, width * 0.54, '#3F6A78');
+    flagOnPole(pen, width * 0.2, -width * 0.29, width * 0.3, '', RIVALS);
+    flagOnPole(pen, -width * 0.47, 0, width * 0.42, '将', RIVALS);
   },
   manor(pen, width) {
     house(pen, 0, -width * 0.16, width * 0.62, { tiers: 2, bays: 5 });

@@ -492,7 +492,7 @@ const OUTDOORS = {
     air: 'dust',
     things: [
       ['camp', 0.24, 30, 330],
-      ['camp', 0.76, 40, 340],
+      ['rivalCamp', 0.76, 40, 340],
       ['banner', 0.5, 40, 230],
       ['deadTree', 0.97, 20, 170],
     ],
@@ -511,7 +511,7 @@ const OUTDOORS = {
       ['pine', 0.84, 4, 100],
       ['pine', 0.95, 6, 130],
       ['tents', 0.13, 104, 190],
-      ['tents', 0.88, 104, 190],
+      ['rivalCamp', 0.88, 104, 190],
       ['banner', 0.27, 122, 130],
       ['banner', 0.73, 122, 130],
     ],
@@ -528,7 +528,7 @@ const OUTDOORS = {
     things: [
       ['citadel', 0.5, 46, 470],
       ['tents', 0.11, 66, 230],
-      ['tents', 0.89, 66, 230],
+      ['rivalCamp', 0.89, 66, 230],
       ['banner', 0.25, 96, 170],
       ['banner', 0.73, 96, 170],
     ],

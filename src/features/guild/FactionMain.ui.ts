@@ -5,12 +5,14 @@ const YARD = { x: 22, y: 476, width: 856, height: 950 } as const;
 const HOUSE = { width: 240, height: 222 } as const;
 const NAME = { width: 150, height: 48 } as const;
 const COLUMNS = 3;
+/** From one house of a row to the next. */
+export const HOUSE_STEP = 262;
 
 /** A house of the guild's yard that leads to one of its screens. */
 /* @__NO_SIDE_EFFECTS__ */
 function house<C extends Children>(place: number, picture: string, text: string, children: C) {
   // On the right two signs stand beside the houses, above them the news.
-  const x = 8 + (place % COLUMNS) * 262;
+  const x = 8 + (place % COLUMNS) * HOUSE_STEP;
   const y = 68 + Math.floor(place / COLUMNS) * 298;
   return button(
     `res/faction/build/${picture}.png`,
@@ -37,6 +39,7 @@ const ui = layout('uilayer/faction/FactionMain.scene', 900, 1600, {
         { ...YARD, touchScroll: false },
         { _valley: image('res/map/factionyard_1140x1480.jpg', { x: -180, y: -500, width: 1140, height: 1480 }) },
       ),
+      _edge: image('res/room/frame.png', { ...YARD, sliceGrid: '36,36,36,36' }),
       _yard: box(YARD, {
         btn_hmc: house(0, 'cangshu', '花名册', { red_hmc: redDot(0, DOT) }),
         btn_dating: house(1, 'zhuangyuan', '大厅', { red_dating: redDot(0, DOT) }),

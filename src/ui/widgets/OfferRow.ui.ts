@@ -35,7 +35,8 @@ const ui = layout('uilayer/common/OfferRow.scene', 762, 190, {
     color: '#1b2326',
     overflow: 'shrink',
   }),
-  pn_goods: panel({ x: 26, y: 62, width: 522, height: 110, horizontal: true, elastic: true }, { sp_goods: sprite() }),
+  /** Cut only at its sides, and there with room for the light round rare things. */
+  pn_goods: panel({ x: 16, y: 62, width: 542, horizontal: true, elastic: true }, { sp_goods: sprite({ x: 10 }) }),
   lb_note: htmlLabel('', {
     x: 550,
     y: 64,

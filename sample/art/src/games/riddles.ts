@@ -21,9 +21,11 @@ import {
 } from '../canvas';
 import { birds, cloud, grass, leafTree, pine, ridge, rock, softOval, water, willow } from '../nature';
 import { GOLD, NIGHT, OUTLINE, PAPER, VERMILION, WHITE } from '../palette';
+import { fullPortrait } from '../portraits';
 import { room } from '../rooms/room';
 import { seasonPlace } from '../seasons/places';
 import { road } from '../wars/land';
+import { beast } from './beasts';
 
 // ---- differences ----
 
@@ -387,20 +389,36 @@ export function rescueGround(pen: Pen, width: number, height: number, game: numb
 
 // ---- the hall ----
 
-/** A small view of each puzzle. */
+/** The small views are so high; larger ones of the same puzzle show more at their sides. */
+const CARD = 160;
+
+/** A view of each puzzle. */
 export function puzzleCard(pen: Pen, width: number, height: number, game: number): void {
+  const radius = 12;
   pen.save();
   pen.beginPath();
-  pen.roundRect(2, 2, width - 4, height - 4, 12);
+  pen.roundRect(2, 2, width - 4, height - 4, radius);
   pen.clip();
-  if (game === 1) ferryMorning(pen, width, height, false);
-  else if (game === 5) at(pen, 0, 0, () => wayHome(pen), width / 800, height / 600);
-  else if (game === 3) sayings(pen, width, height);
-  else rescueCard(pen, width, height, game);
+  const size = height / CARD;
+  if (game === 1) covering(pen, width, height, MORNING, () => ferryMorning(pen, MORNING.width, MORNING.height, false));
+  else if (game === 5) covering(pen, width, height, PAINTING, () => wayHome(pen));
+  else at(pen, 0, 0, () => (game === 3 ? sayings : rescueCard)(pen, width / size, CARD, game), size);
   pen.restore();
   pen.beginPath();
-  pen.roundRect(2, 2, width - 4, height - 4, 12);
+  pen.roundRect(2, 2, width - 4, height - 4, radius);
   stroke(pen, GOLD.base, 4);
+}
+
+/** A painting that fills the whole view, and is cut at the edges. */
+function covering(
+  pen: Pen,
+  width: number,
+  height: number,
+  painting: { width: number; height: number },
+  draw: () => void,
+) {
+  const size = Math.max(width / painting.width, height / painting.height);
+  at(pen, (width - painting.width * size) / 2, (height - painting.height * size) / 2, draw, size);
 }
 
 const SAYINGS = ['路遥知马力', '雨后见新笋', '灯下好读书', '水到渠自成', '山高人为峰', '月明故人来', '饭后百步走'];
@@ -421,11 +439,41 @@ function sayings(pen: Pen, width: number, height: number): void {
   }
 }
 
+/** Somebody waits below a floor with a bolt; above it is what he fears. */
 function rescueCard(pen: Pen, width: number, height: number, game: number): void {
-  rescueGround(pen, width, height, game);
   const name = game === 6 ? 'snow' : game === 4 ? 'barn' : 'boat';
-  const cell = width / 5;
-  for (const column of [0, 1, 3, 4]) at(pen, column * cell, height - cell * 1.1, () => rescueBlock(pen, name, cell));
-  at(pen, 2 * cell, height - cell * 1.1, () => rescuePin(pen, cell));
-  softOval(pen, width / 2, height * 0.34, 44, 44, '#FFE08A', 0.9);
+  const cell = 32;
+  const floor = 68;
+  at(pen, 0, 0, () => rescueGround(pen, width * 3, height * 3, game), 1 / 3);
+  FEARED[name](pen, width, floor);
+  const columns = Math.ceil(width / cell / 2);
+  for (let column = -columns; column <= columns; column++)
+    at(pen, width / 2 + (column - 0.5) * cell, floor, () =>
+      column === 0 ? rescuePin(pen, cell) : rescueBlock(pen, name, cell),
+    );
+  for (let column = -columns; column <= columns; column++)
+    at(pen, width / 2 + (column - 0.5) * cell, height - 14, () => rescueBlock(pen, name, cell));
+  at(pen, width / 2, height - 14, () => fullPortrait(pen, { id: WAITS[name], height: 46 }));
 }
+
+const WAITS: Readonly<Record<Place, string>> = { boat: '1000201', barn: '1000301', snow: '1000401' };
+
+/** On the floor above: the river, the wolf, and the snow with its fire. */
+const FEARED: Readonly<Record<Place, (pen: Pen, width: number, floor: number) => void>> = {
+  boat: (pen, width, floor) => water(pen, 0, floor - 46, width, 46, '#8FC7D6', '#3F7F96', 4),
+  barn: (pen, width, floor) => {
+    beast(pen, width / 2 - 34, floor - 1, { kind: 'wolf', size: 0.62 });
+    beast(pen, width / 2 + 44, floor - 1, { kind: 'wolf', size: 0.5, facing: -1, step: 0.4 });
+  },
+  snow: (pen, width, floor) => {
+    for (const [x, reach] of [
+      [0.1, 60],
+      [0.34, 74],
+      [0.64, 82],
+      [0.92, 62],
+    ] as const) {
+      oval(pen, width * x, floor + 4, reach, 44);
+      fill(pen, down(pen, floor - 40, floor, WHITE, '#BFD6E2'));
+    }
+  },
+};

@@ -1,28 +1,40 @@
-import { box, htmlLabel, image, layout, layoutClass, sprite } from '../../../engine';
+import { box, htmlLabel, image, label, layout, layoutClass, sprite } from '../../../engine';
 import { activityPage } from '../../../kits/activity/activityFrame.ui';
-import { body, redDot } from '../../../ui/widgets/look';
+import { body, mainButton, redDot } from '../../../ui/widgets/look';
 import { PAGE_HEIGHT } from './ActivityFuLi.ui';
 
-const item = layout('uilayer/activityfuli/sevenlogin/SevenLoginItem.scene', 260, 250, {
-  img_bg: image('res/activityfuli/sevenlogin/qrqd_dl01.png', {
-    width: 260,
-    height: 250,
-    sliceGrid: '20,20,20,20',
-  }),
-  lb_day: htmlLabel('', { y: 16, width: 260, align: 'center', fontSize: 32 }),
-  sp_goods: sprite({ x: 130, y: 152 }),
-  img_done: image('res/common/artword/vq_yz_ylq.png', { x: 66, y: 106, width: 128, height: 90 }),
-  img_red: redDot(260),
-  btn_ok: box({ width: 260, height: 250, mouseEnabled: true }),
+const CARD = { width: 200, height: 424 } as const;
+
+const item = layout('uilayer/activityfuli/sevenlogin/SevenLoginItem.scene', CARD.width, CARD.height, {
+  img_bg: image('res/activityfuli/sevenlogin/qrqd_dl01.png', { ...CARD, sliceGrid: '80,24,24,24' }),
+  sp_card: box(
+    { ...CARD, mouseThrough: true },
+    {
+      lb_day: htmlLabel('', { y: 18, width: CARD.width, align: 'center', fontSize: 30 }),
+      sp_goods: sprite({ x: 100, y: 208 }),
+      btn_get: mainButton('领取', { x: 20, y: 340, width: 160, height: 60, small: true, mouseEnabled: false }),
+      lb_later: label('', {
+        x: 16,
+        y: 354,
+        width: 168,
+        align: 'center',
+        fontSize: 24,
+        color: '#5e6462',
+        overflow: 'shrink',
+      }),
+      img_done: image('res/common/artword/vq_yz_ylq.png', { x: 32, y: 324, width: 136, height: 92 }),
+    },
+  ),
+  img_red: redDot(CARD.width - 8, { y: 8 }),
+  btn_ok: box({ ...CARD, mouseEnabled: true }),
 });
 export class SevenLoginItemUI extends layoutClass<typeof item>(
   'uilayer/activityfuli/sevenlogin/SevenLoginItem.scene',
 ) {}
 
-/** Three in a row, and the last one alone in the middle. */
+/** Four in a row; the last one is twice as wide. */
 /* @__NO_SIDE_EFFECTS__ */
-const place = (index: number) =>
-  sprite({ x: index === 6 ? 304 : 26 + (index % 3) * 278, y: 92 + Math.floor(index / 3) * 278 });
+const place = (index: number) => sprite({ x: 22 + (index % 4) * 208, y: 88 + Math.floor(index / 4) * 438 });
 
 const ui = layout('uilayer/activityfuli/sevenlogin/SevenLogin.scene', 900, 1600, {
   _page: activityPage(

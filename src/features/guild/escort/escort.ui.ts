@@ -119,7 +119,7 @@ const post = layout('uilayer/banghuiyunbiao/BangHuiYunBiaoDefItem.scene', 250, 2
     { x: 66, y: 14 },
     {
       _dark: plaque({ width: 110, height: 172 }),
-      _nobody: image('res/room/nobody.png', { x: 19, y: 4, width: 72, height: 164 }),
+      img_nobody: image('', { x: 19, y: 4, width: 72, height: 164 }),
     },
   ),
   img_status: name('已败', { x: 66, y: 62, width: 112, align: 'center', fontSize: 34, color: '#b33b2b' }),

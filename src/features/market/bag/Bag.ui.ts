@@ -31,7 +31,7 @@ const ui = layout('uilayer/bag/Bag.scene', 900, 1600, {
         repeatX: 5,
         elastic: true,
       }),
-      lb_none: hint('这里还空着，集市上什么都有', {
+      lb_none: hint('这里还空着，去集市上转转吧', {
         x: 50,
         y: 860,
         width: 800,

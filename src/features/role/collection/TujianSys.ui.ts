@@ -1,5 +1,4 @@
 import { box, hbox, image, layout, layoutClass, panel, sprite, vbox } from '../../../engine';
-import { room } from '../../../framework/places/room.ui';
 import { body, hint, name, plaque, progressBar, redDot, secondButton, windowFrame } from '../../../ui/widgets/look';
 
 const ELEMENT = 'res/common/element/';
@@ -52,7 +51,6 @@ const ui = layout('uilayer/tujian/TujianSys.scene', 900, 1600, {
   root: windowFrame(
     '图鉴',
     {
-      _room: room('library', { height: 290 }),
       _xiayi: plaque(
         { x: 40, y: 150, width: 820, height: 110 },
         {
@@ -75,7 +73,7 @@ const ui = layout('uilayer/tujian/TujianSys.scene', 900, 1600, {
       ),
       lb_none: hint('', { y: 900, width: 900, align: 'center', fontSize: 26 }),
     },
-    { paperY: 386, paperHeight: 1180 },
+    { place: 'library', placeHeight: 320, paperY: 386, paperHeight: 1180 },
   ),
 });
 export default ui;

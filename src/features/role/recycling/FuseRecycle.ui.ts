@@ -1,5 +1,4 @@
 import { box, image, layout, layoutClass, list, panel, sprite } from '../../../engine';
-import { room } from '../../../framework/places/room.ui';
 import {
   body,
   hint,
@@ -26,7 +25,6 @@ const ui = layout('uilayer/fuse/FuseRecycle.scene', 900, 1600, {
   root: windowFrame(
     '铁匠铺',
     {
-      _room: room('smithy', { height: 300 }),
       list_item: list({ x: 50, y: 432, width: 800, height: 610, cell, spaceX: 12, spaceY: 10 }),
       img_nothing: image('', { x: 130, y: 470, width: 640, height: 420 }),
       img_empty: hint('', { y: 920, width: 900, align: 'center', fontSize: 27 }),
@@ -45,7 +43,7 @@ const ui = layout('uilayer/fuse/FuseRecycle.scene', 900, 1600, {
       ),
       btn_ok: mainButton('', { x: 500, y: 1392, width: 300, height: 92 }),
     },
-    { paperY: 396, paperHeight: 1150 },
+    { place: 'smithy', placeHeight: 320, paperY: 396, paperHeight: 1150 },
   ),
 });
 export default ui;

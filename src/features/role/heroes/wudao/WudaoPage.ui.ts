@@ -30,8 +30,14 @@ const page = layout('uilayer/juexingwudao/WudaoPage.scene', 868, 454, {
   _title: name('悟道', { y: 34, width: 868, align: 'center', fontSize: 34, letterSpacing: 6 }),
   _line: divider({ x: 154, y: 88 }),
   sp_item: sprite({ x: 434, y: 140 }),
-  lb_none: body('此人还没有悟道的念头', { y: 220, width: 868, align: 'center', fontSize: 27 }),
-  _hint: hint('同层只可领悟一个道法', { y: 396, width: 868, align: 'center' }),
+  box_none: box(
+    { y: 112 },
+    {
+      _place: image('res/room/terrace_640x230.jpg', { x: 114, width: 640, height: 230 }),
+      _words: body('此人还没有悟道的念头', { y: 258, width: 868, align: 'center', fontSize: 27 }),
+    },
+  ),
+  lb_hint: hint('同层只可领悟一个道法', { y: 396, width: 868, align: 'center' }),
   btn_reset: quietButton('重悟', { small: true, x: 660, y: 366, width: 168 }),
 });
 export default page;
