@@ -217,6 +217,17 @@ test('who is shown the war score when the day ends has nothing to claim, and the
   expect(player.errors).toEqual([]);
 });
 
+test('who leaves his first war before the first blow is led to it again', async () => {
+  knowAllBut(growUp(world.sample.game, 'xuetu', levelOf(JOURNEY)), 0);
+  const player = await Player.join(world, 'xuetu');
+  runCommand(player.server, player.role!, 'warguide 1');
+  const scenes = player.use('SceneMng')!.gInst();
+  await player.play({ until: () => scenes.isInBattle() });
+  await player.loginAgain();
+  await player.play({ until: () => player.use('PBnewbie')!.curId === WAR });
+  expect(player.errors).toEqual([]);
+});
+
 test('when the line comes back in a fight on a journey, no finger points at the board under it', async () => {
   knowAllBut(growUp(world.sample.game, 'xuetu', levelOf(JOURNEY)), JOURNEY);
   const player = await Player.join(world, 'xuetu');

@@ -3,6 +3,7 @@ import { Player } from './Player';
 
 const SECOND = 1000;
 const HOUR = 3_600_000;
+const DAY = 24 * HOUR;
 const ZONE = 8 * HOUR;
 
 let player: Player;
@@ -12,10 +13,11 @@ beforeAll(async () => {
 });
 afterAll(() => player.close());
 
-/** Turns the world's clock to an hour of its day. */
+/** Turns the world's clock on to the next time that it is so late. */
 async function turnTo(hour: number): Promise<void> {
   const { server } = player;
-  server.turnClock(hour * HOUR - ((server.now() + ZONE) % (24 * HOUR)));
+  const ahead = hour * HOUR - ((server.now() + ZONE) % DAY);
+  server.turnClock(ahead > 0 ? ahead : ahead + DAY);
   await player.run(6 * SECOND);
 }
 
@@ -45,15 +47,18 @@ test.each([
   expect(player.errors).toEqual([]);
 });
 
-test('nobody is called away from a game, but after it', async () => {
-  await turnTo(24 + 16.9);
+test.each([
+  ['the fishing', 17],
+  ['the race over the roofs', 18],
+])('%s calls nobody away from a game, but after it', async (_, hour) => {
+  await turnTo(hour - 0.1);
   // Nobody has told the client in its leap that yesterday's war is over.
-  await player.touch('btn_no');
+  if (player.shows('btn_no')) await player.touch('btn_no');
   player.client.UIOpen.PaokuShow?.();
   await player.run(3 * SECOND);
-  await turnTo(17);
+  await turnTo(hour);
   expect([player.view, player.shows('btn_yes')]).toEqual(['PaokuMain', false]);
   views().removeAll();
-  await player.see('btn_yes');
+  await player.touch('btn_no');
   expect(player.errors).toEqual([]);
 });

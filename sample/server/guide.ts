@@ -13,6 +13,8 @@ import { parseThings, type Thing } from './items';
 import { type Player, perPlayer } from './Player';
 import { tell } from './people';
 import { weaponsOf } from './shenbing';
+import { FIRST_WAR } from './wars/firstWar';
+import { onVictory } from './wars/listWars';
 
 /** The first guides lead through the fights of the first chapter. */
 const BEGINS = 2001;
@@ -51,7 +53,6 @@ enum WarGuide {
   look = 2,
   over = 3,
 }
-const WAR = 1521;
 const CITY = 1102;
 
 /** Of whom the guides speak: the ferryman's son, who has to be there, and the cook of the inn. */
@@ -250,8 +251,11 @@ export function guide(server: GameServer): void {
   server.afterRequest((player, command) => {
     const { isLed, warState } = guideOf(player);
     if (isLed && warState === WarGuide.none && isWorldOpen(player)) leadToWar(player, WarGuide.attack);
-    else if (warState === WarGuide.attack && command === WAR) leadToWar(player, WarGuide.look);
     else if (warState === WarGuide.look && command === CITY) leadToWar(player, WarGuide.over);
+  });
+  // Who leaves before he has fought begins anew: nobody speaks of a city that he hasn't won.
+  onVictory(server, (player, place) => {
+    if (place === FIRST_WAR && guideOf(player).warState === WarGuide.attack) leadToWar(player, WarGuide.look);
   });
 
   // A guide is over when what it teaches holds, however that came about.

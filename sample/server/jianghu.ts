@@ -78,6 +78,13 @@ export function mayHoldMore(player: Player, guild: Guild, cityId: number): boole
   return held.length < server.number('jtshengji', guild.level, isHall(cityId) ? 'fenduozhanl' : 'menpzhanl');
 }
 
+/** Whether somebody's guild can declare war on a city: who holds cities goes to their neighbours only. */
+export function isInReach({ server, rid }: Player, cityId: number): boolean {
+  const held = citiesHeldBy(server, rid);
+  const [, neighbours = ''] = server.row('lingdi', cityId)?.linkId?.split(',') ?? [];
+  return held.length === 0 || neighbours.split('_').some((id) => held.some((city) => city.id === Number(id)));
+}
+
 /** The cities that somebody's guild holds, as far as he can see them. */
 export function citiesHeldBy(server: GameServer, rid: string): City[] {
   const own = guildOf(server, rid);

@@ -36,3 +36,19 @@ test('the exam goes on while one is away, counts one rank, and shares its prize'
   client.send(5112, {});
   expect(client.last(5112)!.myRank).toMatchObject({ rank, point: 5 });
 });
+
+test('who has answered enough questions is let into the exam at its hour, not before', () => {
+  // Half an hour before it.
+  const server = testServer(Date.UTC(2024, 4, 1, 10, 30));
+  const client = LocalClient.enter(server, 'achi');
+  client.send(5101, {});
+  vi.advanceTimersByTime(10 * 60_000);
+  expect(client.all(5104).some(({ answerUp }) => answerUp)).toBe(true);
+  const isExam = () => {
+    client.send(5101, {});
+    return Boolean(client.last(5101)?.type);
+  };
+  const before = isExam();
+  server.turnClock(30 * 60_000);
+  expect([before, isExam()]).toEqual([false, true]);
+});

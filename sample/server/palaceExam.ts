@@ -97,7 +97,7 @@ export class PalaceExam {
   /** Lets a player in whose exam runs, or whose hour has come; false when there is none for him now. */
   enter(player: Player): boolean {
     if (this.show(player)) return true;
-    const [begin = ''] = (this.server.row('open', EXAM)?.time ?? '').split('_');
+    const [, begin = ''] = (this.server.row('open', EXAM)?.time ?? '').split('_');
     if (!invitationOf(player).isOpen || this.server.seconds() - midnight(this.server) < secondsOf(begin)) return false;
     this.join(player);
     return true;

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { guildsOf } from './guilds';
-import { mayHoldMore, openCities } from './jianghu';
+import { isInReach, mayHoldMore, openCities } from './jianghu';
 import { LocalClient } from './LocalClient';
 import { driveOff, raidOf } from './raids';
 import { testServer } from './testServer';
@@ -45,7 +45,7 @@ it('whose guild holds cities beyond the mist can drive raiders away, too', () =>
     guild.members.push({ rid: player.rid, position: 0, activity: 0 });
     client.send(1, { gmStr: 'raid' });
     const { cityIds = [] } = raidOf(player) ?? {};
-    expect(cityIds, guild.name).toHaveLength(3);
-    expect(cityIds.filter((city) => mayHoldMore(player, guild, city))).toEqual(cityIds);
+    expect(cityIds, guild.name).not.toEqual([]);
+    expect(cityIds.filter((city) => mayHoldMore(player, guild, city) && isInReach(player, city))).toEqual(cityIds);
   }
 });

@@ -3,7 +3,7 @@ import { midnight, secondsOf } from './days';
 import { developerCommand } from './developer';
 import type { GameServer } from './GameServer';
 import type { Guild } from './guilds';
-import { mayHoldMore, openCities } from './jianghu';
+import { isInReach, mayHoldMore, openCities } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { frontOf } from './powers/lands';
 import { powerOf } from './powers/powers';
@@ -15,7 +15,8 @@ const AHEAD = 20 * MINUTE;
 /** So long they stay when somebody has called them. */
 const STAYS = 25 * MINUTE;
 const CITIES = 3;
-const LAST_CITY = 30;
+/** The last of the cities that are open from the server's first day. */
+const LAST_CITY = 45;
 /** Row of table `jianghuconst`: the hours for wars. */
 const HOURS = 8;
 const GONE: GC_1115 = { beginTs: 0, cityIds: [], yugaoCityIds: [], del: true };
@@ -38,7 +39,8 @@ function staysOf(server: GameServer): Stay[] {
 
 /** Whoever stands behind his own walls meets nobody, so they come to cities that the player's guild can attack. */
 function stormedBy(player: Player, own: Guild): number[] {
-  const isOpen = (id: number) => id <= LAST_CITY && !holds(player, id) && mayHoldMore(player, own, id);
+  const isOpen = (id: number) =>
+    id <= LAST_CITY && !holds(player, id) && mayHoldMore(player, own, id) && isInReach(player, id);
   if (!isPowerWar(player)) return openCities(player).filter(isOpen);
   const power = powerOf(player);
   return power ? frontOf(player.server, power) : [];

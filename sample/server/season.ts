@@ -140,11 +140,12 @@ export function season(server: GameServer): void {
     };
   });
 
-  // "season 2 day 30"; the role comes back into it, and the map of powers goes along. "season 0" keeps it out of them.
+  // "season 2 day 30"; the role comes back into it. The map of powers goes along, for all seasons end at the same time.
+  // "season 0" keeps the role out of them.
   developerCommand(server, 'season', (player, id, _day, day = String(BEGUN)) => {
     const start = tomorrow(server) - (Number(day) || BEGUN) * DAY;
     const season = Number(id) ? seasonFrom(server, Number(id), start) : NONE;
-    if (season.id === LAST) ofPowers(server).season = season;
+    if (season !== NONE) ofPowers(server).season = seasonFrom(server, LAST, start);
     livesIn(player).staysOut = season === NONE;
     enter(player, season);
   });

@@ -41,6 +41,8 @@ const INVITATIONS: readonly (keyof Openers)[] = [
   'DaTiEnterShow',
   'BatLightEnterShow',
   'WulinfzAutoEnterShow',
+  'WenDingAutoEnterShow',
+  'FlyRaceEnterShow',
   'JiangHuPlusTaskTip',
   'Act2309DaTiAutoEnterShow',
 ];

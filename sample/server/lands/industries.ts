@@ -16,7 +16,7 @@ import { atDawn } from '../newDay';
 import type { Player } from '../Player';
 import { tell } from '../people';
 import { perSeason, seasonOf } from '../season';
-import { enemiesWith } from '../strength';
+import { enemiesWith, usualLevel } from '../strength';
 import { holdsCity, onSeasonMap } from './onSeasonMap';
 
 const SEASON = 2;
@@ -144,7 +144,11 @@ export function industries(server: GameServer): void {
     const rewards = isFirst ? parseThings(row.shouzjl ?? '') : [];
     const own = ownSide(player);
     const rules = { warType: FIGHT, stage: 0, map: FIELDS.meadow, rewards };
-    const { record, won } = fight(player, own, enemiesWith(server, GUARDS, own, Number(row.zhanlitj)), rules);
+    const power = Number(row.zhanlitj);
+    const guards = enemiesWith(server, GUARDS, own, power);
+    // The same people guard all of them, and are older where they are stronger.
+    const info = { ...guards.info, lv: usualLevel(power) };
+    const { record, won } = fight(player, own, { ...guards, info }, rules);
     player.send(1801, record);
     if (!won) return;
     const now = server.seconds();

@@ -131,7 +131,6 @@ function search(server: GameServer): void {
 
   const findOnRoad = (player: Player): void => {
     stopWaiting(player);
-    if (!player.connection) return;
     const { tier } = duellistOf(player);
     const road = everybody(server).filter((person) => !person.player);
     const equals = road.filter((person) => roadStanding(server, person).tier === tier);
@@ -155,7 +154,7 @@ function search(server: GameServer): void {
       tell(player, '台上一个人也没有，先布阵。');
       return;
     }
-    const rival = [...waiting.keys()].find((other) => other.connection);
+    const [rival] = waiting.keys();
     if (rival) {
       stopWaiting(rival);
       duel(player, playerEntry(rival));
@@ -164,6 +163,9 @@ function search(server: GameServer): void {
     const wait = COMES.after + server.random() * COMES.within;
     waiting.set(player, setTimeout(() => findOnRoad(player), wait).unref());
   });
+
+  // Nobody is matched who has gone, nor when he is back and does something else.
+  server.afterLogout(stopWaiting);
 
   server.on(4560, (player) => {
     stopWaiting(player);

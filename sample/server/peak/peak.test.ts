@@ -44,6 +44,16 @@ test('who finds nobody meets somebody of the road, five times a day', () => {
   }
 });
 
+test('who logs out while he searches is not matched, nor when he is back', () => {
+  duellist('achi').send(4557, {});
+  server.players.get('achi')!.connection?.close();
+  const again = LocalClient.enter(server, 'achi');
+  duellist('1-achi').send(4557, {});
+  vi.advanceTimersByTime(8_000);
+  again.send(4551, {});
+  expect([again.last(4557), again.last(4551)?.hadFight]).toEqual([undefined, 0]);
+});
+
 test.each([
   ['as the list shows them', [1, 2, 3, 4, 5, 6]],
   ['a bit of everything', [3, 1, 2, 4, 9, 7]],

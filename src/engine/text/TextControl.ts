@@ -4,7 +4,7 @@ import { fitColumn, fitLine, fitLines, type Room } from './fitText';
 import { fonts } from './fonts';
 import { layoutText, type Run, type TextLayout, type TextRules } from './layoutText';
 import { paintAhead } from './paintAhead';
-import { frameBeside, roomBelow, roomBeside } from './roomAround';
+import { CLEAR_OF_FRAMES, frameBeside, roomBelow, roomBeside } from './roomAround';
 import { type TextOwner, TextView } from './TextView';
 
 export interface TextStyleFields {
@@ -282,6 +282,7 @@ export abstract class TextControl extends Node implements TextOwner {
   private findFrame(): number {
     const { ownWidth, wantedLayout: wanted } = this;
     if (!ownWidth || this.wraps || this.style.overflow === 'hidden') return 0;
+    if (wanted.width <= ownWidth - 2 * CLEAR_OF_FRAMES) return 0;
     const frame = frameBeside(this);
     return wanted.width > ownWidth - 2 * frame ? frame : 0;
   }

@@ -8,6 +8,8 @@ const SLACK = 4;
 /** The frame of a plate, on which no words stand; small plates have thinner ones, in parts of their width. */
 const FRAME = 14;
 const THIN_FRAME = 0.12;
+/** A text that leaves so much free on each side comes near no frame. */
+export const CLEAR_OF_FRAMES = FRAME + SLACK;
 
 interface Edges {
   readonly left: number;

@@ -18,7 +18,7 @@ import { FactionDonate } from './FactionDonate';
 import { FactionHall } from './FactionHall';
 import { FactionHelp } from './FactionHelp';
 import { FactionHuoYue } from './FactionHuoYue';
-import { FactionMainUI } from './FactionMain.ui';
+import { FactionMainUI, HOUSE_STEP } from './FactionMain.ui';
 import { FactionMember } from './FactionMember';
 import { FactionRP } from './FactionRP';
 
@@ -46,6 +46,8 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     const { ui } = this;
     const systems = SysOpenMng.gInst();
     ui.btn_lingdi.visible = PBrole.getSaiJi() < TERRITORY_SEASONS;
+    // Without the third house of the last row the other two stand in its middle.
+    if (!ui.btn_lingdi.visible) for (const house of [ui.btn_canku, ui.btn_xiulian]) house.x += HOUSE_STEP / 2;
     ui.btn_xiulian.visible = systems.checkOpenSys(SysId.FACTION_XL, false);
     ui.spr_tipscnt.visible = false;
     this.bind(ui.btn_huoyue, FactionHuoYue.create);

@@ -19,6 +19,13 @@ const THINGS = 480;
 /** With so much free below the paper the room itself goes on, and whoever is at home stands in it. */
 const WHOLE = { name: 'wholeRoom', free: 780 };
 const HOSTS = { name: 'hosts', height: 780, casts: 3 };
+/**
+ * What stands at the far wall of a room is so high, and the wall ends at this part of the picture. Below a longer paper the
+ * room begins farther down, so that no paper cuts its things.
+ */
+const FURNITURE = 210;
+const WALL = 0.48;
+const LONGEST = 2048;
 
 /** Rooms that windows show below their paper are none of their parts. */
 export const isRoomBelow = ({ name }: Node): boolean => name === NEAR_ROOM || name === WHOLE.name;
@@ -29,20 +36,22 @@ export const isRoomBelow = ({ name }: Node): boolean => name === NEAR_ROOM || na
  */
 export function showRoomBelow(first: Node, room: Image | undefined, free: number): Image | undefined {
   const [, kind] = ROOM.exec(room?.skin ?? '') ?? [];
-  if (free >= WHOLE.free && room && kind) return showWholeRoom(room, kind as RoomKind);
+  if (free >= WHOLE.free && room && kind) return showWholeRoom(room, kind as RoomKind, free);
   return showNearRoom(first, room, free, (kind ?? 'yard') as RoomKind);
 }
 
 /** One picture in place of the layout's own: what stands in a room is there only once. */
-function showWholeRoom(room: Image, kind: RoomKind): Image | undefined {
+function showWholeRoom(room: Image, kind: RoomKind, free: number): Image | undefined {
   const { parent } = room;
   if (!parent) return undefined;
   const whole = ownImage(parent, WHOLE.name, parent.getChildIndex(room) + 1);
   const { y } = room.localToGlobal({ x: 0, y: 0 });
-  whole.pos(room.x, room.y).size(WIDTH, ScreenInfo.height - y);
+  const shown = ScreenInfo.height - y;
+  const lower = Math.min(LONGEST, (shown - free + FURNITURE) / WALL);
+  whole.pos(room.x, room.y).size(WIDTH, Math.max(shown, lower));
   showRoom(whole, kind);
   const hosts = ownImage(whole, HOSTS.name, whole.numChildren);
-  hosts.size(WIDTH, HOSTS.height).pos(0, whole.height - HOSTS.height);
+  hosts.size(WIDTH, HOSTS.height).pos(0, shown - HOSTS.height);
   // Others are at home each day.
   const cast = (Math.floor(ServerTime.GetServerTimeZero() / DAY) % HOSTS.casts) + 1;
   hosts.skin = `res/room/hosts_${kind}_${cast}.png`;

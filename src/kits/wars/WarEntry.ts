@@ -22,6 +22,8 @@ export interface WarInvitation {
 
 const CELL = { w: 120, h: 120, center: true };
 const HEADING = '#964a14';
+/** Half a line, so that the rules of most wars need no scrolling. */
+const GAP = `<br/>${HtmlText.font('　', HEADING, 14)}<br/>`;
 
 /** What a war is about and what it brings. */
 export class WarEntry extends UILayer<WarEntryUI> {
@@ -55,5 +57,5 @@ function rulesOf(row: number): string {
       const [title = '', ...texts] = block.split('_');
       return `${HtmlText.font(title, HEADING, 34, true)}<br/>${texts.join('_').replaceAll('|', '<br/>')}`;
     })
-    .join('<br/><br/>');
+    .join(GAP);
 }

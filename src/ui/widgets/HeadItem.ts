@@ -11,7 +11,9 @@ export enum HeadType {
 
 const SIZE = 150;
 const LEVEL_CORNER = 146;
-const LARGEST_LEVEL = 1.5;
+const LARGEST_LEVEL = 1.3;
+/** The larger the level is beside the head, the farther it hangs over the edge: the face stays free. */
+const LEVEL_OVER = 30;
 const NOBODY = 'res/common/actelement/kfcb_wen.png';
 
 /** The portrait of a player or hero, with frame, level and marks. */
@@ -85,7 +87,8 @@ export class HeadItem {
     if (!this.marks) return;
     const { img_lv } = this.marks;
     const scale = Math.min(LARGEST_LEVEL, Math.max(1, 1 / this.body.scaleX));
-    img_lv.scale(scale, scale).pos(LEVEL_CORNER - img_lv.width * scale, LEVEL_CORNER - img_lv.height * scale);
+    const corner = LEVEL_CORNER + (scale - 1) * LEVEL_OVER;
+    img_lv.scale(scale, scale).pos(corner - img_lv.width * scale, corner - img_lv.height * scale);
   }
 
   setGray(on: boolean): void {

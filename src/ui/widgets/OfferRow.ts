@@ -137,7 +137,7 @@ export class OfferRow extends OfferRowUI {
     this.cells = rewards ? GoodsItemMng.CreateAndUpdate(sp_goods, rewards, cell) : [];
     if (!rewards) return;
     sp_goods.y = (CELL.h - cell.h) / 2;
-    pn_goods.contentWidth = this.cells.length * (cell.w + cell.spaceX) - cell.spaceX;
+    pn_goods.contentWidth = this.cells.length * (cell.w + cell.spaceX) - cell.spaceX + 2 * sp_goods.x;
     pn_goods.scrollTo(0, 0);
   }
 }

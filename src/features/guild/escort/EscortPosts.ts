@@ -12,6 +12,8 @@ import { PBbanghuiyunbiao } from './PBbanghuiyunbiao';
 const HEAD = 112;
 /** How far a guard's hero has come with his meridians. */
 const STARS = { count: 6, size: 20 } as const;
+/** Whoever may still come is one of so many. */
+const SHAPES = 3;
 /** The state of a guard who protects nothing any more. */
 const BEATEN = 1;
 
@@ -33,6 +35,7 @@ class Post extends PostUI {
     const guard = PBbanghuiyunbiao.getDefInfo(post);
     const isOwn = post === defPos;
     this.img_no.visible = !guard;
+    this.img_nobody.skin = `res/room/nobody_${post % SHAPES}.png`;
     this.img_status.visible = false;
     this.head.setBody(guard !== undefined);
     this.lb_name.text = guard?.name ?? '';

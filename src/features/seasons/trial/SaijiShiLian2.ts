@@ -22,6 +22,8 @@ const PITCH = 112;
 const PREVIEW = 1100103;
 const MILING = ItemCreateHelp.createItem(AttrId.Miling, 0, 0);
 
+const nameOf = (day: number): string => GameUtil.format(Lang.v('saiji', 'shilian_tip1'), day);
+
 /** The orders of the season, one day after the other. */
 export class SaijiShiLian2 extends view(SaijiShiLian2UI) {
   override keepForBattle = true;
@@ -56,13 +58,14 @@ export class SaijiShiLian2 extends view(SaijiShiLian2UI) {
     const { openDays } = PBsaiji2shilian;
     const days = orderDays();
     const next = days.find((day) => day > openDays);
-    lb_next.text = next ? GameUtil.format(Lang.v('saiji', 'shilian_tip2'), Math.max(1, next - openDays)) : '';
+    const waits = (day: number) => GameUtil.format(Lang.v('saiji', 'shilian_tip2'), Math.max(1, day - openDays));
+    lb_next.text = next ? `${nameOf(next)}　${waits(next)}` : '';
     box_days.destroyChildren();
     for (const [index, day] of days.entries()) {
       const cell = box_days.addChild(new SaijiShiLianDayItem2UI());
       const isOpen = day <= openDays;
       cell.x = index * PITCH;
-      cell.btn_day.label = GameUtil.format(Lang.v('saiji', 'shilian_tip1'), day);
+      cell.btn_day.label = nameOf(day);
       cell.btn_day.selected = day === this.day;
       cell.img_lock.visible = !isOpen;
       cell.img_red.visible = isOpen && hasReadyOrder(day);

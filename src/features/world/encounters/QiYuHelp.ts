@@ -1,9 +1,8 @@
 import { TableMng } from '../../../core/data/TableMng';
-import { ServerTime } from '../../../core/time/ServerTime';
 import { SysId } from '../../../defs/SysId';
-import { PBroleSys } from '../../../login/PBroleSys';
 import type { AdventureNpc } from '../../../proto';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
 import { PBqiyu, QiYuStatus } from './PBqiyu';
 
 /** Somebody of an encounter who stands in the city. */
@@ -85,10 +84,10 @@ export class QiYuHelp {
     return [x, y];
   }
 
-  /** What an encounter brings; on some days everything twice. */
+  /** What an encounter brings; on some days everything twice, for those to whom that event is open. */
   static presents(id: number): string {
-    const doubled = PBroleSys.getDynIcon(SysId.ACTIVITY_QIYUFANBEI)?.leftTime ?? 0;
-    const times = doubled > ServerTime.GetServerTimeSec() ? 2 : 1;
+    const doubling = SysId.ACTIVITY_QIYUFANBEI;
+    const times = ActivityHelp.checkSysValid(doubling) && ActivityHelp.checkBeforActVis(doubling) ? 2 : 1;
     const things = ItemCreateHelp.itemsIn(TableMng.v_s('qy', id, 'reward'));
     return things.map((thing) => `${thing.type}_${thing.id}_${thing.num * times}`).join(',');
   }

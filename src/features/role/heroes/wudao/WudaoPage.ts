@@ -28,8 +28,8 @@ export class WudaoPage extends HeroPage<WudaoPageUI> {
       PBjuexingwudao.reqInfo(hero.id);
     }
     const skills = skillsOf(hero.sysId);
-    ui.lb_none.visible = skills.length === 0;
-    ui.btn_reset.visible = skills.length > 0;
+    ui.box_none.visible = skills.length === 0;
+    ui.btn_reset.visible = ui.lb_hint.visible = skills.length > 0;
     ui.sp_item.destroyChildren();
     const size = Math.min(1, ROW / (skills.length * PITCH));
     ui.sp_item.scale(size, size);
