@@ -37,7 +37,7 @@ const ATLAS_INDEX = 'fileconfig.json';
 const MOVING = /^res\w+\/model\/(?:magic\/atlas\/\w+|role\/\w+\/\w+)\.(?:cfg|png)$/;
 const EFFECT = /\/magic\/atlas\//;
 /** What fades slowly over a long way would fade in steps: it is packed better, and not together with others. */
-const FADING = /\/(?:edge|vq_listbg_02|prizelight|wheel|(?:door|thing)_\w+)\.png$/;
+const FADING = /\/(?:edge|vq_listbg_02|prizelight|wheel|hd_textbg_\w+|flbiaoqian\w+|(?:door|thing)_\w+)\.png$/;
 const SKELETON = /^resself\/model\/skeleton\/.+\.png$/;
 const MUSIC = /\/6000\d+\.mp3$/;
 const KEPT_MOTIONS = 20;
@@ -236,7 +236,8 @@ export class Assets {
     const picture = moving ?? map ?? (atlas ? drawAtlas(atlas) : drawPicture(path, { states: stateCount(path) }));
     const canvas = picture as unknown as NodeCanvas;
     if (LIGHT.folder.test(path)) return encodePicture(canvas, 'light');
-    return encodePicture(canvas, EFFECT.test(path) || FADING.test(path) ? 'effect' : 'usual');
+    if (FADING.test(path)) return encodePicture(canvas, 'fading');
+    return encodePicture(canvas, EFFECT.test(path) ? 'effect' : 'usual');
   }
 
   private largePictures(): string {

@@ -4,6 +4,8 @@ import sharp from 'sharp';
 /** How a picture is packed; whoever keeps packed pictures throws them away when this changes. */
 export const PACKING = {
   usual: { quality: 75, alphaQuality: 70, effort: 5 },
+  /** Long ways from a colour to nothing, which show each step. */
+  fading: { quality: 75, alphaQuality: 100, effort: 5 },
   /** Their light fades softly. */
   effect: { quality: 75, alphaQuality: 75, effort: 5 },
   /** Effects for devices that are thought weak. */

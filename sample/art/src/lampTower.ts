@@ -25,16 +25,16 @@ export interface TowerLand {
   readonly stops: readonly Place[];
 }
 
-/** The tower stands so far above the middle of its terrace, its arch so far below. */
-const TERRACE = { reach: 420, height: 132, tower: 44, arch: 104 };
+/** The tower's foot and, close before its door, that of its arch stand so far below the middle of the terrace. */
+const TERRACE = { reach: 420, height: 132, tower: 74, arch: 104 };
 const TOWER_WIDTH = 616;
-/** The tips of its eaves, from the lowest: so far beside its middle, and above that of the terrace. */
+/** The tips of its eaves, from the lowest: so far beside its middle, and above its foot. */
 const EAVES = [
-  [244, 160],
-  [213, 275],
-  [184, 373],
-  [157, 457],
-  [135, 537],
+  [244, 116],
+  [213, 231],
+  [184, 329],
+  [157, 413],
+  [135, 493],
 ] as const;
 /** The road runs so far below the feet of those who wait. */
 const ROAD = { width: 78, below: 34, free: 120 };
@@ -64,9 +64,9 @@ function lampTower(pen: Pen, { x, y }: Place): void {
     pine(pen, side * 350, -10, 330, 5 + side);
     pine(pen, side * 270, -62, 270, 9 + side);
   }
-  softOval(pen, 0, -400, 350, 440, '#FFE2A4', 0.5);
-  building(pen, 'tower', 0, -TERRACE.tower, TOWER_WIDTH);
-  for (const [out, up] of EAVES) for (const side of [-1, 1]) silkLantern(pen, side * out, -up, 14);
+  softOval(pen, 0, -290, 350, 440, '#FFE2A4', 0.5);
+  building(pen, 'tower', 0, TERRACE.tower, TOWER_WIDTH);
+  for (const [out, up] of EAVES) for (const side of [-1, 1]) silkLantern(pen, side * out, TERRACE.tower - up, 14);
   memorialArch(pen, 0, TERRACE.arch, 440, '登高');
   for (const side of [-1, 1]) stoneLamp(pen, side * 270, 96, 100);
   pen.restore();

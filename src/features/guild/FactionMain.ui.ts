@@ -51,8 +51,8 @@ const ui = layout('uilayer/faction/FactionMain.scene', 900, 1600, {
         btn_xiulian: house(7, 'baota', '修炼', { red_xiulian: redDot(0, DOT) }),
         btn_lingdi: house(8, 'chengmen', '领地', { red_lingdi: redDot(0, DOT) }),
       }),
-      btn_yunbiao: namedSign('res/common/funcicon/yunbiao.png', '运镖', 76, { x: 806, y: 560 }),
-      btn_zhan: namedSign('res/common/funcicon/leitai.png', '帮会战', 76, { x: 806, y: 690 }),
+      btn_yunbiao: namedSign('res/common/funcicon/yunbiao.png', '运镖', 76, { x: 790, y: 560 }),
+      btn_zhan: namedSign('res/common/funcicon/leitai.png', '帮会战', 76, { x: 790, y: 690 }),
       spr_tipscnt: plaque(
         { x: 60, y: 482, width: 780, height: 58 },
         {

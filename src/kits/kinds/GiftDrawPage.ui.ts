@@ -3,10 +3,11 @@ import { spare } from '../../framework/places/spare.ui';
 import { itemCell, mainButton, plaque, redDot } from '../../ui/widgets/look';
 
 const gift = layout('uilayer/kinds/GiftCell.scene', 180, 172, {
-  img_ground: image('', { width: 180, height: 168, sliceGrid: '80,24,24,24' }),
-  sp_goods: box({ x: 24, y: 16, width: 132, height: 132 }, { box_cell: itemCell() }),
+  img_ground: image('', { width: 180, height: 172 }),
+  sp_goods: box({ x: 24, y: 10, width: 132, height: 132 }, { box_cell: itemCell() }),
   img_light: image('res/newbie/GG_2002.png', {
     x: 8,
+    y: -6,
     width: 164,
     height: 164,
     sliceGrid: '60,60,60,60',
@@ -15,7 +16,7 @@ const gift = layout('uilayer/kinds/GiftCell.scene', 180, 172, {
   }),
   img_won: image('res/common/artword/vq_yz_ylq.png', {
     x: 15,
-    y: 36,
+    y: 30,
     width: 150,
     height: 92,
     mouseEnabled: false,

@@ -23,11 +23,15 @@ const entry = layout('uilayer/war/WarEntry.scene', 900, 1600, {
 export class WarEntryUI extends layoutClass<typeof entry>('uilayer/war/WarEntry.scene') {}
 
 const rewards = layout('uilayer/war/WarRewards.scene', 900, 1600, {
-  root: windowFrame('名次奖励', {
-    btn_one: tabButton('个人', { x: 52, y: 190, width: 200 }),
-    btn_gang: tabButton('', { x: 260, y: 190, width: 200 }),
-    list_item: list({ x: 70, y: 290, width: 760, height: 1040, cell: rankRow, spaceY: 2 }),
-  }),
+  root: windowFrame(
+    '名次奖励',
+    {
+      btn_one: tabButton('个人', { x: 52, y: 190, width: 200 }),
+      btn_gang: tabButton('', { x: 260, y: 190, width: 200 }),
+      list_item: list({ x: 70, y: 290, width: 760, height: 1040, cell: rankRow, spaceY: 2 }),
+    },
+    { place: 'yard', placeHeight: 176 },
+  ),
 });
 export class WarRewardsUI extends layoutClass<typeof rewards>('uilayer/war/WarRewards.scene') {}
 

@@ -122,7 +122,7 @@ export const MARKET_THEMES = {
         ['host', 812, 76, 208, 'w1000206'],
       ],
       hangs: [
-        ['lantern', 500, 130, 44, '礼'],
+        ['lantern', 536, 124, 42, '礼'],
         ['lantern', 740, 96, 38, '时'],
       ],
       air: 'sparks',
@@ -320,7 +320,7 @@ export const MARKET_THEMES = {
         ['inn', 560, 10, 170],
         ['desk', 660, 78, 150],
         ['candle', 720, 48, 34],
-        ['pet', 640, 46, 70, '1'],
+        ['cat', 640, 28, 84],
         ['host', 820, 76, 208, 'm1000512'],
       ],
       hangs: [

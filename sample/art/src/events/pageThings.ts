@@ -9,6 +9,7 @@ import {
   darker,
   down,
   fill,
+  outline,
   oval,
   type Pen,
   pick,
@@ -16,6 +17,7 @@ import {
   stroke,
   TURN,
 } from '../canvas';
+import { hung } from '../hung';
 import { drawItem, isItemKind } from '../items';
 import { softOval } from '../nature';
 import { NIGHT } from '../palette';
@@ -175,7 +177,9 @@ const fire =
       ['fire', 450, foot * 0.5, 150 + night * 36, '#59B5D8'],
       ...foxes.map(([x = 0, y = 0, size = 0]) => ['pet', x, foot * 0.36 + y * 0.6, size, '9'] as const),
     ];
-    eventScene(pen, width, height, { ...theme, scene: { ...theme.scene, stands, hangs: [] } });
+    hung(pen, width, height, () =>
+      eventScene(pen, width, height, { ...theme, scene: { ...theme.scene, stands, hangs: [] } }),
+    );
   };
 
 /** A plain bowl, full to the brim. */
@@ -292,7 +296,56 @@ const furnace: Draw = (pen, width, height) => {
   clayFurnace(pen, width / 2, height * 0.92, height * 0.56, 0);
 };
 
+/** What brings a thing: a boat where the event lies on the water, elsewhere an open crate. Most of it stands behind the thing. */
+const carrier: Draw = (pen, width, height, { scene }) => {
+  const isBoat = scene.ground.kind === 'water';
+  pen.save();
+  pen.scale(width / 180, height / 172);
+  softOval(pen, 90, 162, 92, 12, NIGHT.deep, 0.4);
+  const hull = outline(
+    isBoat
+      ? 'M1 96C24 112 34 116 50 118L130 118C146 116 156 112 179 96C174 134 158 164 130 166L50 166C22 164 6 134 1 96Z'
+      : 'M8 104L172 104L164 166L16 166Z',
+  );
+  fill(pen, down(pen, 96, 166, '#B9804E', '#8A5636', '#4E3022'), hull);
+  stroke(pen, '#2E1E18', 3, hull);
+  const planks = isBoat
+    ? 'M14 134C60 146 120 146 166 134M26 150C70 158 110 158 154 150'
+    : 'M11 124L169 124M13 145L167 145';
+  stroke(pen, alpha('#2E1E18', 0.5), 2, outline(planks));
+  pen.restore();
+};
+
+/** Straw in which an egg lies. */
+const nest: Draw = (pen, width, height) => {
+  const next = chance(17);
+  softOval(pen, width / 2, height * 0.8, width * 0.46, height * 0.16, NIGHT.deep, 0.4);
+  oval(pen, width / 2, height * 0.55, width * 0.42, height * 0.34);
+  fill(pen, down(pen, height * 0.2, height * 0.9, '#D9A94B', '#8A5F28'));
+  for (let i = 0; i < 90; i++) {
+    const turn = next() * TURN;
+    const [x, y] = [width * (0.5 + Math.cos(turn) * 0.36), height * (0.55 + Math.sin(turn) * 0.28)];
+    const reach = width * (0.05 + next() * 0.08);
+    const tilt = (next() - 0.5) * height * 0.24;
+    brush(
+      pen,
+      x - reach,
+      y - tilt,
+      x,
+      y - 3,
+      x + reach,
+      y + tilt,
+      2.4,
+      pick(['#F3D98F', '#C9913A', '#9A6A2C'], next()),
+    );
+  }
+};
+
 const THINGS = {
+  nest,
+  lucky_bag: (pen, width, height) =>
+    drawItem(pen, 'pouch', width / 2, height / 2, Math.min(width, height) * 0.94, { letter: '福', colour: '#B8382C' }),
+  carrier,
   furnace,
   osmanthus,
   bed_0: bed('none'),

@@ -1,6 +1,6 @@
 /** Seats that an event sells, from the bench at the back to the chair in front. */
 
-import { at, type Pen } from '../canvas';
+import { at, darker, down, fill, lighter, type Pen, polygon } from '../canvas';
 import { drawItem } from '../items';
 import { softOval } from '../nature';
 import { stool, table } from '../rooms/cupboards';
@@ -12,10 +12,32 @@ const WOOD = '#8A5634';
 const BOX = 160;
 const FLOOR = 142;
 
+/** Room for three who like each other. */
+function bench(pen: Pen): void {
+  const top = FLOOR - 58;
+  softOval(pen, 80, FLOOR, 74, 8, '#3A2A1C', 0.35);
+  for (const [x, foot] of [
+    [32, 18],
+    [128, 142],
+  ] as const) {
+    polygon(pen, [
+      [x - 6, top],
+      [x + 6, top],
+      [foot + 6, FLOOR],
+      [foot - 6, FLOOR],
+    ]);
+    fill(pen, down(pen, top, FLOOR, WOOD, darker(WOOD, 0.4)));
+  }
+  pen.fillStyle = darker(WOOD, 0.35);
+  pen.fillRect(6, top - 2, 148, 12);
+  pen.fillStyle = lighter(WOOD, 0.3);
+  pen.fillRect(6, top - 8, 148, 10);
+}
+
 const SEATS: readonly ((pen: Pen) => void)[] = [
   (pen) => {
-    for (const x of [46, 114]) at(pen, x, FLOOR, () => stool(pen, WOOD), 1.15);
-    drawItem(pen, 'bun', 114, 78, 34);
+    bench(pen);
+    drawItem(pen, 'bun', 112, 62, 40);
   },
   (pen) => {
     at(pen, 80, FLOOR - 10, () => table(pen, WOOD, '#2E6B62'), 1.3);
@@ -26,7 +48,7 @@ const SEATS: readonly ((pen: Pen) => void)[] = [
   (pen) => {
     softOval(pen, 80, 80, 78, 74, '#F6C65A', 0.5);
     at(pen, 80, FLOOR, () => highSeat(pen), 1.24);
-    for (const x of [16, 144]) silkLantern(pen, x, 44, 13);
+    for (const x of [30, 130]) silkLantern(pen, x, 32, 11);
   },
 ];
 

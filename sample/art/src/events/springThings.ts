@@ -278,7 +278,7 @@ const goldenCard: Draw = (pen, width, height) => {
     196,
     () => {
       const blade = outline('M-78 28C-70 -70 46 -106 96 -36C50 -66 -26 -50 -46 30Z');
-      fill(pen, across(pen, -78, 96, '#FFFFFF', '#DDE6E2', '#8FA2A2'), blade);
+      fill(pen, across(pen, -78, 96, '#FFFBE0', '#FFD75A', '#C07A1C'), blade);
       stroke(pen, '#4A3620', 4, blade);
       const handle = outline('M-63 24Q-60 72 -42 116');
       pen.lineCap = 'round';

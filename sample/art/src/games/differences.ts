@@ -100,7 +100,7 @@ function sparrow(pen: Pen, x: number, y: number): void {
 }
 
 /** It looks at whoever looks at it; the tail lies to one side. */
-function cat(pen: Pen, x: number, y: number, side: number): void {
+export function cat(pen: Pen, x: number, y: number, side: number): void {
   softOval(pen, x, y, 56, 10, NIGHT.deep, 0.32);
   at(pen, x, y, () => stroke(pen, OUTLINE, 20, outline('M20 -12C52 -2 70 -22 54 -44')), side, 1);
   at(pen, x, y, () => stroke(pen, '#E39A4E', 14, outline('M20 -12C52 -2 70 -22 54 -44')), side, 1);

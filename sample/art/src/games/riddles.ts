@@ -472,7 +472,8 @@ const FEARED: Readonly<Record<Place, (pen: Pen, width: number, floor: number) =>
       [0.64, 82],
       [0.92, 62],
     ] as const) {
-      oval(pen, width * x, floor + 4, reach, 44);
+      pen.beginPath();
+      pen.ellipse(width * x, floor, reach, 42, 0, Math.PI, 2 * Math.PI);
       fill(pen, down(pen, floor - 40, floor, WHITE, '#BFD6E2'));
     }
   },

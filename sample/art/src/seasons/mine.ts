@@ -79,7 +79,7 @@ function barrow(pen: Pen, x: number, y: number): void {
 /** Where the rails run, so far below the gallery's mouth: between those who dig, and at last to the barrow. */
 function middleOf(below: number): number {
   const turned = Math.min(1, Math.max(0, (below - 770) / 170));
-  return 344 + 60 * Math.exp(-below / 45) - 148 * turned * turned * (3 - 2 * turned);
+  return 344 + 106 * Math.exp(-below / 60) - 148 * turned * turned * (3 - 2 * turned);
 }
 
 const GAUGE = 12;
@@ -162,7 +162,7 @@ export const mine: SeasonPlace = {
       [890, -300, -25, 2],
     ] as const)
       vein(pen, x, floor + below, reach, seed);
-    rails(pen, floor + 12, height);
+    rails(pen, floor - 8, height);
     for (const x of [150, 750]) {
       warmLight(pen, x, floor - 130, 190, 190, '#FF9A3C', 0.5);
       flame(pen, x, floor - 110, 60);

@@ -5,7 +5,7 @@ import type { Effect } from '../effects';
 import { drawItem } from '../items';
 import { softOval } from '../nature';
 import { NIGHT } from '../palette';
-import { POWERS, warBanner } from '../things/banners';
+import { POWERS, type Power, warBanner } from '../things/banners';
 import { sack } from '../things/yard';
 
 /** By the number of their effect, which their picture has as well. */
@@ -39,7 +39,17 @@ const lying = (id: string): Effect => ({
   },
 });
 
+/** It stands where it is; the wind moves its cloth. */
+const standing = (power: Power, flip: 1 | -1): Effect => ({
+  frames: 12,
+  loop: true,
+  colour: '#F5C04A',
+  draw: ({ pen, time }) => warBanner(pen, 0, 70, 166, power, { flip, time }),
+});
+
 export const WAR_GOOD_EFFECTS = {
+  leftStandard: standing(POWERS.post, -1),
+  rightStandard: standing(POWERS.north, 1),
   grainSack: lying('4001181'),
   silkBale: lying('4001182'),
   carriedFlag: lying('4001183'),

@@ -58,10 +58,6 @@ const ui = layout('uilayer/flyrace/FlyRacingMainView.scene', 900, 1600, {
           sp_heads: sprite({}),
         },
       ),
-      img_news: plaque(
-        { x: 40, y: 384, width: 820, height: 64 },
-        { lb_news: body('', { on: 'night', width: 820, height: 62, align: 'center', valign: 'middle' }) },
-      ),
       img_leftBg: sprite(
         { x: 450, y: 760 },
         {
@@ -77,6 +73,11 @@ const ui = layout('uilayer/flyrace/FlyRacingMainView.scene', 900, 1600, {
     },
   ),
   _low: low({
+    // Above the runners it would lie over whoever leaps on the far lane.
+    img_news: plaque(
+      { x: 40, y: 1356, width: 820, height: 64 },
+      { lb_news: body('', { on: 'night', width: 820, height: 62, align: 'center', valign: 'middle' }) },
+    ),
     _bar: image(`${ELEMENT}vq_bottombar.png`, { y: 1440, width: 1140, height: 160, mouseEnabled: true }),
     btn_award: image(`${ELEMENT}icn_bx01.png`, { x: 40, y: 1446, width: 96, height: 96, mouseEnabled: true }),
     img_award_red: redDot(132, { y: 1446 }),

@@ -3,16 +3,25 @@ import { spare } from '../../../framework/places/spare.ui';
 import { plaque, redDot, title } from '../../../ui/widgets/look';
 
 const WIDTH = 100;
+/** The plates hang in rows from the rails of a rack. */
+const ROWS = 290;
+const RACK = { width: 4 * 112 + 44, height: 3 * ROWS + 30, wood: 26 };
 
-/** A system's name on an upright plate. */
+/** A system's name on a plate with a tassel. */
 const entry = layout('uilayer/main/MainMoreItem.scene', WIDTH, 280, {
   grp_box: box(
     { width: WIDTH, height: 280, mouseEnabled: true },
     {
-      bg_name: plaque({ x: WIDTH / 2, y: 113, width: 64, height: 179, anchorX: 0.5, anchorY: 0.5 }),
+      bg_name: image('res/main/mingpai_3.png', {
+        x: WIDTH / 2,
+        width: 68,
+        height: 254,
+        anchorX: 0.5,
+        sliceGrid: '40,20,60,20',
+      }),
       lb_name: label('', {
         x: WIDTH / 2,
-        y: 113,
+        y: 117,
         width: 36,
         anchorX: 0.5,
         anchorY: 0.5,
@@ -24,11 +33,16 @@ const entry = layout('uilayer/main/MainMoreItem.scene', WIDTH, 280, {
         color: '#F0DDAC',
         upright: true,
       }),
-      img_red: redDot(84, { y: 17 }),
+      img_red: redDot(88, { y: 26 }),
     },
   ),
 });
 export class MainMoreItemUI extends layoutClass<typeof entry>('uilayer/main/MainMoreItem.scene') {}
+
+/* @__NO_SIDE_EFFECTS__ */
+const post = (x: number) => plaque({ x, y: -46, width: RACK.wood, height: RACK.height + 46 });
+/* @__NO_SIDE_EFFECTS__ */
+const rail = (row: number) => plaque({ x: -34, y: row * ROWS - 18, width: RACK.width + 24, height: RACK.wood });
 
 const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
   root: box(
@@ -45,7 +59,16 @@ const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
         strokeColor: '#1f323b',
       }),
       spr_xiake: sprite({ x: 220, y: 1180, ...spare({ sinks: 0.5 }) }),
-      sp_items: sprite({ x: 432, y: 460, ...spare({ sinks: 0.5 }) }),
+      sp_items: sprite(
+        { x: 420, y: 460, ...spare({ sinks: 0.5 }) },
+        {
+          _left: post(-22),
+          _right: post(RACK.width - 22 - RACK.wood),
+          _upper: rail(0),
+          _middle: rail(1),
+          _lower: rail(2),
+        },
+      ),
       sp_close: sprite(),
     },
   ),

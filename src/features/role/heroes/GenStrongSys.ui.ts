@@ -11,6 +11,7 @@ const TAB_PITCH = 162;
 const PAPER_Y = 934;
 const PAPER_HEIGHT = 454;
 const SCENE_END = PAPER_Y + 4;
+export const FEET = 836;
 
 const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
   root: windowFrame('侠客', {
@@ -19,7 +20,7 @@ const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
     // Tall screens show more of the place, and no empty paper.
     _low: low({
       _paper: paper({ x: 16, y: PAPER_Y, width: 868, height: PAPER_HEIGHT, fitAs: 'paper' }),
-      spr_xiake: sprite({ x: 450, y: 836 }),
+      spr_xiake: sprite({ x: 450, y: FEET }),
       btn_left: button('res/common/element/jiantou_left.png', { x: 150, y: 460, width: 60, height: 60 }),
       btn_right: button('res/common/element/jiantou_right.png', { x: 690, y: 460, width: 60, height: 60 }),
       _power: plaque(

@@ -29,22 +29,26 @@ const suit = layout('uilayer/secret/SecretSuitItem.scene', 380, 96, {
 });
 export class SecretSuitItemUI extends layoutClass<typeof suit>('uilayer/secret/SecretSuitItem.scene') {}
 
-export const WHEEL = { x: 190, y: 300, size: 520 } as const;
-const LISTS_Y = 942;
+/** Its slots and lights are drawn for 520 points. */
+const SIZE = 1.25;
+export const WHEEL = { x: 125, y: 296, size: 520 * SIZE, scale: SIZE } as const;
+const WHEEL_END = WHEEL.y + WHEEL.size;
+const PAPER_Y = WHEEL_END + 46;
+const LISTS_Y = PAPER_Y + 76;
 
 const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
   root: windowFrame(
     '绝学',
     {
       // The wheel's thin lines are seen before a dark ground only.
-      _dim: plaque({ x: 16, y: 118, width: 868, height: 736 }),
+      _dim: plaque({ x: 16, y: 118, width: 868, height: WHEEL_END + 34 - 118 }),
       sp_effect_bg: sprite({ y: 0 }),
       box_strip: box(
         { y: 130, width: 900, height: 150, mouseEnabled: true },
         { box_xiake: box({ width: 900, height: 150 }) },
       ),
       img_wheel: image('res/secret/wheel.png', { x: WHEEL.x, y: WHEEL.y, width: WHEEL.size, height: WHEEL.size }),
-      sp_effect: sprite({ x: 450, y: 560 }),
+      sp_effect: sprite({ x: 450, y: WHEEL.y + WHEEL.size / 2, scaleX: SIZE, scaleY: SIZE }),
       sp_slots: sprite({ x: WHEEL.x, y: WHEEL.y }),
       box_click: box({ x: WHEEL.x, y: WHEEL.y, width: WHEEL.size, height: WHEEL.size, mouseEnabled: true }),
       _attrs: name('所得属性', { x: 56, y: LISTS_Y - 46, fontSize: 28 }),
@@ -62,7 +66,7 @@ const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
         fontSize: 27,
       }),
     },
-    { paperY: 866, paperHeight: 560, place: 'library', placeHeight: 800, short: true },
+    { paperY: PAPER_Y, paperHeight: 560, place: 'library', placeHeight: 800, short: true },
   ),
 });
 export default ui;

@@ -43,7 +43,7 @@ const window = layout('uilayer/saiji2/baoku/BaoKuSys.scene', 900, 1600, {
   root: windowFrame(
     '势力宝库',
     {
-      img_box: image('', { x: 70, y: 250, width: 330, height: 290 }),
+      img_box: image('', { x: 168, y: 250, width: 330, height: 290 }),
       _total: plaque(
         { x: 470, y: 250, width: 380, height: 250 },
         {

@@ -15,7 +15,8 @@ const ui = layout('uilayer/activity/privilege/PrivilegeBagItem.scene', 820, 1050
     { x: 10, y: 160, width: 800, height: 330 },
     {
       _head: name('特权', { x: 36, y: 30 }),
-      lb_rights: body('', { x: 36, y: 90, width: 730, fontSize: 28, leading: 22 }),
+      lb_rights: body('', { x: 36, y: 90, width: 380, fontSize: 28, leading: 22 }),
+      img_place: image('', { x: 430, y: 22, width: 348, height: 286 }),
     },
   ),
   _line: divider({ x: 130, y: 516 }),

@@ -31,7 +31,8 @@ const tab = layout('uilayer/xiulian/liandan/LianDanSelTab.scene', 170, 70, {
   }),
   _stage: body('阶', { x: 76, y: 18, fontSize: 28, color: '#8b7a55' }),
   img_luck: image(LOCK, { x: 118, y: 16, width: 34, height: 34 }),
-  img_red: redDot(160),
+  // The list would cut off what stands out above.
+  img_red: redDot(160, { y: 0 }),
 });
 export class LianDanSelTabUI extends layoutClass<typeof tab>('uilayer/xiulian/liandan/LianDanSelTab.scene') {}
 
@@ -42,8 +43,9 @@ const row = layout('uilayer/xiulian/liandan/LianDanSelItem.scene', 250, 112, {
   img_icon: image('', { x: 20, y: 20, width: 64, height: 64 }),
   lb_name: name('', { x: 102, width: 142, height: 104, valign: 'middle', fontSize: 26, overflow: 'shrink' }),
   img_luck: image(LOCK, { x: 34, y: 34, width: 36, height: 36 }),
-  img_new: newMark(250),
-  img_red: redDot(250),
+  // Both may be seen at once.
+  img_new: newMark(218, { y: 0 }),
+  img_red: redDot(250, { y: 0 }),
 });
 export class LianDanSelItemUI extends layoutClass<typeof row>('uilayer/xiulian/liandan/LianDanSelItem.scene') {}
 

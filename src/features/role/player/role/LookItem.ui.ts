@@ -17,18 +17,19 @@ const portrait = layout('uilayer/roleinfo/LookPortrait.scene', 166, 212, {
 });
 export class LookPortraitUI extends layoutClass<typeof portrait>('uilayer/roleinfo/LookPortrait.scene') {}
 
-const badge = layout('uilayer/roleinfo/LookBadge.scene', 276, 152, {
-  _ground: innerPanel({ x: 7, y: 10, width: 262, height: 132 }),
+// The ribbon itself bears the name; beside it stands what it is for.
+const badge = layout('uilayer/roleinfo/LookBadge.scene', 830, 132, {
+  _ground: innerPanel({ x: 7, y: 10, width: 816, height: 112 }),
   img_select: image('res/newbie/GG_2002.png', {
     y: 2,
-    width: 276,
-    height: 148,
+    width: 830,
+    height: 128,
     sliceGrid: '60,60,60,60',
     visible: false,
   }),
-  img_badge: image('', { x: 38, y: 26, width: 200, height: 56 }),
-  img_worn: tick(219, 92),
-  img_red: redDot(268, { y: 4 }),
-  lb_name: body('', { x: 19, y: 94, width: 238, align: 'center', overflow: 'shrink' }),
+  img_badge: image('', { x: 38, y: 38, width: 200, height: 56 }),
+  lb_about: body('', { x: 270, y: 10, width: 460, height: 112, valign: 'middle', wordWrap: true, overflow: 'shrink' }),
+  img_worn: tick(762, 46),
+  img_red: redDot(822, { y: 4 }),
 });
 export class LookBadgeUI extends layoutClass<typeof badge>('uilayer/roleinfo/LookBadge.scene') {}

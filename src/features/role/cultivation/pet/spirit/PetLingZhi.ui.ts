@@ -22,7 +22,7 @@ const slot = layout('uilayer/pet/petlingzhi/PetLZXiuLianItem.scene', 230, 196, {
   img_icon: image('', { x: 67, y: 10, width: 96, height: 96 }),
   lb_msg: name('', { y: 118, width: 230, align: 'center', fontSize: 26 }),
   sp: sprite({ y: 152 }, { lb_num: hint('', { width: 230, align: 'center' }) }),
-  img_red: redDot(172),
+  img_red: redDot(172, { y: 0 }),
 });
 export class PetLZXiuLianItemUI extends layoutClass<typeof slot>('uilayer/pet/petlingzhi/PetLZXiuLianItem.scene') {}
 
