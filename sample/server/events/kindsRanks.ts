@@ -1,5 +1,5 @@
 import type { CharmRank } from '../../../src/proto/gen/types';
-import { WOMAN } from '../account';
+import { WOMAN } from '../forms';
 import type { Player } from '../Player';
 import { everybody, type Person, personOfPlayer } from '../people';
 import { payPlaces, placeOf, placesAsking, placesBy } from '../places';

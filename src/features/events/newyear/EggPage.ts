@@ -56,6 +56,7 @@ class Egg extends EggUI {
     this.chosen.show(isChosen && (!egg || egg.type === EggKind.squib));
     this.open.show(egg !== undefined);
     img_egg.skin = this.art('thing_egg_180x180.png');
+    this.img_nest.skin = this.art('thing_nest_200x84.png');
     img_egg.alpha = egg ? 0.25 : 1;
     img_inside.visible = Boolean(sign);
     img_inside.skin = sign ? this.art(`sign_${sign}.png`) : '';

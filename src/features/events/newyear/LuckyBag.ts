@@ -17,7 +17,7 @@ export class LuckyBag extends PageView<LuckyBagUI> {
     super.createNode();
     const { ui, window } = this;
     this.setStage(ui.img_stage);
-    ui.img_bag.skin = window.art('thing_pouch_360x360.png');
+    ui.img_bag.skin = window.art('thing_lucky_bag_360x360.png');
     UIHelp.AddClick(ui.btn_take, this, store.reqFuDai, [], true);
   }
 

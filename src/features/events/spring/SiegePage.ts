@@ -3,12 +3,11 @@ import { TableMng } from '../../../core/data/TableMng';
 import { LOGIN } from '../../../core/net/commands';
 import { GameColor } from '../../../core/text/GameColor';
 import { ActionMode } from '../../../defs/GameEnum';
-import { type Point, platform, tweens } from '../../../engine';
+import { type Point, tweens } from '../../../engine';
 import { spareHeight } from '../../../framework/places/spareHeight';
 import { UIHelp } from '../../../framework/UIHelp';
 import { ActionName } from '../../../gfx/model/ActionName';
 import type { ActionUnit } from '../../../gfx/model/ActionUnit';
-import { roomiest } from '../../../kits/crowd/roomiest';
 import { PageView } from '../../../kits/events/PageView';
 import type { NewYearPeople } from '../../../proto';
 import { RoleHelp } from '../../../state/role/RoleHelp';
@@ -25,8 +24,10 @@ const REACH = 200;
 const HIT_AFTER = 600;
 const BACK_AFTER = 800;
 const NOBODY = '#ffffff';
-/** How large a visitor is drawn, and what he takes up with his name. */
-const VISITOR = { scale: 0.8, room: { width: 164, height: 240 } };
+/** How large a visitor is drawn. */
+const VISITOR = 0.8;
+/** So many stand in a row, and the next row begins so far into the gaps of the last one: names can be read. */
+const ROW = { people: 3, shift: 0.4 };
 /** Who stands higher would cover the presents with his name. */
 const HIGHEST = 950;
 const LOWER = 0.4;
@@ -46,7 +47,7 @@ class Figure extends FigureUI {
     readonly home: Point,
   ) {
     super();
-    this.unit = UIHelp.getActionUnitNoShadow(null, this.sp_model, 0, 0, model, VISITOR.scale);
+    this.unit = UIHelp.getActionUnitNoShadow(null, this.sp_model, 0, 0, model, VISITOR);
     this.lb_name.text = name;
     this.lb_name.color = quality > 0 ? GameColor.getColorScene(quality) : NOBODY;
     RoleHelp.setImgSkin_CH(this.img_title, title);
@@ -116,15 +117,16 @@ export class SiegePage extends PageView<SiegePageUI> {
     // The button moves away with the lower edge of a higher screen.
     const bottom = near + spareHeight(this.ui) * LOWER;
     const top = Math.max(far, HIGHEST - this.ui.sp_people.y);
-    const somewhere = () => ({
-      x: left + platform.random() * (right - left),
-      y: top + platform.random() * (bottom - top),
-    });
-    const homes: Point[] = [];
-    const figures = store.newYearPeoples.map((one) => {
-      homes.push(roomiest(somewhere, homes, VISITOR.room));
-      return [one.rid, new Figure(one, homes.at(-1)!)] as const;
-    });
+    const rows = Math.ceil(store.newYearPeoples.length / ROW.people);
+    const homeOf = (index: number): Point => {
+      const row = Math.floor(index / ROW.people);
+      const place = (index % ROW.people) + (row % 2) * ROW.shift;
+      return {
+        x: left + (place / (ROW.people - 1 + ROW.shift)) * (right - left),
+        y: bottom - (row / Math.max(1, rows - 1)) * (bottom - top),
+      };
+    };
+    const figures = store.newYearPeoples.map((one, index) => [one.rid, new Figure(one, homeOf(index))] as const);
     for (const [rid, figure] of figures.sort(([, a], [, b]) => a.home.y - b.home.y)) {
       this.figures.set(rid, this.ui.sp_people.addChild(figure));
     }

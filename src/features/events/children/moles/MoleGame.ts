@@ -22,6 +22,8 @@ const HAMMER = 4_001_153;
 const DUST = 4_001_157;
 const SQUEAK_AFTER = 100;
 const POINTS = { ms: 1000, rise: 20 };
+/** Holes from which the first kinds look out until the game begins. */
+const CURIOUS = [3, 1, 8];
 const GREEN = '#8fd29b';
 const RED = '#ff6a50';
 
@@ -86,6 +88,7 @@ export class MoleGame implements ShownGame {
     });
     this.showTime();
     this.view.setScore(0);
+    for (const [kind, hole] of CURIOUS.entries()) if (idsOf(KINDS)[kind]) this.showPhase(hole, kind, 'rises', 0);
   }
 
   get cover(): Rect {
@@ -103,6 +106,8 @@ export class MoleGame implements ShownGame {
 
   begin(): void {
     this.plays = true;
+    for (const effect of this.effects.values()) EffectMng.removeEffect(effect);
+    this.effects.clear();
     this.view.sprJifen.visible = true;
     const music = setting('junecont', 11);
     if (music) SoundMng.playBgMusic(music);
