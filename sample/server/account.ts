@@ -2,14 +2,13 @@ import { AttrId } from '../../src/defs/GameEnum';
 import { TipEnum } from '../../src/proto';
 import type { Connection } from './Connection';
 import { openedAt } from './days';
+import { MAN, WOMAN } from './forms';
 import type { GameServer } from './GameServer';
 import { powerOf } from './heroes';
 import { whyNotNamed } from './names';
 import { Player, perPlayer } from './Player';
 import { worldLevel } from './worldLevel';
 
-const MAN = 1000001;
-export const WOMAN = 1000002;
 /** Roles that are there from the start, for looking at screens: open id "achi" on the first server, or typed as account. */
 const READY_ROLES = [
   ['1-achi', '檐下阿迟'],

@@ -3,13 +3,20 @@ import type { GameServer } from './GameServer';
 
 type Form = Pick<XiaKeInfo, 'sysId' | 'juexingLv'>;
 
+/** Who a player can be. */
+export const [MAN, WOMAN] = [1000001, 1000002] as const;
+const OWN: readonly number[] = [MAN, WOMAN];
+
 /** The kind with which an awakened hero began, or the kind itself. */
 export const firstForm = (server: GameServer, kind: number): number =>
   Number(server.row('xiake', kind)?.initialId) || kind;
 
-/** All heroes, each in his first form: only that one has a head of its own. */
+/**
+ * All heroes, each in his first form: only that one has a head of its own. A player's face is his alone, so that nobody of
+ * the road stands beside him as his twin.
+ */
 export const heroKinds = (server: GameServer): number[] =>
-  server.idsOf('xiake').filter((kind) => firstForm(server, kind) === kind);
+  server.idsOf('xiake').filter((kind) => firstForm(server, kind) === kind && !OWN.includes(kind));
 
 /** The row that tells how strong a hero is in his form. The role keeps his kind when he awakens. */
 export function formOf(server: GameServer, { sysId, juexingLv }: Form): number {

@@ -38,6 +38,20 @@ test('somebody who is asked becomes a friend, and one who is blocked is none any
   expect(friends()).not.toContain(rid);
 });
 
+test('friends on the road give something back', () => {
+  const visitor = LocalClient.enter(server, 'newcomer');
+  const energy = () => server.players.get('newcomer')!.get(AttrId.Travel);
+  visitor.send(2101, { type: 0 });
+  const rid = visitor.last(2101)?.friend.at(-1)?.rid ?? '';
+  visitor.send(2102, { rid, sid: 0 });
+  vi.advanceTimersByTime(3_000);
+  visitor.send(2114, {});
+  vi.advanceTimersByTime(3_000);
+  const before = energy();
+  visitor.send(2117, {});
+  expect([visitor.last(2117)?.rids, energy() - before]).toEqual([[rid], 2]);
+});
+
 test('what others have done on a day grows over it', () => {
   const bestAt = (hour: number, minute: number) => {
     const visitor = LocalClient.enter(testServer(Date.UTC(2024, 4, 1, hour, minute)), 'achi');
@@ -193,6 +207,8 @@ describe('two people', () => {
     guest.send(3911, {});
     expect(leader.last(3913)?.models[0]?.rid).toBe(ridOf('guest'));
     leader.send(3917, {});
+    // Only the victor's window tells what a fight has brought.
+    expect(leader.last(1801)?.result?.win).toBe(1);
     const score = leader.last(3919)!.myScore;
     guest.send(3916, { targetRid: ridOf(LEADER) });
     expect(guest.last(3919)?.myScore).toBe(120);

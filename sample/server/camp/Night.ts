@@ -222,7 +222,9 @@ export class Night {
         says: [this.server.row('open', SysId.DM_QLFGAME)?.name ?? ''],
       });
       if (isThere) {
-        player.send(1459, { playerRanks: places.slice(0, TOP), myRank, campRobScore: robbed, winCamp: winner });
+        // What a place brings depends on who has won, so each side sees its own people.
+        const playerRanks = places.filter(({ rid }) => this.battle.deeds.get(rid)?.camp === camp).slice(0, TOP);
+        player.send(1459, { playerRanks, myRank, campRobScore: robbed, winCamp: winner });
       }
       player.send(1017, announcement(player));
     }

@@ -77,6 +77,9 @@ const defenders = ({ server }: Player, holder: Person, own: Side): Side =>
     ? sideOf(server, holder, own)
     : enemySide(server, GUARD_LINE_UP, own, GUARDS.least + GUARDS.perLevel * holder.level);
 
+/** Who is named beside the power of the defenders. */
+const keeperOf = ({ player, name }: Person): string => (player ? name : `${name}的伙计`);
+
 function roomOf(player: Player, { current }: Calendar, roomId: number): JHSJRoom {
   const { server } = player;
   const seat = current.seats.get(roomId);
@@ -87,7 +90,7 @@ function roomOf(player: Player, { current }: Calendar, roomId: number): JHSJRoom
     occupyTs: seat?.since ?? 0,
     rid: seat?.holder.rid ?? '',
     zhanl: seat ? defenders(player, seat.holder, ownSide(player)).info.zl : '0',
-    playerName: seat?.holder.name ?? '',
+    playerName: seat ? keeperOf(seat.holder) : '',
     playerQuality: seat?.holder.quality ?? 0,
     armyName: seat ? (guildOf(server, seat.holder.rid)?.name ?? '') : '',
     isMe,

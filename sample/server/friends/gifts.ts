@@ -2,7 +2,7 @@ import { AttrId } from '../../../src/defs/GameEnum';
 import { circleOf } from '../circle';
 import type { GameServer } from '../GameServer';
 import type { Player } from '../Player';
-import { personOf, tell } from '../people';
+import { reach, tell } from '../people';
 import { giftsOf, most, showDots, showFriends } from './shown';
 
 /** What a friend's gift brings. */
@@ -10,17 +10,24 @@ const GIFT = 2;
 /** Row of table `const`. */
 const GIFTS_A_DAY = 14;
 
+/** Something from a friend waits for the player. */
+function bring(player: Player, from: string): void {
+  giftsOf(player).waiting.add(from);
+  showDots(player);
+  showFriends(player);
+}
+
 /** Gives to those who are friends and have had nothing today, and says to whom. */
 function give(player: Player, rids: readonly string[]): string[] {
   const { given } = giftsOf(player);
   const fresh = rids.filter((rid) => circleOf(player).friends.has(rid) && !given.has(rid));
   for (const rid of fresh) {
     given.add(rid);
-    const other = personOf(player.server, rid)?.player;
-    if (!other) continue;
-    giftsOf(other).waiting.add(player.rid);
-    showDots(other);
-    showFriends(other);
+    reach(player.server, rid, {
+      player: (other) => bring(other, player.rid),
+      // The travellers give something back.
+      traveller: () => bring(player, rid),
+    });
   }
   return fresh;
 }

@@ -18,7 +18,8 @@ import { Stage } from './Stage';
 const BOSS = 490002;
 const BOSS_CONFIG = 1;
 const FRIENDLY_FIGHT = 100;
-const BOSS_SHARE = 1.1;
+/** So weak that whoever strikes at him stays on his feet: only who has won is told what points it has brought. */
+const BOSS_SHARE = 0.45;
 const PAUSE = 30;
 const ROB = 120;
 const RECORDS = 30;

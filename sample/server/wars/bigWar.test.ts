@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { SysId } from '../../../src/defs/SysId';
+import { guildsOf } from '../guilds';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
+import { capital } from './capital';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -78,4 +80,27 @@ it('guilds with three cities are on the list, and each place on the field has it
   expect(listed.find(({ armyName }) => armyName === '新开的门')?.landCnt).toBe(3);
   client.send(2559, {});
   expect(client.last(5505)).toMatchObject({ canPartIn: false });
+});
+
+it('the whole guild hears who has got an office in its city', () => {
+  const server = testServer();
+  const leader = LocalClient.enter(server, '1-achi');
+  const member = LocalClient.enter(server, '1-anna', '跳槽人');
+  const [own] = guildsOf(server);
+  member.send(1, { gmStr: 'lv 60' });
+  member.send(2553, { armyId: own!.id, operation: 1 });
+  vi.advanceTimersByTime(3000);
+  const { rid } = server.players.get('1-anna')!;
+  leader.send(2561, { operation: 1, rid });
+  capital(server).holder = own!.id;
+  const offices = () =>
+    member
+      .last(5512)
+      ?.bsPosts.filter(({ roleId }) => roleId === rid)
+      .map(({ post }) => post);
+  leader.send(5514, { roleId: rid, post: 4 });
+  expect(offices()).toEqual([4]);
+  member.send(5514, { roleId: rid, post: 2 });
+  leader.send(5514, { roleId: rid, post: 3 });
+  expect(offices()).toEqual([3]);
 });

@@ -6,7 +6,7 @@ import { titleOf } from '../events/frame';
 import type { Side } from '../fight';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf, leaderOf } from '../guilds';
-import { withGuild } from '../guildWorld';
+import { membersHere, withGuild } from '../guildWorld';
 import { parseThings } from '../items';
 import { citiesOf, onCityChange } from '../jianghu';
 import type { Player } from '../Player';
@@ -193,7 +193,7 @@ export function bigWar(server: GameServer): void {
     const isMember = own.members.some(({ rid }) => rid === roleId);
     posts = posts.filter((one) => one.post !== post && one.roleId !== roleId);
     if (isMember) posts.push(postOf(roleId, post));
-    sendPosts(player);
+    for (const member of membersHere(server, own)) sendPosts(member);
   });
 }
 

@@ -23,7 +23,7 @@ const HOSTS = { name: 'hosts', height: 780, casts: 3 };
  * What stands at the far wall of a room is so high, and the wall ends at this part of the picture. Below a longer paper the
  * room begins farther down, so that no paper cuts its things.
  */
-const FURNITURE = 210;
+const FURNITURE = 240;
 const WALL = 0.48;
 const LONGEST = 2048;
 

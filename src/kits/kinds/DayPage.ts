@@ -52,6 +52,8 @@ const GOODS = { x: 42, width: 120 };
 const WIDE_GOODS = { x: -46, width: 292 };
 /** Things side by side. */
 const BESIDE = { w: 136, h: 136, spaceX: 20, spaceY: 18, center: false };
+/** A single thing in so much room. */
+const ALONE = { ...BESIDE, w: 200, h: 200 };
 /** Effect: a day that can be taken. */
 const READY = 4_001_005;
 const LIGHT_Y = 230;
@@ -118,7 +120,8 @@ class DayCard extends DayCardUI {
     this.sp_goods.destroyChildren();
     const items = ItemCreateHelp.itemsIn(rewards);
     const columns = this.width === WIDTH.wide ? Math.min(2, items.length) : 1;
-    const cell = this.width === WIDTH.wide ? BESIDE : items.length === 3 ? SMALL_CELL : CELL;
+    const wideCell = items.length === 1 ? ALONE : BESIDE;
+    const cell = this.width === WIDTH.wide ? wideCell : items.length === 3 ? SMALL_CELL : CELL;
     const lines = Math.ceil(items.length / columns);
     this.sp_goods.x = (this.pn_goods.width - columns * (cell.w + cell.spaceX) + cell.spaceX) / 2;
     this.sp_goods.y = Math.max(0, (this.pn_goods.height - lines * (cell.h + cell.spaceY)) / 2);

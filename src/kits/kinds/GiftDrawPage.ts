@@ -52,7 +52,7 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
     const { ui, gifts, window } = this;
     this.setStage(ui.img_stage);
     this.cells = gifts.gifts().map(({ no, item }, index) => {
-      const cell = ui.sp_gifts.addChild(new GiftCell(no, item, window.art('day.png')));
+      const cell = ui.sp_gifts.addChild(new GiftCell(no, item, window.art('thing_carrier_180x172.png')));
       return cell.pos((index % ACROSS) * CELL.x, Math.floor(index / ACROSS) * CELL.y);
     });
     this.best = GoodsItem.of(ui.box_best);

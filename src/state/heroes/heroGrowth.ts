@@ -21,22 +21,26 @@ export function canUpLevelOne(hero: XiaKeInfo): boolean {
   return PBxiake.isInZhenByInfo(hero) && canRise(hero);
 }
 
-/** The role's level allows the next one, and it can be paid. */
+/** The role's level allows the next one. */
+export function mayRise(hero: XiaKeInfo): boolean {
+  const highest = Math.min(TableMng.getTB('shengjisx').aIds.length, PBrole.getLV());
+  return !isRole(hero) && PBxiake.levelToCome(hero) < highest;
+}
+
+/** The same, and it can be paid. */
 export function canRise(hero: XiaKeInfo): boolean {
-  const levels = TableMng.getTB('shengjisx');
-  const highest = Math.min(levels.aIds.length, PBrole.getLV());
-  const level = PBxiake.levelToCome(hero);
-  if (isRole(hero) || level >= highest) return false;
-  return use('ItemHelp')?.checkEnough(levels.v_s(level + 1, 'xiaohao')) ?? false;
+  if (!mayRise(hero)) return false;
+  const price = TableMng.v_s('shengjisx', PBxiake.levelToCome(hero) + 1, 'xiaohao');
+  return use('ItemHelp')?.checkEnough(price) ?? false;
 }
 
 /**
  * Who gains most from the next levels: whoever of the formation is furthest behind, and of the others only when none
  * of these can rise. The role's own hero rises with the role.
  */
-export function findPupil(): XiaKeInfo | undefined {
+export function findPupil(isFit = canRise): XiaKeInfo | undefined {
   const [pupil] = getAllGens()
-    .filter(canRise)
+    .filter(isFit)
     .sort((a, b) => Number(PBxiake.isInZhenByInfo(b)) - Number(PBxiake.isInZhenByInfo(a)) || a.lv - b.lv);
   return pupil;
 }

@@ -4,7 +4,7 @@ import { SysId } from '../../defs/SysId';
 import { SysOpenMng } from '../../framework/SysOpenMng';
 import type { XiaKeInfo } from '../../proto';
 import { canJuexingOne } from '../heroes/awakening';
-import { findPupil } from '../heroes/heroGrowth';
+import { findPupil, mayRise } from '../heroes/heroGrowth';
 import { getGenListSorted } from '../heroes/heroLists';
 import { canJingmaiOne } from '../heroes/meridians';
 import { PBxiake } from '../heroes/PBxiake';
@@ -12,11 +12,20 @@ import { PBxiake } from '../heroes/PBxiake';
 /** What is done with a hero: with whom it is done best now, and where. */
 interface HeroWork {
   find(): XiaKeInfo | undefined;
+  /** When nobody is ready: with whom something is only lacking. */
+  findNext?(): XiaKeInfo | undefined;
   open(heroId: string): void;
 }
 
 const HERO_WORK = new Map<number, HeroWork>([
-  [SysId.XIAKE, { find: findPupil, open: (id) => UIOpen.GenStrongSysShow?.(id, 0) }],
+  [
+    SysId.XIAKE,
+    {
+      find: () => findPupil(),
+      findNext: () => findPupil(mayRise),
+      open: (id) => UIOpen.GenStrongSysShow?.(id, 0),
+    },
+  ],
   [
     SysId.GEN_ZIZHI,
     {
@@ -45,7 +54,7 @@ export function canHelp(system: number): boolean {
 export function openTaskSystem(system: string): void {
   const [sysId = 0, argument] = system.split('_').map(Number);
   const work = HERO_WORK.get(sysId);
-  const hero = work?.find();
+  const hero = work?.find() ?? work?.findNext?.();
   if (work && hero && SysOpenMng.gInst().checkOpenSys(sysId)) work.open(hero.id);
   else SysOpenMng.gInst().OpenSys(sysId, argument);
 }

@@ -129,6 +129,7 @@ export class TravelGameMain extends UILayer<TravelGameMainUI> {
     const game = TravelGameHelp.gameOf(region);
     ui.lb_title.text = TableMng.v_s('travel_region', region, 'name');
     ui.lb_story.text = TableMng.v_s('travel_game', game, 'text');
+    ui.img_bg.skin = `res/travelgame/${TableMng.v_s('travel_game', game, 'Uibg')}_800x330.png`;
     UIHelp.AddClick(ui.btn_start, this, () => TravelGamePlayMain.create(region), [], true);
     UIHelp.AddClick(ui.btn_rank, this, () => TravelGameRankPop.create(region), [], true);
     UIHelp.AddClick(ui.btn_open_message, this, this.openOwn, [], true);

@@ -7,9 +7,9 @@ import { UIHelp } from '../../../framework/UIHelp';
 import { MainMoreItemUI } from './MainFuncMore.ui';
 import { isMoreEntryOpen } from './moreMenu';
 
-const PLATE_HEIGHT = 179;
-const DOT_Y = 17;
-/** A plate has room for so many characters; each further one makes it longer at both ends. */
+const PLATE_HEIGHT = 254;
+const NAME_Y = 117;
+/** A plate has room for so many characters; each further one makes it longer. */
 const ROOM = 3;
 const PER_CHARACTER = 40;
 
@@ -47,7 +47,7 @@ export class MainMoreItem extends MainMoreItemUI {
     const length = Math.min(name.length, Math.ceil(this.lb_name.textHeight / PER_CHARACTER));
     const further = Math.max(0, length - ROOM);
     this.bg_name.height = PLATE_HEIGHT + further * PER_CHARACTER;
-    this.img_red.y = DOT_Y - (further * PER_CHARACTER) / 2;
+    this.lb_name.y = NAME_Y + (further * PER_CHARACTER) / 2;
   }
 
   /** The Vietnamese build may have its names as pictures. */

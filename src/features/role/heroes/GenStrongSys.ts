@@ -23,7 +23,7 @@ import { GeneralHead1 } from './GeneralHead1';
 import { GenLevelPage } from './GenLevelPage';
 import { GenMeridianPage } from './GenMeridianPage';
 import { GenMeridianPageUI } from './GenMeridianPage.ui';
-import { GenStrongSysUI } from './GenStrongSys.ui';
+import { FEET, GenStrongSysUI } from './GenStrongSys.ui';
 import type { HeroPage } from './HeroPage';
 import { GeneralPifu } from './skins/GeneralPifu';
 import { GeneralPifuUI } from './skins/GeneralPifu.ui';
@@ -34,9 +34,9 @@ import { WudaoPageUI } from './wudao/WudaoPage.ui';
 const STARS = 6;
 const STAR_SIZE = 38;
 const FIGURE_SCALE = 0.95;
-/** The page of the manuals, and how large the hero stands among their slots. */
+/** The page of the manuals, and how large and how much higher the hero stands among their slots. */
 const MANUALS = 2;
-const AMONG_SLOTS = 0.78;
+const AMONG_SLOTS = { size: 0.78, up: 75 };
 /** What opens the pages; the first is always open. */
 const PAGE_SYSTEMS = [0, SysId.GEN_ZIZHI, SysId.GONGFA, SysId.JUEXINGWUDAO, SysId.GEN_PIFU];
 const DOOR_SYSTEMS = [
@@ -228,8 +228,8 @@ export class GenStrongSys extends UILayer<GenStrongSysUI> {
 
   private showPage(): void {
     // The slots of the manuals stand round the hero, who leaves them room.
-    const size = this.page === MANUALS ? AMONG_SLOTS : 1;
-    this.ui.spr_xiake.scale(size, size);
+    const { size, up } = this.page === MANUALS ? AMONG_SLOTS : { size: 1, up: 0 };
+    this.ui.spr_xiake.scale(size, size).y = FEET - up;
     for (const [page, button] of this.pageButtons().entries()) button.selected = page === this.page;
     for (const [page, view] of this.viewList.entries()) {
       if (page === this.page) view.show();

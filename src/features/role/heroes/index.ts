@@ -5,7 +5,6 @@ import { use } from '../../../core/data/registry/helpers';
 import { addOpeners } from '../../../core/data/registry/openers';
 import { SysId } from '../../../defs/SysId';
 import { feature } from '../../../framework/feature';
-import { ReachTarget } from '../../../framework/ReachTarget';
 import { RedTipMng } from '../../../framework/RedTipMng';
 import { SceneMng } from '../../../framework/SceneMng';
 import { create, type XiaKeInfo } from '../../../proto';
@@ -24,6 +23,7 @@ import './RoleMeridianPage';
 import './skins/GeneralSkinTip';
 import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { PopAniQueueMng } from '../../../ui/prompts/PopAniQueueMng';
+import { afterMissed } from './tip/afterMissed';
 import { GeneralGetTip } from './tip/GeneralGetTip';
 import { GeneralTip } from './tip/GeneralTip';
 import { GenXiuweiTipOff } from './tip/GenXiuweiTipOff';
@@ -34,12 +34,6 @@ import { ZhengSys } from './ZhengSys';
 /** A story that waits goes on, unless the player has left the game. */
 function goOn(): void {
   if (SceneMng.gInst().activityScene) use('StoryMng')?.gInst().playNextGroupByExt();
-}
-
-/** What the player can have back comes first: on a slow line this waits until the server has told it. */
-function tellPractised(): void {
-  if (use('PBfind')?.isAwaited) ReachTarget.putBack(ReachTarget.shown);
-  else GenXiuweiTipOff.create();
 }
 
 const openers = {
@@ -60,7 +54,7 @@ const openers = {
   /** What a hero is, by his kind. */
   GeneralTipShow: GeneralTip.create,
   /** What the heroes gained while the player was away. */
-  GenXiuweiTipOffShow: tellPractised,
+  GenXiuweiTipOffShow: afterMissed(() => GenXiuweiTipOff.create()),
   /** Presents a new hero; rewards that came with him wait until he was seen. */
   GeneralGetTipShow: (hero: NewHero): void =>
     PopAniQueueMng.getInstance().pushView('GeneralGetTipShow', hero, () =>

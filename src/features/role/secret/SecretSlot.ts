@@ -2,7 +2,7 @@ import { Lang } from '../../../core/text/Lang';
 import { SecretSlotUI, WHEEL } from './Secret.ui';
 import { SecretHelp } from './SecretHelp';
 
-const RADIUS = 178;
+const RADIUS = 178 * WHEEL.scale;
 /** Slot 5 stands on the right, and the others follow against the clock. */
 const angleOf = (pos: number): number => ((5 - pos) * 60 * Math.PI) / 180;
 
@@ -12,7 +12,9 @@ export class SecretSlot extends SecretSlotUI {
     super();
     const centre = WHEEL.size / 2;
     const angle = angleOf(place);
-    this.pos(centre + Math.cos(angle) * RADIUS - this.width / 2, centre + Math.sin(angle) * RADIUS - 65);
+    const half = 65 * WHEEL.scale;
+    this.scale(WHEEL.scale, WHEEL.scale);
+    this.pos(centre + Math.cos(angle) * RADIUS - half, centre + Math.sin(angle) * RADIUS - half);
   }
 
   updateData(heroId: string): void {

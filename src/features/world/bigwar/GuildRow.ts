@@ -10,12 +10,14 @@ interface GuildPlace {
   readonly name: string;
   readonly value: string;
   readonly isStrong?: boolean;
+  /** The first three of a ranking have one. */
+  readonly hasMedal?: boolean;
 }
 
 /** A guild with its place and what it has. */
 export class GuildRow extends GuildRowUI {
-  refreshData({ rank, name, value, isStrong = false }: GuildPlace): void {
-    const badge = rankBadge(rank);
+  refreshData({ rank, name, value, isStrong = false, hasMedal = true }: GuildPlace): void {
+    const badge = hasMedal ? rankBadge(rank) : '';
     this.img_rank.visible = badge !== '';
     if (badge) this.img_rank.skin = badge;
     this.lb_rank.text = rank > 0 ? String(rank) : Lang.v('common', 'weisb');

@@ -18,6 +18,7 @@ export class JiangHuBigTeam extends view(JiangHuBigTeamUI) {
       rank: index + 1,
       name: armyName,
       value: GameUtil.format(Lang.v('jianghubigwar', 'cities'), landCnt),
+      hasMedal: false,
     }));
     UIHelp.fillList(ui.list_item, GuildRow, rows);
     ui.img_list_no.visible = rows.length === 0;

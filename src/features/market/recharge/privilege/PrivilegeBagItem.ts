@@ -1,6 +1,7 @@
 import { TableMng } from '../../../../core/data/TableMng';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
+import { type RoomKind, roomPicture } from '../../../../framework/places/rooms';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { CommonHelp } from '../../../../state/CommonHelp';
 import { BagState, PBprivilege } from '../../../../state/recharge/PBprivilege';
@@ -12,8 +13,13 @@ const CELL = { w: 132, h: 132, spaceX: 30, center: true };
 
 /** A bag of privileges, with its award. */
 export class PrivilegeBagItem extends PrivilegeBagItemUI {
-  constructor(private readonly bag: number) {
+  /** The privileges hold in that place. */
+  constructor(
+    private readonly bag: number,
+    place: RoomKind,
+  ) {
     super();
+    this.img_place.skin = roomPicture(place, this.img_place.width, this.img_place.height);
     const text = (column: 'name' | 'desc') => TableMng.v_s('chongzhi', this.product, column);
     this.lb_name.text = text('name');
     this.lb_des.text = text('desc');

@@ -2,6 +2,7 @@ import { TableMng } from '../../../../core/data/TableMng';
 import { Lang } from '../../../../core/text/Lang';
 import { AttrId } from '../../../../defs/GameEnum';
 import { SysId } from '../../../../defs/SysId';
+import type { RoomKind } from '../../../../framework/places/rooms';
 import { ActivityChildBase } from '../../../../kits/activity/ActivityChildBase';
 import { BagState, PBprivilege } from '../../../../state/recharge/PBprivilege';
 import { PrivilegeBagItem } from './PrivilegeBagItem';
@@ -13,14 +14,17 @@ abstract class PrivilegePage extends ActivityChildBase<PrivilegeUI> {
   override resList = [AttrId.YuanBao];
   protected card: PrivilegeBagItem | null = null;
 
-  constructor(protected readonly bag: number) {
+  constructor(
+    protected readonly bag: number,
+    private readonly place: RoomKind,
+  ) {
     super(PrivilegeUI);
   }
 
   override createNode(): void {
     super.createNode();
     if (!TableMng.getTB('jianghutq').has(this.bag)) return;
-    this.card = this.ui.box_content.addChild(new PrivilegeBagItem(this.bag));
+    this.card = this.ui.box_content.addChild(new PrivilegeBagItem(this.bag, this.place));
     this.shows(() => {
       this.card?.refresh();
       this.showTime();
@@ -41,7 +45,7 @@ export class Privilege extends PrivilegePage {
   override tabSkin = 'res/tequan/tab_cjgtq.png';
 
   constructor() {
-    super(1);
+    super(1, 'library');
   }
 }
 
@@ -52,7 +56,7 @@ export class PrivilegeTop extends PrivilegePage {
   override tabSkin = 'res/tequan/tab_tzzmrtq.png';
 
   constructor() {
-    super(2);
+    super(2, 'terrace');
   }
 
   protected override showTime(): void {

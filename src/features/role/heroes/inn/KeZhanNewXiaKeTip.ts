@@ -15,6 +15,9 @@ import { PBkezhan } from './PBkezhan';
 
 const COLUMNS = 4;
 const CELL = { width: 156, height: 184 };
+/** Between the note and the buttons. Who comes alone is as large as it allows. */
+const ROOM = { width: 640, height: 420 };
+const LARGEST = 1.8;
 
 /** One of the arrivals. */
 class KeZhanNewXiaKeItem extends KeZhanNewXiaKeItemUI {
@@ -53,8 +56,12 @@ export class KeZhanNewXiaKeTip extends UILayer<KeZhanNewXiaKeTipUI> {
   private showArrivals(): void {
     const heroes = getGuanQiaXiakeList(this.key);
     const width = Math.min(COLUMNS, heroes.length) * CELL.width;
+    const height = Math.ceil(heroes.length / COLUMNS) * CELL.height;
+    const scale = Math.min(LARGEST, ROOM.width / width, ROOM.height / height);
+    const { sp_item } = this.ui;
+    sp_item.scale(scale, scale).y += (ROOM.height - height * scale) / 2;
     for (const [index, kind] of heroes.entries()) {
-      const cell = this.ui.sp_item.addChild(new KeZhanNewXiaKeItem(kind));
+      const cell = sp_item.addChild(new KeZhanNewXiaKeItem(kind));
       cell.pos((index % COLUMNS) * CELL.width - width / 2, Math.floor(index / COLUMNS) * CELL.height);
     }
   }

@@ -2,6 +2,7 @@
 
 import { addOpeners } from '../../../../core/data/registry/openers';
 import { feature } from '../../../../framework/feature';
+import { afterMissed } from '../tip/afterMissed';
 import { KeZhan } from './KeZhan';
 import { KeZhanLing } from './KeZhanLing';
 import { KeZhanMain } from './KeZhanMain';
@@ -22,7 +23,7 @@ const openers = {
   KeZhanShow: KeZhanMain.create,
   KeZhanXiaKeShow: KeZhan.create,
   KeZhanLingShow: KeZhanLing.create,
-  KeZhanNewXiaKeTipShow: KeZhanNewXiaKeTip.create,
+  KeZhanNewXiaKeTipShow: afterMissed(() => KeZhanNewXiaKeTip.create()),
 };
 
 declare module '../../../../core/data/registry/openers' {

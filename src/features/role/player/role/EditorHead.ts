@@ -15,7 +15,7 @@ import { LookBadge, type LookItem, LookPortrait } from './LookItem';
 import { type LookKind, lookKinds, type RoleLook } from './looks';
 
 const PORTRAITS_PER_LINE = 5;
-const BADGES_PER_LINE = 3;
+const BADGES_PER_LINE = 1;
 const FIGURE_SCALE = 0.46;
 const HEAD_SIZE = 150;
 

@@ -29,13 +29,12 @@ export class LookPortrait extends LookPortraitUI implements LookItem {
 
 /** A title or a badge of honour. */
 export class LookBadge extends LookBadgeUI implements LookItem {
-  show({ picture, name, quality, owned, isNew }: RoleLook, chosen: boolean, worn: boolean): void {
+  show({ picture, about, owned, isNew }: RoleLook, chosen: boolean, worn: boolean): void {
     this.img_badge.skin = picture;
     this.img_badge.gray = !owned;
     this.img_select.visible = chosen;
     this.img_worn.visible = worn;
     this.img_red.visible = isNew;
-    this.lb_name.text = name;
-    this.lb_name.color = GameColor.getColor(quality);
+    this.lb_about.text = about;
   }
 }

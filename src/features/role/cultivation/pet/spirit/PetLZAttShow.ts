@@ -27,6 +27,9 @@ class PetLZAttItem extends PetLZAttItemUI {
   }
 }
 
+/** Without a skill the attributes may reach down to here. */
+const PAPER_END = 820;
+
 /** All attributes that the pet gives, and its skill. */
 export class PetLZAttShow extends view(PetLZAttShowUI) {
   override init(): void {
@@ -45,9 +48,11 @@ export class PetLZAttShow extends view(PetLZAttShowUI) {
     UIHelp.fillList(ui.list_sx2, PetLZAttItem, advanced);
     const { gjSp, list_sx1, list_sx2 } = ui;
     gjSp.visible = list_sx2.visible = advanced.length > 0;
-    // Alone, the first list has the whole paper, which ends with its rows.
-    if (!list_sx2.visible) list_sx1.height = list_sx2.y + list_sx2.height - list_sx1.y;
     ui.skillSp.visible = (getCurInfo()?.gnosis ?? 0) > 0;
+    // The last list has the rest of the paper, which ends with its rows.
+    const end = ui.skillSp.visible ? list_sx2.y + list_sx2.height : PAPER_END;
+    const last = list_sx2.visible ? list_sx2 : list_sx1;
+    last.height = end - last.y;
     if (ui.skillSp.visible) showSpiritSkill(ui);
   }
 }
