@@ -1212,6 +1212,10 @@ export const KINDS = {
     size: [640, 340],
     draw: (pen, r) => play.prizeSeal(pen, r.width / 2, r.height / 2, r.height * 0.324, r.words || '得'),
   },
+  lostSeal: {
+    size: [640, 340],
+    draw: (pen, r) => play.prizeSeal(pen, r.width / 2, r.height / 2, r.height * 0.324, r.words || '负', false),
+  },
 } satisfies Record<string, Kind>;
 
 export type KindName = keyof typeof KINDS;
@@ -1322,7 +1326,7 @@ const RULES: readonly Rule[] = [
   ofEvent('(pic\\d)', 'eventThing'),
   ofEvent('libao0\\d', 'eventSeat'),
   ofEvent('page', 'eventPage'),
-  ofEvent('stage(?:_(bare))?', 'eventStage'),
+  ofEvent('stage(?:_(bare|afloat))?', 'eventStage'),
   ofEvent('place', 'eventPlace'),
   ofEvent('door_(\\w+)', 'eventDoor'),
   ofEvent('title', 'eventTitle'),
@@ -1527,7 +1531,8 @@ const RULES: readonly Rule[] = [
   rule(/^(?:tiaozhan|sgame)\/name_/, 'placeName'),
 
   // Names that a later, wider rule would take
-  rule(/prize_?seal|fightresult\/bg_s[lb]/, 'prizeSeal'),
+  rule(/fightresult\/bg_sb/, 'lostSeal'),
+  rule(/prize_?seal|fightresult\/bg_sl/, 'prizeSeal'),
   rule(/buyres\/tree$/, 'plantedMoneyTree'),
   rule(/buyres\/tree/, 'moneyTree'),
   rule(/buyres\/bj_/, 'battleWord'),

@@ -428,7 +428,7 @@ export function bamboo(pen: Pen, x: number, y: number, height: number, seed = 1,
 const BLOSSOMS = ['#F4D9D0', '#D7735F', '#C0503F', '#E9A08F'];
 
 /** A branch of plum blossom that grows to the right; `flip` -1 turns it to the left. */
-export function plumBranch(pen: Pen, x: number, y: number, scale: number, seed = 3, flip = 1): void {
+export function plumBranch(pen: Pen, x: number, y: number, scale: number, seed = 3, flip = 1, flowers = 4): void {
   const next = chance(seed);
   const grow = (startX: number, startY: number, endX: number, endY: number, width: number, depth: number) => {
     brush(
@@ -450,7 +450,7 @@ export function plumBranch(pen: Pen, x: number, y: number, scale: number, seed =
       const top = startY + (endY - startY) * part;
       grow(left, top, left + Math.cos(turn) * length, top + Math.sin(turn) * length, width * 0.55, depth - 1);
     }
-    for (let i = 0; i < (depth < 2 ? 4 : 0); i++) {
+    for (let i = 0; i < (depth < 2 ? flowers : 0); i++) {
       const part = next();
       blossom(
         pen,

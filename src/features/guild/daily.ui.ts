@@ -48,7 +48,7 @@ export class FactionDonateUI extends layoutClass<typeof donate>('uilayer/faction
 // ---- activity ----
 
 const activity = layout('uilayer/faction/FactionHuoYueUnit.scene', 879, 220, {
-  _row: listRow({ width: 879, height: 210 }),
+  _row: listRow({ x: 14, width: 850, height: 210 }),
   lb_name: name('', { x: 32, y: 20 }),
   lb_timedes: body('', { x: 240, y: 24, width: 400, overflow: 'shrink' }),
   _num: hint('同去的人', { x: 640, y: 27 }),

@@ -50,6 +50,7 @@ export class MainTopActivityGroundUI extends layoutClass<typeof ground>('uilayer
 /** What a group of them has in common. */
 const heading = layout('uilayer/main/MainTopActivityHeading.scene', SHEET, 62, {
   lb_title: title('', { on: 'night', x: 28, y: 12, fontSize: 30, color: '#f0ddac' }),
+  img_red: redDot(196, { y: 10 }),
 });
 export class MainTopActivityHeadingUI extends layoutClass<typeof heading>(
   'uilayer/main/MainTopActivityHeading.scene',

@@ -38,7 +38,7 @@ const opponent = layout('uilayer/ydcontest/YDContestPlayerItem.scene', 270, 400,
       }),
       lb_power: body('', { on: 'night', x: -108, y: 356, width: 216, align: 'center', fontSize: 26 }),
       lb_faction: body('', { x: -108, y: 402, width: 216, align: 'center' }),
-      img_extra: image('res/common/element/vq_up.png', { x: 86, y: 250, width: 40, height: 40 }),
+      img_extra: image('res/common/element/vq_up.png', { x: 68, y: 250, width: 40, height: 40 }),
     },
   ),
 });

@@ -1,13 +1,13 @@
 import { box, button, image, layout, layoutClass, sprite } from '../../../engine';
 import { spare } from '../../../framework/places/spare.ui';
-import { innerPanel, itemCell, mainButton, name, plaque, redDot } from '../../../ui/widgets/look';
+import { innerPanel, itemCell, listRow, mainButton, name, plaque, redDot } from '../../../ui/widgets/look';
 
 export const PICTURE = { width: 252, height: 372 } as const;
 
 /** A night by the fire. */
 const night = layout('uilayer/act2310/act231007/Act231007Night.scene', 260, 440, {
   img_light: plaque({ x: -4, y: -4, width: 268, height: 388 }),
-  img_paper: innerPanel({ x: 4, y: 4, ...PICTURE }),
+  img_paper: listRow({ x: 4, y: 4, ...PICTURE }),
   img_night: image('', { x: 4, y: 4, ...PICTURE }),
   lb_name: name('', { y: 392, width: 260, align: 'center', fontSize: 28 }),
   btn_choose: button('', { width: 260, height: 430 }),

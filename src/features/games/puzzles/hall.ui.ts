@@ -38,6 +38,11 @@ const stars = (size: number) => ({
   _3: image(STAR, { x: 2 * size + 8, width: size, height: size }),
 });
 
+/** Heads would be cut off in the air without it. */
+/* @__NO_SIDE_EFFECTS__ */
+const headGround = (x: number, y: number, size: number) =>
+  image('res/common/element/vq_itembg.png', { x: x - 2, y: y - 2, width: size + 4, height: size + 4 });
+
 const LIKE = 'res/travelgame/btn_xyxdz00.png';
 const REPLIES = { color: '#2b3538', fontSize: 26, leading: 8, wordWrap: true } as const;
 
@@ -67,7 +72,7 @@ const hall = layout(`${FOLDER}TravelGame.scene`, 900, 1600, {
         x: 50,
         y: 510,
         width: 800,
-        height: 1010,
+        height: 1050,
         cell: game,
         elastic: true,
         spaceY: 10,
@@ -89,6 +94,7 @@ export class TravelGameRewardItemUI extends layoutClass<typeof reward>(`${FOLDER
 
 const message = layout(`${FOLDER}TravelGameMessageItem.scene`, 800, 192, {
   img_bg: innerPanel({ width: 800, height: 186, mouseEnabled: true }),
+  _headGround: headGround(16, 16, 84),
   img_head: image('', { x: 16, y: 16, width: 84, height: 84, mouseEnabled: true }),
   lb_name: name('', { x: 116, y: 14, fontSize: 26 }),
   lb_message: body('', { x: 116, y: 54, width: 540, height: 72, wordWrap: true }),
@@ -159,6 +165,7 @@ const rank = layout(`${FOLDER}TravelGameRankItem.scene`, 660, 118, {
   img_bg: listRow({ width: 660, height: 112 }),
   img_rank: image('', { width: 660, height: 112, sliceGrid: '16,16,16,16' }),
   lb_rank: name('', { x: 16, y: 36, width: 60, align: 'center' }),
+  _headGround: headGround(92, 14, 84),
   img_head: image('', { x: 92, y: 14, width: 84, height: 84, mouseEnabled: true }),
   lb_name: name('', { x: 192, y: 20, fontSize: 28 }),
   lb_score: body('', { x: 192, y: 64 }),
@@ -209,6 +216,7 @@ const read = layout(`${FOLDER}TravelGameMessagePop.scene`, 720, 900, {
     '留言',
     { height: 900 },
     {
+      _headGround: headGround(40, 120, 96),
       img_head: image('', { x: 40, y: 120, width: 96, height: 96, mouseEnabled: true }),
       lb_name: name('', { x: 156, y: 122 }),
       btn_endorse: image(LIKE, { x: 580, y: 118, width: 56, height: 56, mouseEnabled: true }),

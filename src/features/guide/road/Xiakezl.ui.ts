@@ -53,6 +53,8 @@ const task = layout('uilayer/xiakezl/XiakezlTaskItem.scene', 272, 560, {
 export class XiakezlTaskItemUI extends layoutClass<typeof task>('uilayer/xiakezl/XiakezlTaskItem.scene') {}
 
 const PAGES = ['初出檐下', '小有名气', '名动九驿'];
+/** So much of the yard is seen above the paper of the rewards, whole and not behind it. */
+const YARD = 250;
 
 const ui = layout('uilayer/xiakezl/Xiakezl.scene', 900, 1600, {
   root: windowFrame(
@@ -60,7 +62,7 @@ const ui = layout('uilayer/xiakezl/Xiakezl.scene', 900, 1600, {
     {
       btn_tip: helpButton({ x: 826, y: 24 }),
       _award: paper(
-        { x: 34, y: 140, width: 832, height: 336 },
+        { x: 34, y: 140 + YARD, width: 832, height: 336 },
         {
           _score: hbox(
             { x: 40, y: 28, space: 12 },
@@ -77,11 +79,15 @@ const ui = layout('uilayer/xiakezl/Xiakezl.scene', 900, 1600, {
           list_award: list<XiakezlAward>({ x: 86, y: 84, width: 700, height: 180, cell: award, horizontal: true }),
         },
       ),
-      _tabs: row('btn_page', 3, 208, (index) => tabButton(PAGES[index]!, { width: 200 }), { x: 40, y: 504, first: 0 }),
-      _reds: row('img_red', 3, 208, () => redDot(192), { x: 40, y: 504, first: 0 }),
-      list_task: list<XiakezlTaskItem>({ x: 46, y: 620, width: 810, height: 570, cell: task, horizontal: true }),
+      _tabs: row('btn_page', 3, 208, (index) => tabButton(PAGES[index]!, { width: 200 }), {
+        x: 40,
+        y: 504 + YARD,
+        first: 0,
+      }),
+      _reds: row('img_red', 3, 208, () => redDot(192), { x: 40, y: 504 + YARD, first: 0 }),
+      list_task: list<XiakezlTaskItem>({ x: 46, y: 620 + YARD, width: 810, height: 570, cell: task, horizontal: true }),
     },
-    { paperY: 566, paperHeight: 690, place: 'yard', placeHeight: 486, short: true },
+    { paperY: 566 + YARD, paperHeight: 690, place: 'yard', placeHeight: YARD + 70, short: true },
   ),
 });
 export default ui;

@@ -14,12 +14,15 @@ const mission = layout('uilayer/task/taskchapter/TaskChapterItem.scene', 820, 16
 });
 export class TaskChapterItemUI extends layoutClass<typeof mission>('uilayer/task/taskchapter/TaskChapterItem.scene') {}
 
+const PLACE = { x: 16, y: 8, width: 250, height: 230 } as const;
+
 /** Stands on the paper of the task view, which begins at y 124. */
 const ui = layout('uilayer/task/taskchapter/TaskChapter.scene', 900, 1600, {
   _head: innerPanel(
     { x: 40, y: 150, width: 820, height: 246 },
     {
-      img_icon: image('', { x: 16, y: 8, width: 250, height: 230 }),
+      img_icon: image('', PLACE),
+      _edge: image('res/room/frame.png', { ...PLACE, sliceGrid: '36,36,36,36' }),
       lb_title: name('', { x: 290, y: 38, width: 500, fontSize: 42, letterSpacing: 4 }),
       _line: divider({ x: 290, y: 104, width: 440 }),
       lb_progress: htmlLabel('', { x: 290, y: 144, width: 500, fontSize: 27, color: '#2b3538' }),

@@ -18,12 +18,12 @@ const gather = layout('uilayer/wendingjh/WenDingGather.scene', 148, 20, {
 });
 export class WenDingGatherUI extends layoutClass<typeof gather>('uilayer/wendingjh/WenDingGather.scene') {}
 
-/** The sign over a camp's gate, and the flags that stand there. */
+/** The board under the eaves over a camp's gate, and the flags that stand there. */
 const army = layout('uilayer/wendingjh/WenDingArmy.scene', 0, 0, {
   spr_flags: sprite(),
   spr_model: sprite(),
-  img_banner: image('', { x: -44, y: -74, width: 88, height: 74, sliceGrid: '8,12,8,14' }),
-  lb_name: name('', { x: -44, y: -74, width: 88, height: 74, align: 'center', valign: 'middle', fontSize: 46 }),
+  img_banner: image('', { x: -30, y: -102, width: 60, height: 46, sliceGrid: '8,12,8,14' }),
+  lb_name: name('', { x: -30, y: -102, width: 60, height: 46, align: 'center', valign: 'middle', fontSize: 32 }),
 });
 export class WenDingArmyUI extends layoutClass<typeof army>('uilayer/wendingjh/WenDingArmy.scene') {}
 

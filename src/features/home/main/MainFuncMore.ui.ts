@@ -5,7 +5,7 @@ import { plaque, redDot, title } from '../../../ui/widgets/look';
 const WIDTH = 100;
 /** The plates hang in rows from the rails of a rack. */
 const ROWS = 290;
-const RACK = { width: 4 * 112 + 44, height: 3 * ROWS + 30, wood: 26 };
+const RACK = { left: -26, right: 436, height: 3 * ROWS + 76, wood: 26, over: 12 };
 
 /** A system's name on a plate with a tassel. */
 const entry = layout('uilayer/main/MainMoreItem.scene', WIDTH, 280, {
@@ -21,7 +21,7 @@ const entry = layout('uilayer/main/MainMoreItem.scene', WIDTH, 280, {
       }),
       lb_name: label('', {
         x: WIDTH / 2,
-        y: 117,
+        y: 92,
         width: 36,
         anchorX: 0.5,
         anchorY: 0.5,
@@ -40,9 +40,12 @@ const entry = layout('uilayer/main/MainMoreItem.scene', WIDTH, 280, {
 export class MainMoreItemUI extends layoutClass<typeof entry>('uilayer/main/MainMoreItem.scene') {}
 
 /* @__NO_SIDE_EFFECTS__ */
-const post = (x: number) => plaque({ x, y: -46, width: RACK.wood, height: RACK.height + 46 });
+const post = (x: number) => plaque({ x, y: -46, width: RACK.wood, height: RACK.height });
 /* @__NO_SIDE_EFFECTS__ */
-const rail = (row: number) => plaque({ x: -34, y: row * ROWS - 18, width: RACK.width + 24, height: RACK.wood });
+function rail(row: number) {
+  const x = RACK.left - RACK.over;
+  return plaque({ x, y: row * ROWS - 18, width: RACK.right + RACK.wood + RACK.over - x, height: RACK.wood });
+}
 
 const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
   root: box(
@@ -60,10 +63,10 @@ const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
       }),
       spr_xiake: sprite({ x: 220, y: 1180, ...spare({ sinks: 0.5 }) }),
       sp_items: sprite(
-        { x: 420, y: 460, ...spare({ sinks: 0.5 }) },
+        { x: 406, y: 460, ...spare({ sinks: 0.5 }) },
         {
-          _left: post(-22),
-          _right: post(RACK.width - 22 - RACK.wood),
+          _left: post(RACK.left),
+          _right: post(RACK.right),
           _upper: rail(0),
           _middle: rail(1),
           _lower: rail(2),

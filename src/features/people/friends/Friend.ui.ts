@@ -83,6 +83,8 @@ const ui = layout('uilayer/friend/Friend.scene', PAPER.width, PAPER.height, {
       x: 448,
       y: 570,
       width: 400,
+      height: 36,
+      overflow: 'shrink',
       align: 'right',
       fontSize: 26,
       color: '#2b3538',

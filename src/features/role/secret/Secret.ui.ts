@@ -36,6 +36,8 @@ const WHEEL_END = WHEEL.y + WHEEL.size;
 const PAPER_Y = WHEEL_END + 46;
 const LISTS_Y = PAPER_Y + 76;
 
+const NOTHING = { y: LISTS_Y + 170, width: 366, align: 'center', leading: 10, fontSize: 27 } as const;
+
 const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
   root: windowFrame(
     '绝学',
@@ -57,14 +59,8 @@ const ui = layout('uilayer/secret/Secret.scene', 900, 1600, {
       _suits: name('成套之效', { x: 476, y: LISTS_Y - 46, fontSize: 28 }),
       _suitGround: innerPanel({ x: 458, y: LISTS_Y, width: 406, height: 420 }),
       list_suits: list({ x: 474, y: LISTS_Y + 20, width: 380, height: 384, cell: suit }),
-      lb_empty: hint('六处空空\n学点什么傍身吧', {
-        x: 56,
-        y: LISTS_Y + 170,
-        width: 366,
-        align: 'center',
-        leading: 10,
-        fontSize: 27,
-      }),
+      lb_empty: hint('六处空空\n学点什么傍身吧', { x: 56, ...NOTHING }),
+      lb_noSuit: hint('同套的凑到一处\n另有一份效力', { x: 478, ...NOTHING }),
     },
     { paperY: PAPER_Y, paperHeight: 560, place: 'library', placeHeight: 800, short: true },
   ),

@@ -59,7 +59,7 @@ const window = layout('uilayer/saiji2/shangci/SaijiShangci2.scene', 900, 1600, {
       btn_all: secondButton('一键赏赐', { x: 130, y: 1420 }),
       btn_ok: mainButton('赏赐', { x: 490, y: 1420 }),
     },
-    { help: true, place: 'guild', placeHeight: PAPER_Y + 20, paperY: PAPER_Y, paperHeight: 940, short: true },
+    { help: true, place: 'guild', placeHeight: 520, paperY: PAPER_Y, paperHeight: 940, short: true },
   ),
 });
 export class SaijiShangci2UI extends layoutClass<typeof window>('uilayer/saiji2/shangci/SaijiShangci2.scene') {}

@@ -1,9 +1,11 @@
 import { box, htmlLabel, image, label, layout, layoutClass } from '../../../engine';
-import { body, mainButton, name, plaque, popupFrame } from '../../../ui/widgets/look';
+import { body, hint, mainButton, name, plaque, popupFrame } from '../../../ui/widgets/look';
 import { sceneFrame } from '../../../ui/widgets/sceneFrame.ui';
 import { GAIN, gainPopup, roomBoard } from './RoomSlot.ui';
 
 const LINE = { x: 26, width: 800, fontSize: 26, color: '#e9e7dd' } as const;
+/** The second column, and the room of a word before its number. */
+const [RIGHT, WORD] = [430, 62];
 
 const ui = layout('uilayer/jianghu/event/JiangHuEvent.scene', 900, 1600, {
   // The ornaments leave room for so much; the event's own name takes its place.
@@ -13,9 +15,11 @@ const ui = layout('uilayer/jianghu/event/JiangHuEvent.scene', 900, 1600, {
       {
         lb_num: htmlLabel('', { ...LINE, y: 14 }),
         lb_city: htmlLabel('', { ...LINE, y: 52, width: 380 }),
-        lb_buff: htmlLabel('', { ...LINE, x: 400, y: 52, width: 426, align: 'right' }),
-        lb_time: htmlLabel('', { ...LINE, y: 108, width: 380, color: '#f0ddac' }),
-        lb_pk: htmlLabel('', { ...LINE, x: 400, y: 108, width: 426, align: 'right' }),
+        lb_buff: htmlLabel('', { ...LINE, x: RIGHT, y: 52, width: 396 }),
+        _left: hint('还剩', { on: 'night', x: LINE.x, y: 108, fontSize: 26 }),
+        lb_time: htmlLabel('', { ...LINE, x: LINE.x + WORD, y: 108, width: 318, color: '#f0ddac' }),
+        _tries: hint('抢位', { on: 'night', x: RIGHT, y: 108, fontSize: 26 }),
+        lb_pk: htmlLabel('', { ...LINE, x: RIGHT + WORD, y: 108, width: 334 }),
       },
     ),
     ...roomBoard(300),

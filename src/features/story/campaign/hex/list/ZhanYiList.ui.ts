@@ -12,9 +12,9 @@ const ui = layout('uilayer/zhanyi/ZhanYiList.scene', 900, 1600, {
     { width: 900, height: 1600, fitAs: 'window' },
     {
       _night: image('res/common/element/vq_nightbg.png', { fitAs: 'night', width: 1140, height: 2027 }),
-      _place: room('camp'),
+      _place: room('guild'),
       ...titleBar('战役'),
-      // Above it a tall screen shows the hills.
+      // Above it a tall screen shows more of the hall.
       _low: low({
         list_item: list<ZhanYiListItem>({
           x: 25,
