@@ -26,8 +26,10 @@ const BACK_AFTER = 800;
 const NOBODY = '#ffffff';
 /** How large a visitor is drawn. */
 const VISITOR = 0.8;
-/** So many stand in a row, and the next row begins so far into the gaps of the last one: names can be read. */
-const ROW = { people: 3, shift: 0.4 };
+/** So many stand in a row: names can be read. */
+const IN_ROW = 4;
+/** Every second one stands a little further back, or they would look like soldiers. */
+const STEP_BACK = 28;
 /** Who stands higher would cover the presents with his name. */
 const HIGHEST = 950;
 const LOWER = 0.4;
@@ -117,13 +119,12 @@ export class SiegePage extends PageView<SiegePageUI> {
     // The button moves away with the lower edge of a higher screen.
     const bottom = near + spareHeight(this.ui) * LOWER;
     const top = Math.max(far, HIGHEST - this.ui.sp_people.y);
-    const rows = Math.ceil(store.newYearPeoples.length / ROW.people);
+    const rows = Math.ceil(store.newYearPeoples.length / IN_ROW);
     const homeOf = (index: number): Point => {
-      const row = Math.floor(index / ROW.people);
-      const place = (index % ROW.people) + (row % 2) * ROW.shift;
+      const row = Math.floor(index / IN_ROW);
       return {
-        x: left + (place / (ROW.people - 1 + ROW.shift)) * (right - left),
-        y: bottom - (row / Math.max(1, rows - 1)) * (bottom - top),
+        x: left + ((index % IN_ROW) / (IN_ROW - 1)) * (right - left),
+        y: bottom - (row / Math.max(1, rows - 1)) * (bottom - top) - (index % 2) * STEP_BACK,
       };
     };
     const figures = store.newYearPeoples.map((one, index) => [one.rid, new Figure(one, homeOf(index))] as const);

@@ -9,6 +9,7 @@ import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { idsOf, rows } from '../../../ui/widgets/rows';
+import { wearPaper } from '../../../ui/widgets/wearPaper';
 import { JiZiItemUI, JiZiUI } from './JiZi.ui';
 import { PBjizi } from './PBjizi';
 
@@ -16,7 +17,6 @@ const TABLE = rows('kaifujz');
 const COST = { w: 88, h: 88, spaceX: 32, center: false };
 const COUNT = { fontSize: 26, color: '#2b3538', noEnoughColor: '#c03a2c', posY: 6, width: 120, stroke: 0 };
 const AWARD = { w: 96, h: 96, spaceX: 12, center: false };
-const ORNAMENTED = '80,170,30,30';
 
 interface Exchange {
   readonly id: number;
@@ -51,8 +51,7 @@ class JiZiItem extends JiZiItemUI {
   refreshData(exchange: Exchange): void {
     this.exchange = exchange;
     const { costs, awards, left, tellsLeft, paper } = exchange;
-    this.img_paper.sliceGrid = ORNAMENTED;
-    this.img_paper.skin = paper;
+    wearPaper(this.img_paper, paper, false);
     const spent = GoodsItemMng.createXiaohaoItems(this.sp_costs, costs, COST, COUNT);
     this.pn_costs.contentWidth = spent.length * (COST.w + COST.spaceX) - COST.spaceX;
     const given = GoodsItemMng.CreateAndUpdate(this.sp_awards, awards, AWARD);

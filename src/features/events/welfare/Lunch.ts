@@ -3,6 +3,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { say } from '../../../core/data/registry/prompts';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
+import { roomPicture } from '../../../framework/places/rooms';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import { ActivityChildBase } from '../../../kits/activity/ActivityChildBase';
@@ -28,6 +29,7 @@ export class Lunch extends ActivityChildBase<LunchUI> {
   override createNode(): void {
     super.createNode();
     const { ui } = this;
+    ui.img_kitchen.skin = roomPicture('kitchen', ui.img_kitchen.width, ui.img_kitchen.height);
     ui.lb_text.text = Lang.v('factionxl', 'lunch');
     ui.lb_hours.text = ConstHelp.getConstString(HOURS).replaceAll('_', '-').replaceAll(',', '　');
     ui.lb_go.html = `<u>${Lang.v('factionxl', 'lunch_go')}</u>`;
