@@ -1,7 +1,10 @@
 import { afterEach, expect, test } from 'vitest';
+import { endGuides } from '../../sample/server/guide';
 import type { List, Node } from '../../src/engine';
+import { growUp } from './grownRole';
 import { loseAnswer } from './loseAnswer';
 import { Player } from './Player';
+import { World } from './World';
 
 const SECOND = 1000;
 /** An encounter that nobody can end alone: its people before and after the fight. */
@@ -101,4 +104,17 @@ test('who goes to somebody of an encounter sees him in the city', async () => {
   await player.touch('btn_go');
   expect(onScreen()).toBeLessThan(player.client.stage.width);
   expect(player.errors).toEqual([]);
+});
+
+// Its two presents lie there once, and twice for those to whom the days of double presents are open.
+test.each([
+  [14, '1'],
+  [15, '2'],
+])('at level %i an encounter promises what it brings', async (level, number) => {
+  const world = new World();
+  endGuides(growUp(world.sample.game, 'zeng', level).role);
+  player = await Player.join(world, 'zeng');
+  player.client.UIOpen.QiYuTipShow?.([1, true]);
+  await player.run(2 * SECOND);
+  expect(player.texts().filter((text) => /^\d$/.test(text))).toEqual([number, number]);
 });

@@ -92,7 +92,10 @@ export function herbGarden(server: GameServer): void {
   /** One traveller after the other goes to a field, as long as somebody is there to see it. */
   const strollOn = (): void => {
     const who = server.oneOf(travellers)!;
-    const { index, x } = server.oneOf(PLACES)!;
+    // Two would stand in one another.
+    const isFree = (place: { readonly x: number }) =>
+      travellers.every((other) => other === who || Number.parseInt(other.pos, 10) !== place.x);
+    const { index, x } = server.oneOf(PLACES.filter(isFree))!;
     const far = Math.abs(x - Number.parseInt(who.pos, 10));
     walk(who, `${x}_${PATH_Y}`);
     later(far * TIME_PER_POINT, () => {

@@ -14,7 +14,7 @@ const TOP = 520;
 const LEAST = 100;
 
 /** Things on the floor need so much room. Below a longer paper smaller ones stand at the lower edge. */
-const THINGS = 480;
+const THINGS = 540;
 
 /** With so much free below the paper the room itself goes on, and whoever is at home stands in it. */
 const WHOLE = { name: 'wholeRoom', free: 780 };
@@ -25,7 +25,7 @@ const HOSTS = { name: 'hosts', height: 780, casts: 3 };
  */
 const FURNITURE = 240;
 const WALL = 0.48;
-const LONGEST = 2048;
+const LONGEST = 2400;
 
 /** Rooms that windows show below their paper are none of their parts. */
 export const isRoomBelow = ({ name }: Node): boolean => name === NEAR_ROOM || name === WHOLE.name;

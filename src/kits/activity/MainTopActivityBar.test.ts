@@ -14,7 +14,7 @@ import { type ActivityInfo, create } from '../../proto';
 import { EnterTipHelp } from '../../state/EnterTipHelp';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
 import { ActivityUnitList } from './ActivityUnitList';
-import { timeDesShow } from './activityTime';
+import { belowIcon, timeDesShow } from './activityTime';
 import { MainTopActivityUI } from './MainTopActivity.ui';
 import { MainTopActivityBar } from './MainTopActivityBar';
 
@@ -167,6 +167,15 @@ describe('the block of icons', () => {
     const rowOf = (id: number) => bar.getActUnit(id)!.prefabObj.y;
     expect(rowOf(213)).toBeLessThan(rowOf(208));
     RedTipMng.deleteRedStatus(213);
+  });
+
+  it.each([
+    ['2分41秒后开', '2分后开'],
+    ['0时41分后开', '41分后开'],
+    ['2phút41giây nữa', '2phút nữa'],
+    ['12 giờ 41 phút nữa', '12 giờ nữa'],
+  ])('tells "%s" below an icon by its larger unit', (time, short) => {
+    expect(belowIcon(time)).toBe(short);
   });
 
   it('keeps the time below a name of two lines, and above the next icon', () => {

@@ -16,7 +16,10 @@ const COLUMNS = 4;
 const FOLDED = 2 * COLUMNS;
 const FOLD = { icon: 'res/main/icon_more.png', open: '全部', close: '收起' };
 
-/** What waits behind the fold stands below, over the whole width, in groups; first all that calls with a dot. */
+/**
+ * What waits behind the fold stands below, over the whole width, in groups; first all that calls with a dot. There the
+ * heading has one for all of them.
+ */
 const GROUPS = [
   { title: '先看这里', has: ({ prefabObj }: MainTopActivityIcon) => prefabObj.img_red.visible },
   { title: '限时活动', has: ({ netData }: MainTopActivityIcon) => netData.actInfo.params !== roleOther },
@@ -106,16 +109,18 @@ export class MainTopActivityBar extends IconRow<MainTopActivityInfo, MainTopActi
   private arrange(ground: MainTopActivityGroundUI): void {
     let rest = this.behindFold();
     let y = 0;
-    for (const { title, has } of GROUPS) {
+    for (const [group, { title, has }] of GROUPS.entries()) {
       const icons = rest.filter(has);
       if (icons.length === 0) continue;
       rest = rest.filter((icon) => !icons.includes(icon));
       const heading = ground.addChild(new MainTopActivityHeadingUI());
       heading.y = y;
       heading.lb_title.text = title;
+      heading.img_red.visible = group === 0;
       y += heading.height;
       for (const [index, { prefabObj }] of icons.entries()) {
         const column = index % SHEET.columns;
+        prefabObj.img_red.alpha = group === 0 ? 0 : 1;
         prefabObj.pos(
           (column - SHEET.columns) * ICON.width - SHEET.side,
           SHEET.top + y + Math.floor(index / SHEET.columns) * ICON.height,

@@ -20,8 +20,10 @@ const UNITS = [
 ] as const;
 /** So many Chinese characters can be read below an icon; digits and other letters are half as wide. */
 const ROOM_BELOW_ICON = 4.5;
-const NOTHING_OF = /^0\p{L}/u;
-const TWO_UNITS = /^(\d+\p{L})\d+\p{L}/u;
+/** One Chinese character, or a whole word of another language. */
+const UNIT = String.raw`\s*(?:\p{Script=Han}|(?:(?!\p{Script=Han})[\p{L}\p{M}])+)`;
+const NOTHING_OF = new RegExp(String.raw`^0${UNIT}\s*(?=\d)`, 'u');
+const TWO_UNITS = new RegExp(String.raw`^(\d+${UNIT})\s*\d+${UNIT}`, 'u');
 const UNTIL_END = /后结束$/;
 /** `paimaiStatus` while the auction runs. */
 export const AUCTION_RUNS = -1;

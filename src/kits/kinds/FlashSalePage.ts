@@ -9,6 +9,7 @@ import { ItemCreateHelp } from '../../state/ItemCreateHelp';
 import { discountText } from '../../ui/widgets/discountText';
 import { GoodsInfoHelp } from '../../ui/widgets/GoodsInfoHelp';
 import { GoodsItem } from '../../ui/widgets/GoodsItem';
+import { wearPaper } from '../../ui/widgets/wearPaper';
 import { PageView } from '../events/PageView';
 import { FlashSalePageUI, SaleCardUI } from './FlashSalePage.ui';
 import { type FlashSale, isGone, type SaleGoods, type SalePhase } from './flashSale';
@@ -46,7 +47,7 @@ class SaleCard extends SaleCardUI {
     const { goods } = row;
     const item = ItemCreateHelp.createItemByString(goods.item);
     const isOver = isGone(goods);
-    this.img_ground.skin = row.ground;
+    wearPaper(this.img_ground, row.ground, goods.discount > 0);
     this.cell.UpdateByItem(item);
     GoodsInfoHelp.setNameIconQuaByItem(item, { label: this.lb_name });
     this.img_ribbon.visible = this.lb_discount.visible = goods.discount > 0;

@@ -50,7 +50,7 @@ export class GiftDrawPage extends PageView<GiftDrawPageUI> {
   override createNode(): void {
     super.createNode();
     const { ui, gifts, window } = this;
-    this.setStage(ui.img_stage);
+    this.setStage(ui.img_stage, 'stage_afloat');
     this.cells = gifts.gifts().map(({ no, item }, index) => {
       const cell = ui.sp_gifts.addChild(new GiftCell(no, item, window.art('thing_carrier_180x172.png')));
       return cell.pos((index % ACROSS) * CELL.x, Math.floor(index / ACROSS) * CELL.y);

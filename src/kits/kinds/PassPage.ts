@@ -10,7 +10,6 @@ import { fillGoods } from './fillGoods';
 import { PassChoiceUI, PassPageUI, PassRowUI } from './PassPage.ui';
 import { firstStep, isReady, type Pass, type PassChoice, type PassStep } from './pass';
 
-const FADED = 0.6;
 /** The tabs of several passes push the rest down. */
 const CHOICES = 78;
 
@@ -48,8 +47,6 @@ class PassRow extends PassRowUI {
         cell.showEff_Ylq(states[side] === Claim.done);
       }
     });
-    this.pn_free.alpha = states[0] === Claim.done ? FADED : 1;
-    this.pn_paid.alpha = states[1] === Claim.done ? FADED : 1;
   }
 
   private showGoods({ free, paid }: Row): void {

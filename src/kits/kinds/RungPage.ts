@@ -7,6 +7,7 @@ import { UIHelp } from '../../framework/UIHelp';
 import { CommonHelp } from '../../state/CommonHelp';
 import type { GoodsItem } from '../../ui/widgets/GoodsItem';
 import { numberOf, textOf } from '../../ui/widgets/rows';
+import { wearPaper } from '../../ui/widgets/wearPaper';
 import { PageView } from '../events/PageView';
 import { fillGoods } from './fillGoods';
 import { RungPageUI, RungRowUI } from './RungPage.ui';
@@ -14,7 +15,6 @@ import { type Rungs, rungOrder } from './rungs';
 
 const REACHED = '#27693c';
 const OPEN = '#a62e24';
-const ORNAMENTED = '80,170,30,30';
 
 interface Row {
   readonly rungs: Rungs;
@@ -39,11 +39,10 @@ class RungRow extends RungRowUI {
   refreshData(row: Row): void {
     this.row = row;
     const { rungs, id, paper } = row;
-    this.img_paper.sliceGrid = ORNAMENTED;
-    this.img_paper.skin = paper;
     this.lb_name.html = this.nameOf(row);
     this.lb_worth.text = textOf(rungs, id, 'worth');
     this.img_ribbon.visible = this.lb_worth.text !== '';
+    wearPaper(this.img_paper, paper, this.img_ribbon.visible);
     this.showGoods(row);
     const isReached = rungs.reached(id);
     const free = rungs.free(id);

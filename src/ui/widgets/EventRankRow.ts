@@ -40,6 +40,7 @@ export class EventRankRow extends EventRankRowUI {
     if (badge) this.img_rank.skin = badge;
     this.lb_rank.text = rank > 0 ? String(rank) : (unranked ?? Lang.v('common', 'weisb'));
     this.sp_yes.visible = name !== '';
+    this.sp_nobody.visible = name === '';
     this.lb_empty.text = name === '' ? empty : '';
     this.sp_yes.x = head || flag ? 0 : WITHOUT_HEAD;
     this.lb_point.width = head || flag ? POINTS : POINTS - WITHOUT_HEAD;

@@ -7,6 +7,7 @@ import { CommonHelp } from '../../state/CommonHelp';
 import type { GoodsItem } from './GoodsItem';
 import { GoodsItemMng } from './GoodsItemMng';
 import { OfferExtrasUI, OfferRowUI } from './OfferRow.ui';
+import { wearPaper } from './wearPaper';
 
 /** Something to claim, buy or work for, with its rewards. */
 export interface Offer {
@@ -45,8 +46,6 @@ const CELL_OF_FIVE = { ...CELL, w: 98, h: 98, spaceX: 8 };
 const BUTTON = 'res/common/button/vq_smallbtn_0';
 const STAMP = 'res/common/artword/vq_yz_';
 const NAME = { left: 28, afterIcon: 84, right: 734, beforeRibbon: 588 };
-/** The second keeps the ornament in the corner whole. */
-const PAPER = { plain: 'res/common/element/vq_listbg_01.png', slice: '20,20,20,20', ornamented: '80,170,30,30' };
 const NOTE = { overButton: 64, alone: 104 };
 const FADED = 0.55;
 
@@ -82,7 +81,7 @@ export class OfferRow extends OfferRowUI {
     const isDone = claim === Claim.done;
     this.showName(offer);
     this.showExtras(offer);
-    if (offer.paper) this.wear(offer.ribbon ? '' : offer.paper);
+    if (offer.paper) wearPaper(this.img_paper, offer.paper, Boolean(offer.ribbon));
     this.lb_name.alpha = this.pn_goods.alpha = isDone ? FADED : 1;
     this.lb_note.html = note;
     this.lb_note.y = offer.hasNoButton ? NOTE.alone : NOTE.overButton;
@@ -109,12 +108,6 @@ export class OfferRow extends OfferRowUI {
     this.extras.img_ribbon.visible = ribbon !== '';
     this.extras.lb_ribbon.text = ribbon;
     this.extras.lb_gain.html = gain;
-  }
-
-  /** Below a ribbon the ornament would show in pieces. */
-  private wear(ornamented: string): void {
-    this.img_paper.sliceGrid = ornamented ? PAPER.ornamented : PAPER.slice;
-    this.img_paper.skin = ornamented || PAPER.plain;
   }
 
   private showButton(offer: Offer): void {

@@ -8,7 +8,7 @@ import { MainMoreItemUI } from './MainFuncMore.ui';
 import { isMoreEntryOpen } from './moreMenu';
 
 const PLATE_HEIGHT = 254;
-const NAME_Y = 117;
+const NAME_Y = 92;
 /** A plate has room for so many characters; each further one makes it longer. */
 const ROOM = 3;
 const PER_CHARACTER = 40;

@@ -128,7 +128,7 @@ it('shows the open ones of all further systems, with room for long names', () =>
   openSystems({ 34: 99 });
   MainFuncMore.create();
   const [friends, ranks, arms] = current<MainFuncMore>().items;
-  expect([friends!.bg_name.height, ranks!.bg_name.height, ranks!.lb_name.y]).toEqual([254, 334, 157]);
+  expect([friends!.bg_name.height, ranks!.bg_name.height, ranks!.lb_name.y]).toEqual([254, 334, 132]);
   expect([ranks!.x, ranks!.y, arms!.grp_box.visible]).toEqual([100, 50, false]);
 });
 

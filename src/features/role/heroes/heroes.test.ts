@@ -99,6 +99,10 @@ it('lets those of the formation learn first who are furthest behind', () => {
   const [ahead, behind] = [hero('ahead', 1000201, { lv: 11 }), hero('behind', 1000301, { lv: 4 })];
   own(hero('role', 1000001, { lv: 1 }), hero('bench', 1000101, { lv: 1 }), ahead, behind);
   PBxiake.initZhen(['role', 'ahead', 'behind'].map((id, pos) => create('BattleXiaKe', { id, pos: pos + 1 })));
+  // Without experience a task leads to whom it would serve, not to the role, who never learns there.
+  provide('ItemHelp', { checkEnough: () => false } as never);
+  expect([XiakeHelp.findPupil(), XiakeHelp.findPupil(XiakeHelp.mayRise)?.id]).toEqual([undefined, 'behind']);
+  provide('ItemHelp', { checkEnough: () => true } as never);
   const pupils = [behind, ahead].map((pupil) => {
     const found = XiakeHelp.findPupil()?.id;
     pupil.lv = 12;

@@ -23,7 +23,7 @@ import { type Chosen, PBfuse } from './PBfuse';
 
 /** Hangs where nothing can be chosen. */
 const PLACES = { books: 'res/room/library_640x420.jpg', others: 'res/room/yard_640x420.jpg' };
-const TABS = { y: 326, width: 154, gap: 8 };
+const TABS = { y: 298, width: 154, gap: 8 };
 const QUALITIES = [0, 2, 3, 4, 5];
 const COLUMNS = 5;
 const BACK = { w: 120, h: 120, spaceX: 20 };

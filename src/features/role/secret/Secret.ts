@@ -99,7 +99,7 @@ export class Secret extends UILayer<SecretUI> {
     const { ui, heroId } = this;
     this.layOutHeroes();
     for (const slot of this.slots) slot.updateData(heroId);
-    ui.lb_empty.visible = SecretHelp.getSecretMapById(heroId).size === 0;
+    ui.lb_empty.visible = ui.lb_noSuit.visible = SecretHelp.getSecretMapById(heroId).size === 0;
     if (!this.effects.isBurst) this.effects.playKeepAni(heroId);
     const attributes = AttrStrHelp.transformAttrMapToArray(SecretHelp.getXiakeSecretAttrs(heroId));
     UIHelp.fillList(ui.list_attrs, SecretAttrItem, attributes);

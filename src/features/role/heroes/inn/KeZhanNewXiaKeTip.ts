@@ -17,7 +17,7 @@ const COLUMNS = 4;
 const CELL = { width: 156, height: 184 };
 /** Between the note and the buttons. Who comes alone is as large as it allows. */
 const ROOM = { width: 640, height: 420 };
-const LARGEST = 1.8;
+const LARGEST = 1.5;
 
 /** One of the arrivals. */
 class KeZhanNewXiaKeItem extends KeZhanNewXiaKeItemUI {
