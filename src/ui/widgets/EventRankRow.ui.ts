@@ -1,5 +1,5 @@
 import { htmlLabel, image, layout, layoutClass, sprite } from '../../engine';
-import { hint, innerPanel, listRow, name } from './look';
+import { hint, listRow, name, plaque } from './look';
 
 const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
   _ground: listRow({ width: 760, height: 124 }),
@@ -22,8 +22,8 @@ const ui = layout('uilayer/common/EventRankRow.scene', 760, 130, {
       lb_point: htmlLabel('', { x: 228, y: 74, width: 200, fontSize: 26, color: '#964a14', wordWrap: false }),
     },
   ),
-  sp_nobody: innerPanel(
-    { x: 112, y: 11, width: 102, height: 102, visible: false },
+  sp_nobody: plaque(
+    { x: 112, y: 11, width: 102, height: 102, alpha: 0.5, visible: false },
     { _who: image('res/room/nobody_60x110.png', { x: 21, y: -4, width: 60, height: 104 }) },
   ),
   lb_empty: hint('', { x: 228, width: 220, height: 124, valign: 'middle', fontSize: 26 }),
