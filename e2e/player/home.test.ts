@@ -1,5 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { passedStage } from '../../sample/server/campaign';
+import { giftsOf } from '../../sample/server/friends/shown';
+import { AttrId } from '../../src/defs/GameEnum';
 import type { Node } from '../../src/engine';
 import type { FuncScene } from '../../src/features/home/city/FuncScene';
 import { create } from '../../src/proto';
@@ -60,4 +62,17 @@ test('one finger at a time points at something in the city', async () => {
   };
   await player.run(LONG_REST);
   expect([player.view, fingers(player.client.stage)]).toEqual(['FuncScene', 1]);
+});
+
+test('what friends give back is collected by the next touch', async () => {
+  player = await Player.enter('achi');
+  const role = player.role!;
+  giftsOf(role).waiting.clear();
+  player.client.UIOpen.FriendShow?.();
+  await player.touch('btn_get_give');
+  // Their gifts are on their way.
+  await player.run(4000);
+  const before = role.get(AttrId.Travel);
+  await player.touch('btn_get_give');
+  expect(role.get(AttrId.Travel)).toBeGreaterThan(before);
 });

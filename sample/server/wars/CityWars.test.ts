@@ -197,7 +197,7 @@ it('who has been beaten hears that he stands there no more, and comes back after
   const client = LocalClient.enter(testServer(), 'achi');
   client.send(1521, { cityId: PLACE.cityId });
   client.send(1820, { ...PLACE, isAtk: true });
-  for (let minute = 0; minute < 10 && !client.last(1822); minute++) vi.advanceTimersByTime(60_000);
+  for (let second = 0; second < 600 && !client.last(1822); second++) vi.advanceTimersByTime(1000);
   expect(client.last(1822)).toMatchObject(PLACE);
   client.send(1521, { cityId: PLACE.cityId });
   expect(client.last(1521)?.inFight).toBe(false);

@@ -20,8 +20,8 @@ const THINGS = 540;
 const WHOLE = { name: 'wholeRoom', free: 780 };
 const HOSTS = { name: 'hosts', height: 780, casts: 3 };
 /**
- * What stands at the far wall of a room is so high, and the wall ends at this part of the picture. Below a longer paper the
- * room begins farther down, so that no paper cuts its things.
+ * In the guild's hall the seat, the fires and the tables stand at the far wall, and are so high. The wall ends at this part of
+ * the picture: below a longer paper it begins farther down, so that no paper cuts them.
  */
 const FURNITURE = 240;
 const WALL = 0.48;
@@ -47,7 +47,7 @@ function showWholeRoom(room: Image, kind: RoomKind, free: number): Image | undef
   const whole = ownImage(parent, WHOLE.name, parent.getChildIndex(room) + 1);
   const { y } = room.localToGlobal({ x: 0, y: 0 });
   const shown = ScreenInfo.height - y;
-  const lower = Math.min(LONGEST, (shown - free + FURNITURE) / WALL);
+  const lower = kind === 'guild' ? Math.min(LONGEST, (shown - free + FURNITURE) / WALL) : 0;
   whole.pos(room.x, room.y).size(WIDTH, Math.max(shown, lower));
   showRoom(whole, kind);
   const hosts = ownImage(whole, HOSTS.name, whole.numChildren);

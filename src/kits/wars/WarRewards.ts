@@ -2,7 +2,7 @@ import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
 import { UIHelp } from '../../framework/UIHelp';
 import { UILayer } from '../../framework/UILayer';
-import { EventRankRow } from '../../ui/widgets/EventRankRow';
+import { type EventPlace, EventRankRow } from '../../ui/widgets/EventRankRow';
 import { WarRewardsUI } from './WarEntry.ui';
 
 /** The rewards of some places: "4_10" or "1". */
@@ -16,6 +16,14 @@ export interface RewardTabs {
   readonly sides: readonly RewardBand[];
   /** What the sides are called. */
   readonly sideName: string;
+}
+
+/** It tells what a place brings, not who holds it: nobody is missing there. */
+class RewardRow extends EventRankRow {
+  override refreshData(place: EventPlace): void {
+    super.refreshData(place);
+    this.sp_nobody.visible = false;
+  }
 }
 
 /** What the places of players and of their sides bring. */
@@ -40,7 +48,7 @@ export class WarRewards extends UILayer<WarRewardsUI> {
     const { ui, tabs } = this;
     ui.btn_one.selected = !sides;
     ui.btn_gang.selected = sides;
-    UIHelp.fillList(ui.list_item, EventRankRow, (sides ? tabs.sides : tabs.players).map(placeOf));
+    UIHelp.fillList(ui.list_item, RewardRow, (sides ? tabs.sides : tabs.players).map(placeOf));
   }
 }
 

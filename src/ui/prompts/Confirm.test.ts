@@ -85,6 +85,16 @@ it('takes the place of the same question', () => {
   expect([first?.destroyed, other?.destroyed, again?.destroyed, answers]).toEqual([true, false, false, []]);
 });
 
+it('goes with the window that has asked', () => {
+  const owner = { isdelete: false };
+  const { ui } = Confirm.show('去吗？', owner, callback);
+  clock.step(1000);
+  const stood = !ui.destroyed;
+  owner.isdelete = true;
+  clock.step(1000);
+  expect([stood, ui.destroyed, answers]).toEqual([true, true, []]);
+});
+
 it('shows given texts on the buttons, the first on "no"', () => {
   UIOpen.ConfirmShow?.('?', caller, callback, false, 'left', '', ['再想想', '好']);
   const [ui] = boxes();

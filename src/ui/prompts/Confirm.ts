@@ -8,7 +8,7 @@ import { Lang } from '../../core/text/Lang';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import type { Uncheck } from '../../defs/GameEnum';
 import type { Texts } from '../../defs/Texts';
-import { platform } from '../../engine';
+import { clock, isGone, platform } from '../../engine';
 import { UIHelp } from '../../framework/UIHelp';
 import { UILayerMng } from '../../framework/UILayerMng';
 import { ConfirmUI } from './Confirm.ui';
@@ -51,6 +51,8 @@ interface ConfirmOptions {
 }
 
 const CLICKS_BLOCKED = 100;
+/** So often a question looks whether somebody still waits for its answer. */
+const LOOK = 500;
 /** The text ends above the row of the tick and of the countdown. */
 const TEXT_HEIGHT_ABOVE_ROW = 230;
 
@@ -90,6 +92,7 @@ export class Confirm {
     if (downtime !== undefined) this.countDown(downtime);
     this.showText(HtmlColorHelp.addStrokeCol(content));
     popIn(this.ui.root);
+    if (caller && this.options.cftype !== ConfirmType.center) clock.loop(LOOK, this.ui, () => this.endWith(caller));
   }
 
   static show(
@@ -269,6 +272,11 @@ export class Confirm {
     if (!needForceUpdate) return;
     Confirm.istipserverstop = false;
     VexGlobal.forceRefIndex();
+  }
+
+  /** With its owner a question has lost its sense: "yes" would do nothing. */
+  private endWith(owner: object): void {
+    if (isGone(owner)) this.close();
   }
 
   /** Takes the question back: nobody answers it. */

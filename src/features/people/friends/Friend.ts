@@ -148,7 +148,13 @@ export class Friend extends TopAdapLayer<FriendUI> {
   }
 }
 
+/**
+ * Gives to all and collects from all. Only what can be done is asked for: without an answer the button would wait. When
+ * there is nothing, the server says why.
+ */
 function exchangeAll(): void {
-  PBfriend.onceGive();
-  PBfriend.onceGet();
+  const { friends } = PBfriend;
+  const hasGifts = friends.some((friend) => FriendHelp.isCanGet(friend));
+  if (!hasGifts || friends.some((friend) => !FriendHelp.isGive(friend))) PBfriend.onceGive();
+  if (hasGifts) PBfriend.onceGet();
 }
