@@ -13,6 +13,7 @@ const PICTURES: readonly (readonly [table: string, folder: string, file: string,
   ['shenb', 'res/icon/shenbing/', 'icon', 'mz'],
   ['skillsys', 'res/icon/skillname/', 'jinengmz', 'name'],
   ['xiake', 'res/icon/xiakename/', 'moxingid', 'name'],
+  ['cwexercise', 'res/pet/petlingzhi/xlIcon/', 'icon', 'name'],
   ['headframe', 'res/role/frame/', 'picture', 'name'],
   ['headframe', 'res/icon/item/', 'picture', 'name'],
   ['secret_parts', 'res/icon/item/', 'icon', 'name'],
@@ -60,9 +61,17 @@ function fieldTitles(tables: readonly Table[]): [path: string, scene: string][] 
   return scenes.map((row) => [`resself/map/${fieldOfScene(row[mapAt] ?? '')}.jpg`, row[pictureAt] ?? '']);
 }
 
+/** Foes borrow the pictures of heroes' skills, which stand first and keep their names. */
+function skillNames(tables: readonly Table[]): [path: string, name: string][] {
+  const skills = tables.find(({ name }) => name === 'skillsys');
+  const [pictureAt, nameAt] = ['ioc', 'name'].map((field) => skills?.fields.indexOf(field) ?? -1) as [number, number];
+  const rows = [...(skills?.rows ?? [])].reverse();
+  return rows.map((row) => [`res/icon/skill/${row[pictureAt]}.png`, row[nameAt] ?? '']);
+}
+
 /** What the game calls the things behind its picture paths, so that an icon fits its name. */
 export function pictureTitles(tables: readonly Table[]): Map<string, string> {
-  const titles = new Map<string, string>([...systemNames(tables), ...fieldTitles(tables)]);
+  const titles = new Map<string, string>([...systemNames(tables), ...fieldTitles(tables), ...skillNames(tables)]);
   for (const [tableName, folder, fileField, nameField] of PICTURES) {
     const table = tables.find(({ name }) => name === tableName);
     const file = table?.fields.indexOf(fileField) ?? -1;

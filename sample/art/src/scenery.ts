@@ -256,7 +256,7 @@ const OUTDOORS = {
       // Narrow screens show four fifths of the width.
       ['house', 0.77, 16, 190],
       ['boat', 0.36, 120, 190],
-      ['boat', 0.57, 46, 90],
+      ['boat', 0.5, 50, 90],
       ['rock', 0.02, 60, 60],
       ['rock', 0.97, 30, 50],
     ],
@@ -828,6 +828,40 @@ function ripples(pen: Pen, width: number, top: number, bottom: number, ground: O
   }
 }
 
+/** What stands on the water itself has its own posts. */
+const needsLand = (kind: PlantKind | BuildingKind): boolean =>
+  kind === 'willow' || (isBuilding(kind) && kind !== 'dock');
+
+/** Grass with a stony edge, and its shade on the water. */
+function islet(pen: Pen, x: number, y: number, size: number, seed: number): void {
+  const next = chance(seed);
+  const reach = size * 0.74;
+  const low = y + size * 0.05;
+  softOval(pen, x, low + size * 0.13, reach * 1.12, size * 0.13, '#3F6A70', 0.4);
+  oval(pen, x, low + size * 0.035, reach, size * 0.1);
+  fill(pen, down(pen, low, low + size * 0.135, '#8E9C86', '#5F7670'));
+  oval(pen, x, low, reach * 0.985, size * 0.095);
+  fill(pen, down(pen, low - size * 0.1, low + size * 0.1, '#B4CBA4', '#86AA88'));
+  for (const side of [-0.94, -0.78, -0.3, 0.46, 0.86, 0.99]) {
+    const edge = low + size * 0.12 * Math.sqrt(1 - side * side) + size * 0.02;
+    rock(pen, x + reach * side, edge, size * (0.03 + next() * 0.035));
+  }
+  for (let i = 0; i < 12; i++) {
+    const left = x + (next() - 0.5) * reach * 1.7;
+    brush(
+      pen,
+      left,
+      low + size * 0.05,
+      left + 2,
+      low + size * 0.02,
+      left + 3,
+      low - size * 0.015,
+      size * 0.008,
+      '#5F8A6C',
+    );
+  }
+}
+
 const isBuilding = (kind: string): kind is BuildingKind => (BUILDING_KINDS as string[]).includes(kind);
 
 function place(stage: Stage, [kind, part, below, size]: Thing, view: Outdoors): void {
@@ -836,6 +870,7 @@ function place(stage: Stage, [kind, part, below, size]: Thing, view: Outdoors): 
   const y = horizon + below * unit;
   const reach = size * unit;
   const seed = Math.floor(next() * 99) + 1;
+  if (view.ground.kind === 'water' && needsLand(kind)) islet(pen, x, y, reach, seed);
   if (isBuilding(kind)) building(pen, kind, x, y, reach);
   else PLANTS[kind](pen, x, y, reach, seed, view);
 }

@@ -6,7 +6,7 @@ const HOUSE = { width: 240, height: 222 } as const;
 const NAME = { width: 150, height: 48 } as const;
 const COLUMNS = 3;
 /** From one house of a row to the next. */
-export const HOUSE_STEP = 262;
+export const HOUSE_STEP = 254;
 
 /** A house of the guild's yard that leads to one of its screens. */
 /* @__NO_SIDE_EFFECTS__ */

@@ -20,7 +20,7 @@ const ui = layout('uilayer/activityfuli/lunch/Lunch.scene', 900, 1600, {
     {
       lb_text: body('', { y: 30, width: 868, align: 'center', fontSize: 30 }),
       lb_hours: name('', { y: 84, width: 868, align: 'center', fontSize: 32, color: '#27693c' }),
-      img_kitchen: image('', { x: 34, y: 146, width: 800, height: 270 }),
+      img_hall: image('', { x: 34, y: 146, width: 800, height: 270 }),
       _dish1: dish(34, '体力', '107'),
       _dish2: dish(309, '精力', '117'),
       _dish3: dish(584, '江湖令', '160'),

@@ -149,12 +149,12 @@ export class JiangHuBigAwardItemUI extends layoutClass<typeof award>(
   'uilayer/jianghubigwar/JiangHuBigAwardItem.scene',
 ) {}
 
-const awards = layout('uilayer/jianghubigwar/JiangHuBigAward.scene', 860, 1240, {
+const awards = layout('uilayer/jianghubigwar/JiangHuBigAward.scene', 840, 1240, {
   root: popupFrame(
     '名次奖励',
-    { width: 860, height: 1240 },
+    { width: 840, height: 1240 },
     {
-      list_item: list({ x: 40, y: 116, width: AWARD.width, height: 1090, cell: award }),
+      list_item: list({ x: (840 - AWARD.width) / 2, y: 116, width: AWARD.width, height: 1090, cell: award }),
     },
   ),
 });

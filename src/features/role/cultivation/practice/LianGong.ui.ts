@@ -1,9 +1,9 @@
 import { button, fontClip, htmlLabel, image, layout, layoutClass, list, sprite } from '../../../../engine';
+import { room as place } from '../../../../framework/places/room.ui';
 import {
   body,
   helpButton,
   hint,
-  innerPanel,
   listRow,
   mainButton,
   name,
@@ -39,8 +39,8 @@ const ui = layout('uilayer/xiulian/liangong/LianGong.scene', 868, 1160, {
   img_name: title('', { y: 18, width: 868, align: 'center', fontSize: 36 }),
   lb_title: htmlLabel('', { y: 70, width: 868, align: 'center', fontSize: 26, color: '#2b3538' }),
   btn_sm: helpButton({ x: 780, y: 18 }),
-  _ground: innerPanel({ x: 60, y: 112, width: 520, height: 400 }),
-  sp_xiake: sprite({ x: 320, y: 490 }),
+  _place: place('yard', { x: 60, y: 112, width: 520, height: 400 }),
+  sp_xiake: sprite({ x: 320, y: 410 }),
   sp_up_eff: sprite({ x: 320, y: 320 }),
   btn_add: button(ADD, { x: 275, y: 266, width: 90, height: 90 }),
   img_red_add: redDot(366, { y: 262 }),
@@ -63,7 +63,15 @@ const ui = layout('uilayer/xiulian/liangong/LianGong.scene', 868, 1160, {
     },
   ),
   btn_up: mainButton('突破', { x: 180, y: 420, width: 280 }),
-  lb_up_cd: body('', { x: 60, y: 384, width: 520, align: 'center', color: '#a62e24' }),
+  lb_up_cd: body('', {
+    x: 380,
+    y: 124,
+    width: 184,
+    align: 'right',
+    on: 'night',
+    stroke: 5,
+    strokeColor: '#1f323b',
+  }),
   btn_lv: quietButton('修房', { small: true, x: 620, y: 582, width: 190, height: 60, labelSize: 26 }),
   _rooms: hint('练功房', { x: 36, y: 602, fontSize: 26 }),
   pl_item: list({ x: 30, y: 656, width: 812, height: 480, cell: room, repeatX: 3, elastic: true }),

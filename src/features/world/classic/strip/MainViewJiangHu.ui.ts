@@ -2,6 +2,8 @@ import { box, button, type Children, htmlLabel, image, layout, layoutClass, spri
 import { body, name, namedSign, plaque, redDot } from '../../../../ui/widgets/look';
 
 const SIDE = 72;
+/** The red dot with a number, on the corner of a side button. */
+const COUNT = { x: SIDE - 25, y: -9, width: 34, height: 34 } as const;
 const THUMB = { width: 397, height: 250 } as const;
 const PANEL = { x: -452, width: 440 } as const;
 const RING = 92;
@@ -88,15 +90,8 @@ const ui = layout('uilayer/main/MainViewJiangHu.scene', 900, 1600, {
               btn_chanye: sideButton('jiayuan', '农庄', {}),
               btn_manor: sideButton('lingdi', '领地', { img_red_manor: redDot(SIDE) }),
               btn_hot: sideButton('huo', '烽火', {
-                img_red_hot: redDot(SIDE),
-                lb_red_hot: body('', {
-                  x: SIDE - 30,
-                  y: -4,
-                  width: 44,
-                  align: 'center',
-                  fontSize: 26,
-                  color: '#ffffff',
-                }),
+                img_red_hot: redDot(SIDE, COUNT),
+                lb_red_hot: body('', { ...COUNT, ...CENTRED, fontSize: 20, color: '#ffffff' }),
               }),
               btn_team: sideButton('haoyou', '组队', {}),
             },
