@@ -200,6 +200,10 @@ describe('two people', () => {
     const packet = client.last(2582)?.redbags.find(({ id }) => id === 1);
     expect(packet).toMatchObject({ leftCnt: 4, unavailable: false });
     expect(packet?.infos.at(-1)?.name).toBe('<a>甲');
+    const empty = client.last(2582)!.redbags.filter(({ leftCnt }) => leftCnt === 0);
+    const sums = empty.map(({ infos }) => infos.reduce((sum, { cnt }) => sum + cnt, 0));
+    expect(sums).toEqual(empty.map(({ total }) => total));
+    expect(sums).not.toEqual([]);
   });
 
   test('stand on one stage, and rob each other there', () => {

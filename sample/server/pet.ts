@@ -96,20 +96,21 @@ export function pet(server: GameServer): void {
     return { petData: pack('GC_4100', { unlock, petMap: [own] }) };
   });
 
-  const bringFood = (player: Player): void => {
+  /** The pet brings food along, and strengthens the heroes from now on. */
+  const arrive = (player: Player): void => {
     const state = stateOf(player);
     if (!state.unlock || state.hasBroughtFood) return;
     state.hasBroughtFood = true;
     const meal = cost(server.row('cwculture', server.idsOf('cwculture')[0] ?? 1)?.evolution);
     const food = meal.map((thing) => ({ ...thing, num: thing.num * FIRST_MEALS }));
     give(player, food, null);
+    grown(player);
   };
-  server.afterLogin(bringFood);
+  server.afterLogin(arrive);
 
   server.on(4103, (player) => {
     stateOf(player).unlock = true;
-    bringFood(player);
-    grown(player);
+    arrive(player);
     player.send(4103, { unlock: true });
   });
 

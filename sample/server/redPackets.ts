@@ -57,17 +57,21 @@ function drawShare({ server }: Player, { total, shares, infos }: Packet): number
   return Math.min(rest - left + 1, Math.max(1, Math.round((rest / left) * (0.5 + server.random()))));
 }
 
+/** Uneven shares that make up the sum. */
+function sharesOf(total: number, shares: number): number[] {
+  const average = Math.floor(total / shares);
+  const first = Array.from({ length: shares - 1 }, (_, place) => average + (place % 2 === 0 ? -place : place - 1));
+  return [...first, total - first.reduce((sum, share) => sum + share)];
+}
+
 function firstPackets(server: GameServer, own: Guild): Packet[] {
   const others = own.members.flatMap(({ rid }) => personOf(server, rid) ?? []).filter(({ player }) => !player);
   if (others.length < ENOUGH_MEMBERS) return [];
   return FIRST.map(([kind, total, shares, gone], index) => {
-    const takers = others.slice(1, gone + 1);
-    const share = Math.floor(total / shares);
-    const infos = takers.map(({ rid, name, head, frame }, place) => {
-      const isLast = place === shares - 1;
-      const even = place % 2 === 0 ? share - place : share + place - 1;
-      const cnt = isLast ? total - share * (shares - 1) + (place % 2 === 0 ? place : 0) : Math.max(1, even);
-      return { rid, name, avatar: head, headBox: frame, ts: server.seconds() - 600 + place * 40, cnt };
+    const cnts = sharesOf(total, shares);
+    const infos = others.slice(1, gone + 1).map(({ rid, name, head, frame }, place) => {
+      const ts = server.seconds() - 600 + place * 40;
+      return { rid, name, avatar: head, headBox: frame, ts, cnt: cnts[place]! };
     });
     const giver = others[kind === GREAT_GIFT ? GREAT_GIVER : index * 2]!;
     return { id: index + 1, giver, kind, total, shares, infos };

@@ -25,8 +25,8 @@ const RECORDS = 20;
 export const NEIGHBOURS = 3;
 /** Tells who is away that a cart has arrived. */
 const LETTER = 16;
-/** How likely a neighbour robs a cart each time. */
-const ROBS = 0.04;
+/** How likely a neighbour robs a cart each time: one of three on a short road. */
+const ROBS = 0.004;
 /** Nobody robs a cart right before its own gate. */
 const FAR = 200;
 const FIRST_TOKENS = { type: AttrId.Tool, id: 3008535, num: 50 };
@@ -232,9 +232,14 @@ export class Agencies {
     this.sendCart(agency, cart, before);
   }
 
-  /** One guard more than the owner has; he needs seats for one more than they are. */
-  private canBeWonBack({ kind, guards }: Cart): boolean {
-    return guards + 2 <= Number(this.server.row('biaoche', kind)?.biaoshisl);
+  /** Robbers send one guard more than the owner has; he needs seats and free guards for one more than they are. */
+  private canBeWonBack({ rid }: Agency, { kind, guards }: Cart): boolean {
+    const seats = Number(this.server.row('biaoche', kind)?.biaoshisl);
+    return guards + 2 <= seats && this.outOf(rid) + 2 <= this.guardsOf(rid);
+  }
+
+  private isPrey(agency: Agency, cart: Cart): boolean {
+    return cart.robber === '' && cart.state > 0 && this.placeOf(cart).pos > FAR && this.canBeWonBack(agency, cart);
   }
 
   rob(agency: Agency, cart: Cart, thief: Person): void {
@@ -276,8 +281,7 @@ export class Agencies {
     for (const { rid } of people) this.sendOff(this.of(rid));
     for (const player of server.online) {
       const agency = this.agencies.get(player.rid);
-      const isPrey = (one: Cart) => one.state > 0 && this.canBeWonBack(one) && this.placeOf(one).pos > FAR;
-      const cart = agency?.carts.find((one) => one.robber === '' && isPrey(one));
+      const cart = agency?.carts.find((one) => this.isPrey(agency, one));
       const thief = server.oneOf(people);
       if (agency && cart && thief && server.random() < ROBS) this.rob(agency, cart, thief);
     }

@@ -56,6 +56,21 @@ test('whichever neighbours somebody looks at, they have carts on the road', () =
   expect(idle.flat()).toEqual([]);
 });
 
+test('a newcomer, who has no guard left to win a cart back with, is not robbed', () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const client = LocalClient.enter(server, 'newcomer');
+  client.send(4401, {});
+  for (let guards = 0; guards < 2; guards++) client.send(4414, {});
+  for (const { who, id } of client.last(4401)!.cartList) client.send(4407, { who, id, num: 1 });
+  vi.advanceTimersByTime(11 * MINUTE);
+  vi.useRealTimers();
+  client.send(4401, {});
+  expect(client.last(4401)).toMatchObject({ cartList: [], outNpc: 0 });
+  client.send(4410, {});
+  expect(client.last(4410)?.records).toEqual([]);
+});
+
 test('behind the last price of the table guards go on to be hired', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');

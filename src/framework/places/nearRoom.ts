@@ -21,7 +21,7 @@ const WHOLE = { name: 'wholeRoom', free: 780 };
 const HOSTS = { name: 'hosts', height: 780, casts: 3 };
 /**
  * In the guild's hall the seat, the fires and the tables stand at the far wall, and are so high. The wall ends at this part of
- * the picture: below a longer paper it begins farther down, so that no paper cuts them.
+ * the picture: below a longer paper it ends farther down, so that no paper cuts them. The longest hide them anyway.
  */
 const FURNITURE = 240;
 const WALL = 0.48;
@@ -47,8 +47,9 @@ function showWholeRoom(room: Image, kind: RoomKind, free: number): Image | undef
   const whole = ownImage(parent, WHOLE.name, parent.getChildIndex(room) + 1);
   const { y } = room.localToGlobal({ x: 0, y: 0 });
   const shown = ScreenInfo.height - y;
-  const lower = kind === 'guild' ? Math.min(LONGEST, (shown - free + FURNITURE) / WALL) : 0;
-  whole.pos(room.x, room.y).size(WIDTH, Math.max(shown, lower));
+  const lower = (shown - free + FURNITURE) / WALL;
+  const isLower = kind === 'guild' && lower <= LONGEST;
+  whole.pos(room.x, room.y).size(WIDTH, isLower ? Math.max(shown, lower) : shown);
   showRoom(whole, kind);
   const hosts = ownImage(whole, HOSTS.name, whole.numChildren);
   hosts.size(WIDTH, HOSTS.height).pos(0, shown - HOSTS.height);

@@ -22,6 +22,8 @@ const SOLD = 'res/common/artword/vq_yz_ysq.png';
 const OWNED = 'res/common/artword/vq_yz_yyy.png';
 const ICON = 40;
 const MOST_SHOWN = 99;
+/** Where the sum stands, alone or under the sum without discount. */
+const NOW = { alone: 96, underBefore: 110 };
 /** What is put into the cart flies there. */
 const FLIGHT = { size: 60, ms: 500 };
 
@@ -182,6 +184,7 @@ export class CartPage extends PageView<CartPageUI> {
     ui.btn_clear.visible = pieces > 0;
     ui.lb_before.text = saved > 0 ? GameUtil.format(Lang.v('act2307', 'cart_full'), full) : '';
     ui.lb_now.text = String(toPay);
+    ui.lb_now.y = saved > 0 ? NOW.underBefore : NOW.alone;
     ui.lb_tips.html = this.tips(chosen);
   }
 

@@ -14,6 +14,8 @@ interface HeroWork {
   find(): XiaKeInfo | undefined;
   /** When nobody is ready: with whom something is only lacking. */
   findNext?(): XiaKeInfo | undefined;
+  /** The system that counts as well when nobody has anything left to gain here. */
+  readonly instead?: SysId;
   open(heroId: string): void;
 }
 
@@ -23,6 +25,7 @@ const HERO_WORK = new Map<number, HeroWork>([
     {
       find: () => findPupil(),
       findNext: () => findPupil(mayRise),
+      instead: SysId.GEN_ZIZHI,
       open: (id) => UIOpen.GenStrongSysShow?.(id, 0),
     },
   ],
@@ -55,6 +58,7 @@ export function openTaskSystem(system: string): void {
   const [sysId = 0, argument] = system.split('_').map(Number);
   const work = HERO_WORK.get(sysId);
   const hero = work?.find() ?? work?.findNext?.();
-  if (work && hero && SysOpenMng.gInst().checkOpenSys(sysId)) work.open(hero.id);
+  if (!hero && work?.instead) openTaskSystem(String(work.instead));
+  else if (work && hero && SysOpenMng.gInst().checkOpenSys(sysId)) work.open(hero.id);
   else SysOpenMng.gInst().OpenSys(sysId, argument);
 }

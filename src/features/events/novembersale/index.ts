@@ -58,7 +58,7 @@ event({
       },
     ),
     giftDraw(
-      { name: 'Act231111Gift', id: 200, tab: '开仓' },
+      { name: 'Act231111Gift', id: 200, tab: '开仓', sign: 'bag' },
       {
         gifts: () => giftsIn('shuang11fuli', store.info?.ids),
         draws: () => store.info?.lotteryCnt ?? 0,

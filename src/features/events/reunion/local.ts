@@ -39,6 +39,9 @@ function claimCardDay(day: number): void {
   ask(null, Lang.v('act2306', 'jinkatip'), () => buyCard());
 }
 
+/** What one gets for one's money; what is free has no such number. */
+const worthOf = (percent: number) => (percent > 0 ? `${percent}%` : '');
+
 /** Tomorrow's present tells how long it takes. */
 function untilTomorrow(day: number): string {
   if (day !== today() + 1) return '';
@@ -144,7 +147,7 @@ const reunion = event({
       {
         ...PACKS,
         isDaily: (id) => numberOf(PACKS, id, 'type') === 0,
-        ribbon: (id) => `${numberOf(PACKS, id, 'fanli')}%`,
+        ribbon: (id) => worthOf(numberOf(PACKS, id, 'fanli')),
         record: (id) => boughtPack(store.find('gifts', id)),
         claim: store.reqLiBaoRew,
       },

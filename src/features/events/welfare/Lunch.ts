@@ -29,7 +29,7 @@ export class Lunch extends ActivityChildBase<LunchUI> {
   override createNode(): void {
     super.createNode();
     const { ui } = this;
-    ui.img_kitchen.skin = roomPicture('kitchen', ui.img_kitchen.width, ui.img_kitchen.height);
+    ui.img_hall.skin = roomPicture('guild', ui.img_hall.width, ui.img_hall.height);
     ui.lb_text.text = Lang.v('factionxl', 'lunch');
     ui.lb_hours.text = ConstHelp.getConstString(HOURS).replaceAll('_', '-').replaceAll(',', '　');
     ui.lb_go.html = `<u>${Lang.v('factionxl', 'lunch_go')}</u>`;

@@ -4,7 +4,7 @@ import { UIHelp } from '../../../framework/UIHelp';
 import { UILayer } from '../../../framework/UILayer';
 import { FactionBossXinFaTipUI, FactionBossXinFaUI } from './popups.ui';
 
-const TIP = { x: -570, y: -30 };
+const TIP = { x: -570, y: 76 };
 const EDGES = 60;
 const CLOSES_AFTER = 20;
 

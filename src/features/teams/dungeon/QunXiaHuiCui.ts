@@ -10,6 +10,7 @@ import { powerText } from '../../../core/text/powerText';
 import { SafeHandler } from '../../../core/time/SafeHandler';
 import { ServerTime } from '../../../core/time/ServerTime';
 import { ReachTarget } from '../../../framework/ReachTarget';
+import { SceneMng } from '../../../framework/SceneMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import { UILayerMng } from '../../../framework/UILayerMng';
 import { BottomShowType, TopShowType } from '../../../framework/UIType';
@@ -56,7 +57,7 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
 
   private map: QunxiaMap | null = null;
   private isLoading = true;
-  /** The player has seen how it ended. */
+  /** The player has seen how it ended, or its time has run out. */
   private isTold = false;
 
   /** A ride that is over isn't entered again. */
@@ -176,6 +177,11 @@ export class QunXiaHuiCui extends view(QunXiaHuiCuiUI) {
 
   private leave(): void {
     if (this.isdelete) return;
+    // Who watches a fight sees its end first; `onEnter` leads on then.
+    if (SceneMng.gInst().isInBattle()) {
+      this.isTold = true;
+      return;
+    }
     UILayerMng.gInst().removeByName('QunxiaOverView');
     this.close();
   }
