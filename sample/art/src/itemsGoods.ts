@@ -696,6 +696,31 @@ export const MONEY_ITEMS = {
     a.top(ovalShape(19, 20, 8), ['#F08A5A', '#C0402C'], 2);
     a.line('M10 14L19 10L19 12', '#6B3B22', 2);
   },
+  /** An ear of rice on it; without a hole nobody takes it for money. */
+  harvestCoin(a) {
+    a.top(ovalShape(0, 0, 42), ['#FFF3C4', '#F0CB5C', '#BC8626'], 3);
+    a.line(ovalShape(0, 0, 35), '#FFF8DC', 2.4);
+    a.line('M0 28L0 -14', '#4F7A3A', 3);
+    a.top(ovalShape(0, -20, 5, 8), ['#9CC46E', '#4F7A3A'], 1.6);
+    for (const side of [-1, 1])
+      for (const y of [-10, 2, 14])
+        a.top(
+          `M0 ${y + 6}Q${side * 4} ${y - 8} ${side * 17} ${y - 10}Q${side * 15} ${y + 4} 0 ${y + 6}Z`,
+          ['#9CC46E', '#4F7A3A'],
+          1.6,
+        );
+  },
+  /** A red one with a leaf of autumn. */
+  leafCoin(a) {
+    a.top(ovalShape(0, 0, 42), ['#F4B49A', '#C9654A', '#7E3326'], 3);
+    a.line(ovalShape(0, 0, 35), '#FBDCC6', 2.4);
+    a.top(
+      'M0 -27L6 -17L16 -21L16 -9L27 -5L19 4L22 15L9 15L0 24L-9 15L-22 15L-19 4L-27 -5L-16 -9L-16 -21L-6 -17Z',
+      CREAM,
+      2,
+    );
+    a.line('M0 20L0 -14M0 8L-12 -2M0 8L12 -2', '#B0523A', 2);
+  },
   coinString(a) {
     a.line('M-30 -36C-10 -46 20 -30 30 -4C36 16 20 36 0 40', VERMILION.base, 3);
     for (const [x, y] of [

@@ -128,14 +128,14 @@ const PRACTICES: Readonly<Record<string, Sign>> = {
   211005: 'mountain',
 };
 
-/** What a move is about, if its name holds any of them. */
+/** What a move is about, if its name holds any of them; the last one counts. */
 const THINGS =
-  '剑刀枪拳掌棍箭弦弓针伞扇灯烛火雪霜冰雨风云潮浪山石铁锅粥鱼鹿鹤狐鹞羽翅月夜星花叶草稻竹茧丝线纸墨笔书钟铃笛曲信印舟橹桨江水仓粮碗饭斗秤土泥犁牛门脚心影尘';
+  '剑刀枪拳掌棍箭弦弓针伞扇灯烛火雪霜冰雨风云潮浪山石铁锅粥鱼鹿鹤狐鹞羽翅月夜星花叶草稻竹茧丝线纸墨笔书钟铃笛曲信印舟橹桨江水仓粮碗饭斗秤土泥犁牛门檐路脚心影尘';
 
 /** The character that stands for a name: a thing rather than "one" or "not". */
 function letterOf(name: string): string | undefined {
   const letters = [...(name.split('·')[0] ?? '')].filter((one) => /\p{Script=Han}/u.test(one));
-  return letters.find((one) => THINGS.includes(one)) ?? letters.at(-1);
+  return letters.findLast((one) => THINGS.includes(one)) ?? letters.at(-1);
 }
 
 /** Draws a skill with its middle at (x, y). Without a known name a sign takes the place of the character. */

@@ -17,7 +17,7 @@ const card = layout('uilayer/kinds/SaleCard.scene', 406, 252, {
     x: 292,
     y: 14,
     width: 104,
-    height: 34,
+    height: 30,
     align: 'center',
     valign: 'middle',
     font: 'serif',

@@ -26,7 +26,7 @@ const row = layout('uilayer/kinds/RungRow.scene', 820, 262, {
     {
       lb_worth: label('', {
         width: 150,
-        height: 40,
+        height: 34,
         align: 'center',
         valign: 'middle',
         font: 'serif',

@@ -26,7 +26,7 @@ const ui = layout('uilayer/common/GoodsFlyMore.scene', 3000, 2000, {
             {
               _text: name('所得', { width: 560, align: 'center', letterSpacing: 8 }),
               _line: divider({ y: 48 }),
-              _end: divider({ y: 462 }),
+              img_end: divider({ y: 124 }),
             },
           ),
           item_root: box({ y: 112 }),

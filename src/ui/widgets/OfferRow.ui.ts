@@ -12,7 +12,7 @@ const extras = layout('uilayer/common/OfferExtras.scene', 762, 190, {
     {
       lb_ribbon: label('', {
         width: 170,
-        height: 40,
+        height: 34,
         align: 'center',
         valign: 'middle',
         font: 'serif',

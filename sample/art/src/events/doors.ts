@@ -15,7 +15,7 @@ const DOORS: Readonly<Record<string, Door>> = {
   tree(pen, width, { scene }) {
     const [, , , , leaves = '#C98A34'] = scene.stands.find(([kind]) => kind === 'tree') ?? [];
     PROPS.tree(pen, 0, 0, width * 0.94, leaves, 5);
-    PROPS.sacks(pen, width * 0.3, 4, width * 0.26);
+    PROPS.item(pen, width * 0.2, 4, width * 0.3, 'axe');
   },
   wheel(pen, width, theme) {
     for (const side of [-1, 1]) {

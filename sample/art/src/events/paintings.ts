@@ -95,9 +95,12 @@ const NAMED: Readonly<Record<string, (pen: Pen, width: number, height: number) =
   },
 };
 
+/** A painting is nearly square: of a wide place it shows the part where something happens. */
+const CLOSER = 1.42;
+
 /** Most show the place of their event. */
 export function eventPainting(pen: Pen, width: number, height: number, theme: EventTheme): void {
   const draw = NAMED[theme.title];
   if (draw) draw(pen, width, height);
-  else eventScene(pen, width, height, theme);
+  else at(pen, width * (1 - CLOSER), 0, () => eventScene(pen, width * CLOSER, height, theme));
 }

@@ -194,7 +194,8 @@ const games = layout('uilayer/theone/TheOneReport.scene', 840, 1080, {
       lb_first: name('', { x: 40, y: 116, width: 290, align: 'right', fontSize: 34, overflow: 'shrink' }),
       lb_count: name('', { x: 340, y: 112, width: 160, align: 'center', fontSize: 42, color: '#964a14' }),
       lb_second: name('', { x: 510, y: 116, width: 290, fontSize: 34, overflow: 'shrink' }),
-      img_win: image('res/common/artword/vq_bg_sl.png', { x: 40, y: 150, width: 84, height: 60 }),
+      // Below the winner's name, which comes first.
+      img_win: image('res/common/artword/vq_bg_sl.png', { x: 236, y: 158, width: 84, height: 60 }),
       lst_games: list({ x: 34, y: 220, width: 772, height: 810, cell: game, elastic: true }),
       img_empty: hint('一局也没打完', { y: 600, width: 840, align: 'center', fontSize: 26 }),
     },

@@ -39,7 +39,7 @@ const ui = layout('uilayer/task/taskchapter/TaskChapter.scene', 900, 1600, {
       img_wdc: image('res/common/artword/sgxs_tag01.png', { x: 640, y: 58, width: 130, height: 44 }),
     },
   ),
-  list_items: list<TaskChapterItem>({ x: 40, y: 590, width: 820, height: 815, cell: mission, spaceY: 4 }),
+  list_items: list<TaskChapterItem>({ x: 40, y: 590, width: 820, height: 798, cell: mission, spaceY: 4 }),
 });
 export default ui;
 export class TaskChapterUI extends layoutClass<typeof ui>('uilayer/task/taskchapter/TaskChapter.scene') {}

@@ -46,7 +46,7 @@ const ui = layout('uilayer/task/taskdaily/TaskDaily.scene', 900, 1600, {
       list_rewards: list<TaskDailyRewardItem>({ x: 58, y: 82, width: 700, height: 160, cell: reward }),
     },
   ),
-  list_items: list<TaskDailyItem>({ x: 40, y: 438, width: 820, height: 966, cell: task, spaceY: 4 }),
+  list_items: list<TaskDailyItem>({ x: 40, y: 438, width: 820, height: 950, cell: task, spaceY: 4 }),
 });
 export default ui;
 export class TaskDailyUI extends layoutClass<typeof ui>('uilayer/task/taskdaily/TaskDaily.scene') {}

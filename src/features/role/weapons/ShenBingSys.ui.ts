@@ -14,8 +14,8 @@ import {
 import { flameRow, starRow } from './pages/parts.ui';
 
 const slot = layout('uilayer/shenbing/ShenBingItem.scene', 200, 236, {
-  img_sel: image('res/newbie/GG_2002.png', { x: 14, y: -8, width: 172, height: 172, sliceGrid: '60,60,60,60' }),
   img_bg: image('', { x: 22, width: 156, height: 156 }),
+  img_sel: image('res/newbie/GG_2002.png', { x: 16, y: -6, width: 168, height: 168, sliceGrid: '60,60,60,60' }),
   img_add: image('res/common/element/vq_add_01.png', { x: 74, y: 52, width: 52, height: 52 }),
   img_icon: image('', { x: 40, y: 18, width: 120, height: 120 }),
   img_lv: plaque(

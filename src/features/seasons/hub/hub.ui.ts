@@ -35,8 +35,8 @@ const hub = () =>
       under: {
         img_bottom: image('', { ...SCENE, ...LOWER }),
         img_rest: image('', { ...SCENE_REST, ...LOWER }),
-        sp_flag1: sprite({ x: 140, y: 1396, ...LOWER }),
-        sp_flag2: sprite({ x: 760, y: 1396, ...LOWER }),
+        sp_flag1: sprite({ x: 250, y: 1396, ...LOWER }),
+        sp_flag2: sprite({ x: 650, y: 1396, ...LOWER }),
         sp_model: sprite({ x: 450, y: 1318, ...LOWER }),
       },
     },

@@ -77,7 +77,7 @@ const ui = layout('uilayer/saiji/shilian/SaijiShilianMain.scene', 900, 1600, {
           },
         ),
         _low: low({
-          list_item: list({ x: 30, y: 1170, width: 840, height: STAGE.height, cell: stage, elastic: true }),
+          list_item: list({ x: 80, y: 1170, width: 5 * STAGE.width, height: STAGE.height, cell: stage, elastic: true }),
           _rewards: plaque({ x: 130, y: 1270, width: 640, height: 140 }),
           sp_good: sprite({ x: 450, y: 1340 }),
           btn_fight: mainButton('挑战', { x: 310, y: 1440 }),

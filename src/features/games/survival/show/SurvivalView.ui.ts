@@ -2,8 +2,6 @@ import { image, label, layout, layoutClass, sprite } from '../../../../engine';
 import { backButton, body, name, plaque, quietButton } from '../../../../ui/widgets/look';
 import { high } from '../../../../ui/widgets/low.ui';
 
-const GROUND = 'res/sgame/ydgame/xyx_bg_01.png';
-
 const BAR = 'res/common/element/vq_progress';
 
 const track = (x: number, y: number, width: number, height: number) =>
@@ -16,8 +14,8 @@ const ui = layout('uilayer/sgame/ydgame/YDGameBoss.scene', 900, 1600, {
   spr_map: sprite(
     {},
     {
-      img_left: image(GROUND, { width: 1026, height: 2048 }),
-      img_right: image(GROUND, { x: 1020, width: 1026, height: 2048 }),
+      img_left: image('', { width: 1026, height: 2048 }),
+      img_right: image('', { x: 1020, width: 1026, height: 2048 }),
       spr_exp: sprite(),
       spr_boss: sprite(),
       spr_eff: sprite(),

@@ -56,8 +56,8 @@ const row = layout('uilayer/general/GenGfRHItem2.scene', 800, 168, {
   _ground: listRow({ width: 800, height: 160 }),
   img_sel: image('res/newbie/GG_2002.png', { x: -4, y: -4, width: 808, height: 168, sliceGrid: '60,60,60,60' }),
   item: inner(goodsItem1, { x: 20, y: 14 }),
-  lb_name: name('', { x: 178, y: 28, fontSize: 32 }),
-  lb_des: htmlLabel('', { x: 178, y: 76, width: 390, fontSize: 26, color: '#5e6462', leading: 4 }),
+  lb_name: name('', { x: 178, y: 18, fontSize: 32 }),
+  lb_des: htmlLabel('', { x: 178, y: 64, width: 390, fontSize: 26, color: '#5e6462', leading: 4 }),
   btn_sel: secondButton('', { small: true, x: 602, y: 46 }),
   img_red: redDot(770, { y: 42 }),
 });
