@@ -8,6 +8,8 @@ const MINUTE = 60_000;
 const HANDED_OUT = 35_000;
 /** Whoever loses may try again. */
 const TRIES = 20;
+const RIDE_LASTS = 10 * MINUTE;
+const SLOW_FRAME = 250;
 const FIRST_STATION = [230, 1300] as const;
 
 let player: Player;
@@ -68,6 +70,14 @@ test('two friends and a hired companion ride to the reward, though one loses his
   await player.see('btn_jiesan');
   expect(ride.hasPass).toBe(true);
   await friend.touch('btn_exit');
+
+  // The next ride runs out of time during a fight, which both watch to its end.
+  await friend.touch('btn_ready');
+  await touch('btn_enterMap', 'btn_fight');
+  await player.world.run(RIDE_LASTS, SLOW_FRAME);
+  expect([player.view, friend.view]).not.toContain('QunxiaTeamView');
+  for (const one of [player, friend]) one.use('BattleFlowMng')!.gInst().end();
+  await player.see('btn_jiesan');
   expect([...player.errors, ...friend.errors]).toEqual([]);
 });
 

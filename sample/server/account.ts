@@ -7,12 +7,13 @@ import type { GameServer } from './GameServer';
 import { powerOf } from './heroes';
 import { whyNotNamed } from './names';
 import { Player, perPlayer } from './Player';
+import { looksOf } from './role';
 import { worldLevel } from './worldLevel';
 
 /** Roles that are there from the start, for looking at screens: open id "achi" on the first server, or typed as account. */
 const READY_ROLES = [
-  ['1-achi', '檐下阿迟'],
-  ['achi', '桥头阿迟'],
+  ['1-achi', '檐下阿迟', MAN],
+  ['achi', '桥头阿迟', 1000207],
 ] as const;
 
 /** What a new role owns. */
@@ -85,8 +86,10 @@ export function account(server: GameServer): void {
   server.atReset(() => {
     openedAt(server);
     roles = 0;
-    for (const [name, roleName] of READY_ROLES) {
+    for (const [name, roleName, head] of READY_ROLES) {
       const ready = addRole(name, roleName, MAN, true);
+      // Contests show them one beside the other.
+      looksOf(ready).head = head;
       for (const [attribute, value] of READY_ATTRIBUTES) ready.attributes.set(attribute, value);
     }
   });

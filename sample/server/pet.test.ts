@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { countOf } from './bag';
+import { runCommand } from './developer';
+import { grown } from './heroes';
 import { LocalClient } from './LocalClient';
 import { testServer } from './testServer';
 
@@ -13,6 +15,18 @@ test('a pet is fed until its stage is full, and then rises', () => {
   client.clear();
   client.send(4104, { id: 1 });
   expect(client.last(4104)).toBeUndefined();
+});
+
+test('who has missed the pet on his way has its strength from his next login on', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'neu', 'neu');
+  const player = server.players.get('neu')!;
+  runCommand(server, player, 'lv 30');
+  const before = player.get(AttrId.Power);
+  LocalClient.enter(server, 'neu');
+  const shown = player.get(AttrId.Power);
+  grown(player);
+  expect([shown > before, player.get(AttrId.Power)]).toEqual([true, shown]);
 });
 
 test('a drawn skill goes into a slot, and a skin is paid before it is worn', () => {

@@ -9,6 +9,7 @@ import { create, type MissionVo } from '../../proto';
 import { PrivilegeHelp } from '../recharge/PrivilegeHelp';
 import '../../features/guide/task/index';
 import { PBbag } from '../bag/PBbag';
+import { openTaskSystem } from './openTaskSystem';
 import { PBtask } from './PBtask';
 import { PBtaskchapter } from './PBtaskchapter';
 import { PBtaskdaily } from './PBtaskdaily';
@@ -157,4 +158,10 @@ it.each([
 it('a box brings more to the holder of the privilege', () => {
   stub(PrivilegeHelp, { isActivePrivilege: (id: number) => id === 12 });
   expect([1, 2].map(TaskDailyHelp.getBoxRewardStr)).toEqual(['106_0_1,105_0_1', 'a']);
+});
+
+it('leads to the meridians when nobody has a level left to gain', () => {
+  const open = vi.spyOn(SysOpenMng.gInst(), 'OpenSys').mockReturnValue(undefined as never);
+  openTaskSystem(String(SysId.XIAKE));
+  expect(open).toHaveBeenLastCalledWith(SysId.GEN_ZIZHI, undefined);
 });

@@ -28,7 +28,8 @@ const CELL = 144;
 const SPACE = 30;
 /** Above and below the lines of a long list. */
 const EDGE = 10;
-const LONG_LIST = 2 * CELL + SPACE + 2 * EDGE;
+/** So many lines are in sight at once; more of them scroll. */
+const MOST_LINES = 4;
 const REVEAL_AFTER = 500;
 const OVER_VIEWS = 10_000;
 /** Things that have no place in the order of the table come last. */
@@ -64,7 +65,7 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
     for (const anywhere of [this.btn_black, this.pn_item]) UIHelp.AddClick(anywhere, this, this.touch);
     const items = sorted(reward.items);
     const isLong = items.length > PER_LINE;
-    if (isLong) this.makeRoom();
+    if (isLong) this.makeRoom(Math.ceil(items.length / PER_LINE));
     const parent = isLong ? this.pn_item : this.item_root;
     this.flyItem = GoodsFlyMore.addCells(parent, items, isLong);
     if (!NewbieTask.isHasTask()) this.bindTips(items);
@@ -116,11 +117,13 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
 
   // ---- building ----
 
-  private makeRoom(): void {
-    this.pn_item.height = LONG_LIST;
-    this.spr_bg.height += LONG_LIST;
-    this.box_below.y += LONG_LIST;
-    this.root_ui.y -= LONG_LIST / 2;
+  private makeRoom(lines: number): void {
+    const height = Math.min(MOST_LINES, lines) * (CELL + SPACE) - SPACE + 2 * EDGE;
+    this.pn_item.height = height;
+    this.spr_bg.height += height;
+    this.img_end.y += height;
+    this.box_below.y += height;
+    this.root_ui.y -= height / 2;
     this.box_head.visible = true;
   }
 

@@ -8,6 +8,7 @@ import { PBsgame } from '../hub/PBsgame';
 export interface SurvivalGame {
   /** How the names of its tables begin. */
   readonly tables: 'yd' | 'psyd';
+  readonly ground: string;
   figure(): number;
   /** Who stands on the victory. */
   victor(): number;
@@ -20,12 +21,15 @@ export interface SurvivalGame {
   report(level: number): boolean;
 }
 
+/** Number 2 is a garden. */
+const GROUND = 'res/sgame/ydgame/xyx_bg_0';
 const MAN = 1000001;
 /** Rows of the control table. */
 const Row = { model: 1, man: 35, woman: 36 };
 
 export const nightRoad: SurvivalGame = {
   tables: 'yd',
+  ground: `${GROUND}1.png`,
   figure: () => Number(setting('yd_cout', PBrole.getXiaKe() === MAN ? Row.man : Row.woman)),
   victor: () => TableMng.v_n('toux', PBrole.getXiaKe(), 'touxid') || Number(setting('yd_cout', Row.model)),
   keepsHero: true,
@@ -54,6 +58,7 @@ export const storedLevel = (): number => storedCount() % LEVELS || LEVELS;
 
 export const vegetableGarden: SurvivalGame = {
   tables: 'psyd',
+  ground: `${GROUND}2.png`,
   figure: () => Number(setting('psyd_cout', Row.model)),
   victor: () => Number(setting('psyd_cout', Row.model)),
   keepsHero: false,

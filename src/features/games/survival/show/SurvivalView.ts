@@ -76,6 +76,7 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
     super.init();
     const { ui } = this;
     ui.img_head.skin = HeadItemHelp.getHeadIcon(PBrole.getHeadId(), true);
+    ui.img_left.skin = ui.img_right.skin = this.game.ground;
     this.banner = new Banner(ui.sp_notice);
     ui.sp_stick.addChild(new Joystick(ui.box_click, STICK_ABOVE, (angle) => this.round?.steer(angle)));
     UIHelp.AddClick(ui.btn_stop, this, this.pause, [], true);

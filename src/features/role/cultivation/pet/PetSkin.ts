@@ -75,7 +75,7 @@ export class PetSkin extends view(PetSkinUI) {
     if (!skin) return;
     const { skinId, status, baseCW } = skin;
     const effect = () => TableMng.v_s('skillsys', TableMng.v_n('cwskin', skinId, 'addSkill'), 'des');
-    ui.btn_use.gray = status === SkinStatus.missing;
+    ui.btn_use.gray = status === SkinStatus.missing || status === SkinStatus.worn;
     ui.btn_use.label = Lang.v('pet', `skinbtn${status}`);
     ui.lb_titile.text = TableMng.v_s('cwskin', skinId, 'name');
     ui.lb_para.html = baseCW ? Lang.v('pet', 'wutesjn') : HtmlColorHelp.addStrokeCol(effect());

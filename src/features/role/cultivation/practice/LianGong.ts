@@ -45,7 +45,7 @@ const SECOND = 1000;
 const BAR = 621;
 const GREEN = '#0b8940';
 const EFFECT = { tries: 4001070, succeeds: 4001071, fails: 4001072 };
-const FIGURE_SCALE = 0.46;
+const FIGURE_SCALE = 0.4;
 /** After so many seconds the rooms are asked for again. */
 const STALE = 61;
 const REFRESHES = [2601, 2602, 2603, 2605, 2606, 1204] as const;
