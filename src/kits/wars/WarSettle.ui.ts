@@ -21,7 +21,7 @@ const ui = layout('uilayer/jianghu/war/WarSettle.scene', 900, 980, {
     { width: 900, height: 980 },
     {
       _paper: paper({ y: 100, width: 900, height: 780, fitAs: 'paper' }),
-      img_bg: image('res/room/terrace_864x330.jpg', { x: 18, y: 118, width: 864, height: 330 }),
+      img_bg: image('res/scene/siege_864x330.jpg', { x: 18, y: 118, width: 864, height: 330 }),
       img_gate: image('', { x: 290, y: 122, width: 320, height: 326 }),
       spt_zhongli: image('res/war/held_nobody.png', { ...HELD, visible: false }),
       spt_shili: image('res/war/held_power.png', { ...HELD, visible: false }),

@@ -67,14 +67,14 @@ const choice = layout(`${FOLDER}/Act230316SelItem.scene`, 196, 196, {
 });
 export class BigRewardUI extends layoutClass<typeof choice>(`${FOLDER}/Act230316SelItem.scene`) {}
 
-const choices = layout(`${FOLDER}/Act230316Sel.scene`, 860, 690, {
+const choices = layout(`${FOLDER}/Act230316Sel.scene`, 840, 690, {
   root: popupFrame(
     '挑一份大礼',
-    { width: 860, height: 690 },
+    { width: 840, height: 690 },
     {
-      lb_hint: name('认齐九味草，便能领走它', { y: 118, width: 860, align: 'center', fontSize: 28 }),
+      lb_hint: name('认齐九味草，便能领走它', { y: 118, width: 840, align: 'center', fontSize: 28 }),
       list_item: list({
-        x: 26,
+        x: 16,
         y: 176,
         width: 808,
         height: 394,
@@ -84,7 +84,7 @@ const choices = layout(`${FOLDER}/Act230316Sel.scene`, 860, 690, {
         spaceX: 8,
         spaceY: 4,
       }),
-      btn_qd: mainButton('就它了', { x: 290, y: 586 }),
+      btn_qd: mainButton('就它了', { x: 280, y: 586 }),
     },
   ),
 });

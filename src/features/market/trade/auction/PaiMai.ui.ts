@@ -78,7 +78,7 @@ const ui = layout('uilayer/paimai/PaiMai.scene', 900, 1600, {
         },
       ),
       none: sprite(
-        { y: 620, visible: false },
+        { y: 730, visible: false },
         {
           lb_nothing: hint('近来没有帮会拍卖', { x: 60, y: 120, width: 780, align: 'center', fontSize: 28 }),
           box_next: sprite(

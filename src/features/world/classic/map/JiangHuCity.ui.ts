@@ -9,16 +9,18 @@ const city = layout('uilayer/jianghu/JiangHuCity.scene', WIDTH, 160, {
     'res/faction/bp_flag01.png',
     { x: -16, y: 70, width: 54, height: 78, visible: false },
     {
+      // In the ring of the flag.
       lb_army: label('', {
+        x: -1,
         width: 54,
-        height: 60,
+        height: 50,
         align: 'center',
         valign: 'middle',
         font: 'serif',
         bold: true,
-        fontSize: 28,
+        fontSize: 22,
         color: '#fbf6ea',
-        stroke: 4,
+        stroke: 2,
         strokeColor: '#1f323b',
       }),
     },
