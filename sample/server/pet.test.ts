@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { countOf } from './bag';
+import { DAY } from './days';
 import { runCommand } from './developer';
 import { grown } from './heroes';
 import { LocalClient } from './LocalClient';
@@ -19,9 +20,12 @@ test('a pet is fed until its stage is full, and then rises', () => {
 
 test('who has missed the pet on his way has its strength from his next login on', () => {
   const server = testServer();
-  LocalClient.enter(server, 'neu', 'neu');
+  const client = LocalClient.enter(server, 'neu', 'neu');
   const player = server.players.get('neu')!;
   runCommand(server, player, 'lv 30');
+  client.close();
+  // Titles come at midnight, and would count the pet, too.
+  server.turnClock(DAY * 1000);
   const before = player.get(AttrId.Power);
   LocalClient.enter(server, 'neu');
   const shown = player.get(AttrId.Power);

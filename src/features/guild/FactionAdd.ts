@@ -4,7 +4,7 @@ import { LOGIN } from '../../core/net/commands';
 import { Lang } from '../../core/text/Lang';
 import { nameHtml } from '../../core/text/nameHtml';
 import { UIHelp } from '../../framework/UIHelp';
-import { UIType } from '../../framework/UIType';
+import { TopShowType, UIType } from '../../framework/UIType';
 import type { ApplyableArmy } from '../../proto';
 import { CommonHelp } from '../../state/CommonHelp';
 import { Application, PBfaction } from '../../state/guild/PBfaction';
@@ -28,6 +28,8 @@ const ANY_GUILD = '0';
 export class FactionAdd extends FactionWindow<FactionAddUI> {
   /** It closes what is open. */
   override uiType = UIType.HalfUI;
+  /** Its own role and resources stand there: those of the world map would shine through. */
+  override mainTopShow = TopShowType.Hide;
   protected readonly title = 'title_banghui';
 
   static create(): void {

@@ -3,10 +3,10 @@ import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
-import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import type { MissionVo } from '../../../proto';
 import { isClaimed, isFinished, progressText } from '../../../state/task/missions';
+import { openTaskSystem } from '../../../state/task/openTaskSystem';
 import { PBtaskdaily } from '../../../state/task/PBtaskdaily';
 import { TaskDailyItemUI } from './TaskDaily.ui';
 import { showTaskButton } from './taskButton';
@@ -45,6 +45,6 @@ export class TaskDailyItem extends TaskDailyItemUI {
     if (!mission) return;
     if (isClaimed(mission)) say(Lang.v('taskdaily', 'pop_task_already'));
     else if (isFinished(mission)) PBtaskdaily.receiveMission(mission.id);
-    else SysOpenMng.gInst().OpenSys(TableMng.v_n('taskdaily', mission.id, 'system'));
+    else openTaskSystem(TableMng.v_s('taskdaily', mission.id, 'system'));
   }
 }

@@ -37,6 +37,9 @@ export class MainFuncMore extends UILayer<MainFuncMoreUI> {
       const [x = 0, y = 0] = menu.v_s(menu.aIds[index]!, 'position').split('_').map(Number);
       item.pos(x, y);
     }
+    // Nothing hangs from the lower rails yet.
+    const lowest = shown.at(-1)?.y ?? 0;
+    for (const rail of [this.ui.rail_middle, this.ui.rail_lower]) rail.visible = rail.y < lowest;
   }
 
   override refreshRedTip(): void {
