@@ -42,7 +42,7 @@ const isReady = ({ status, finish, receive }: Task) => (status === undefined ? f
 const isDone = ({ status, receive }: Task) => (status === undefined ? receive === 1 : status === 2);
 
 /** Fields that tell of the role and its bag, or what was dealt by chance. */
-const OWN = new Set(['name', 'roleLv', 'pieces', 'allItems']);
+const OWN = new Set(['name', 'head', 'roleLv', 'pieces', 'allItems']);
 
 /** Events without an opening request, and contests: who asks gets all that is known of him. */
 const OTHERS: Readonly<Record<string, readonly [Command & Push, object?]>> = {

@@ -124,9 +124,10 @@ export class Night {
     }
   }
 
+  /** Less than a point is shown as none, and brings neither place nor prize. */
   ranks(): QlfPlayerRank[] {
     return [...this.battle.deeds.values()]
-      .filter(({ score }) => score > 0)
+      .filter(({ score }) => Math.round(score) > 0)
       .sort((a, b) => b.score - a.score)
       .map(({ rid, score, kills }, i) => {
         const { name = '', quality = 1 } = personOf(this.server, rid) ?? {};

@@ -22,8 +22,6 @@ const HAMMER = 4_001_153;
 const DUST = 4_001_157;
 const SQUEAK_AFTER = 100;
 const POINTS = { ms: 1000, rise: 20 };
-/** Holes from which the first kinds look out until the game begins. */
-const CURIOUS = [3, 1, 8];
 const GREEN = '#8fd29b';
 const RED = '#ff6a50';
 
@@ -88,7 +86,6 @@ export class MoleGame implements ShownGame {
     });
     this.showTime();
     this.view.setScore(0);
-    for (const [kind, hole] of CURIOUS.entries()) if (idsOf(KINDS)[kind]) this.showPhase(hole, kind, 'rises', 0);
   }
 
   get cover(): Rect {
@@ -106,8 +103,6 @@ export class MoleGame implements ShownGame {
 
   begin(): void {
     this.plays = true;
-    for (const effect of this.effects.values()) EffectMng.removeEffect(effect);
-    this.effects.clear();
     this.view.sprJifen.visible = true;
     const music = setting('junecont', 11);
     if (music) SoundMng.playBgMusic(music);
