@@ -199,6 +199,22 @@ export function plaque(pen: Pen, x: number, y: number, width: number, height: nu
   pen.restore();
 }
 
+/** Lies over a picture on paper: its corners become the paper's notched ones. */
+export function pictureFrame(pen: Pen, width: number, height: number): void {
+  pen.save();
+  pen.beginPath();
+  pen.rect(0, 0, width, height);
+  fill(pen, PAPER.mid);
+  pen.globalCompositeOperation = 'destination-out';
+  notched(pen, 1, 1, width - 2, height - 2, 14);
+  fill(pen, INK.title);
+  pen.restore();
+  notched(pen, 2, 2, width - 4, height - 4, 14);
+  stroke(pen, NIGHT.raised, 4);
+  notched(pen, 7, 7, width - 14, height - 14, 13);
+  stroke(pen, alpha(GOLD.base, 0.7), 1.5);
+}
+
 /** The plaque on the top edge of a pop-up, with a diamond at each side of the title. */
 export function titlePlaque(pen: Pen, x: number, y: number, width: number, height: number): void {
   plaque(pen, x, y, width, height, { radius: 16, paint: down(pen, y, y + height, NIGHT.sheen, NIGHT.base) });

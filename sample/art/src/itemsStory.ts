@@ -34,8 +34,9 @@ export const STORY_ITEMS = {
     ]);
     lampMark(a, 0, 4, 15, '#FFF8DC');
     a.flat(ovalShape(0, 4, 4), '#E07A38');
-    a.line('M0 14L0 32', '#4A3020', 4);
-    a.top('M-34 28L34 28C30 42 16 46 0 46C-16 46 -30 42 -34 28Z', ['#BFD8CC', '#6F9C90', '#3F6862']);
+    a.line('M0 14L0 30', '#4A3020', 4);
+    a.top('M-38 24L38 24C34 44 18 49 0 49C-18 49 -34 44 -38 24Z', ['#BFD8CC', '#6F9C90', '#3F6862']);
+    a.label(0, 36, 22, '#FFF8DC');
   },
   /** Worn on one end, cut on the other. */
   rope(a) {

@@ -585,6 +585,11 @@ export const KINDS = {
     slice: SLICE_SMALL,
     draw: (pen, r) => controls.plaque(pen, 1, 1, r.width - 2, r.height - 2, { shadow: false }),
   },
+  pictureFrame: {
+    size: [120, 120],
+    slice: [24, 24, 24, 24],
+    draw: (pen, r) => controls.pictureFrame(pen, r.width, r.height),
+  },
   /** What joins two heroes: warm or cool. */
   bondPlate: {
     size: [95, 40],
@@ -1543,6 +1548,7 @@ const RULES: readonly Rule[] = [
   rule(/bottom_?bar/, 'bottomBar'),
   rule(/res_?pill/, 'pill'),
   rule(/inner_?panel/, 'innerPanel'),
+  rule(/picture_?frame/, 'pictureFrame'),
   rule(/night_?bg|full_?bg|bottom_?bg/, 'nightGround'),
   rule(/qrqd_dl0/, 'plainDay'),
   rule(/info_?bg|plaque/, 'plaque'),

@@ -1,7 +1,6 @@
 import { box, htmlLabel, image, layout, layoutClass, list, textInput } from '../../engine';
 import { room } from '../../framework/places/room.ui';
 import { helpButton, hint, innerPanel, mainButton, name, quietButton, secondButton } from '../../ui/widgets/look';
-import { low } from '../../ui/widgets/low.ui';
 import { flag, INK, night } from './parts.ui';
 
 const unit = layout('uilayer/faction/FactionAddUnit.scene', 886, 178, {
@@ -60,12 +59,10 @@ const ui = layout('uilayer/faction/FactionAdd.scene', 900, 1600, {
           }),
         },
       ),
+      btn_create: secondButton('自己立帮', { x: 140, y: BUTTONS_Y }),
+      btn_addauto: mainButton('一键申请', { x: 480, y: BUTTONS_Y }),
     },
   ),
-  _low: low({
-    btn_create: secondButton('自己立帮', { x: 140, y: BUTTONS_Y }),
-    btn_addauto: mainButton('一键申请', { x: 480, y: BUTTONS_Y }),
-  }),
 });
 export default ui;
 export class FactionAddUI extends layoutClass<typeof ui>('uilayer/faction/FactionAdd.scene') {}

@@ -1,6 +1,5 @@
 import { box, button, image, layout, layoutClass, list, sprite } from '../../engine';
 import { hint, mainButton, quietButton, redDot, secondButton } from '../../ui/widgets/look';
-import { low } from '../../ui/widgets/low.ui';
 import { night } from './parts.ui';
 
 /** The head of a column, which sorts by it. It ends where the arrow of its column stands. */
@@ -43,14 +42,12 @@ const ui = layout('uilayer/faction/FactionMember.scene', 900, 1600, {
         },
       ),
       lst_mem: list({ x: 24, y: 546, width: 852, height: 922 }),
+      btn_exit: quietButton('离帮', { x: 40, y: BUTTONS_Y, width: 250 }),
+      btn_beask: secondButton('入帮申请', { x: 314, y: BUTTONS_Y, width: 270 }),
+      red_beask: redDot(584, { y: BUTTONS_Y - 6 }),
+      btn_invit: mainButton('邀人入帮', { x: 608, y: BUTTONS_Y, width: 252 }),
     },
   ),
-  _low: low({
-    btn_exit: quietButton('离帮', { x: 40, y: BUTTONS_Y, width: 250 }),
-    btn_beask: secondButton('入帮申请', { x: 314, y: BUTTONS_Y, width: 270 }),
-    red_beask: redDot(584, { y: BUTTONS_Y - 6 }),
-    btn_invit: mainButton('邀人入帮', { x: 608, y: BUTTONS_Y, width: 252 }),
-  }),
 });
 export default ui;
 export class FactionMemberUI extends layoutClass<typeof ui>('uilayer/faction/FactionMember.scene') {}

@@ -10,7 +10,6 @@ import {
   secondButton,
   tabButton,
 } from '../../ui/widgets/look';
-import { low } from '../../ui/widgets/low.ui';
 import { INK, night } from './parts.ui';
 
 const GOLD = '#f0ddac';
@@ -70,9 +69,10 @@ const packets = layout('uilayer/factionrp/FactionRP.scene', 900, 1600, {
         { y: 900 },
         { _none: hint('还没有人发红包，先替大家高兴着', { width: 900, align: 'center', fontSize: 26 }) },
       ),
+      btn_lq: secondButton('领红包', { x: 310, y: 1486 }),
+      red_lq: redDot(590, { y: 1480 }),
     },
   ),
-  _low: low({ btn_lq: secondButton('领红包', { x: 310, y: 1486 }), red_lq: redDot(590, { y: 1480 }) }),
 });
 export class FactionRPUI extends layoutClass<typeof packets>('uilayer/factionrp/FactionRP.scene') {}
 

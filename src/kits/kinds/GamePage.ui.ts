@@ -1,10 +1,13 @@
 import { htmlLabel, layout, layoutClass, panel, sprite } from '../../engine';
 import { spare } from '../../framework/places/spare.ui';
-import { mainButton, plaque, secondButton } from '../../ui/widgets/look';
+import { mainButton, pictureFrame, plaque, secondButton } from '../../ui/widgets/look';
+
+const COVER = { x: 34, y: 422, width: 832, height: 860, ...spare({ grows: 1 }) };
 
 /** A window on to the game, with rewards below; in play the game fills the screen. */
 const ui = layout('uilayer/kinds/GamePage.scene', 900, 1600, {
-  pn_cover: panel({ x: 34, y: 422, width: 832, height: 860, ...spare({ grows: 1 }) }),
+  pn_cover: panel(COVER),
+  img_frame: pictureFrame(COVER),
   sp_foot: sprite(
     { x: 0, y: 1130, ...spare({ sinks: 1 }) },
     {

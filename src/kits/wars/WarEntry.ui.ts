@@ -11,7 +11,7 @@ const entry = layout('uilayer/war/WarEntry.scene', 900, 1600, {
       _award: name('参战就有', { y: 556, width: 900, align: 'center', fontSize: 28, color: '#964a14' }),
       box_reward: sprite({ x: 450, y: 664 }),
       panel_sm: panel(
-        { x: 70, y: 742, width: 760, height: 614, vertical: true },
+        { x: 70, y: 742, width: 760, height: 594, vertical: true },
         { lb_rules: htmlLabel('', { width: 760, wordWrap: true, fontSize: 27, leading: 2, color: '#2b3538' }) },
       ),
       btn_yulan: secondButton('名次奖励', { x: 120, y: 1420 }),

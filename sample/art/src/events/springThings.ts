@@ -19,6 +19,7 @@ import {
   polygon,
   stroke,
 } from '../canvas';
+import { MOLE_EFFECTS } from '../games/moles';
 import { drawItem } from '../items';
 import { softOval } from '../nature';
 import { GOLD, NIGHT, VERMILION } from '../palette';
@@ -347,6 +348,17 @@ const yard: Draw = (pen, width, height, theme) => {
   PROPS.pinwheel(pen, width * 0.21, top + 56, width * 0.1, '', 2);
 };
 
+/** Who looks out of the holes until the game begins; the holes are the game's. */
+const waiting_moles: Draw = (pen, width, height) => {
+  pen.save();
+  pen.scale(width / 900, height / 970);
+  const { moleWait, hatMoleWait, dollMoleWait } = MOLE_EFFECTS;
+  at(pen, 450, 134, () => moleWait.draw({ pen, time: 0 }));
+  at(pen, 154, 390, () => hatMoleWait.draw({ pen, time: 0 }));
+  at(pen, 746, 390, () => dollMoleWait.draw({ pen, time: 0 }));
+  pen.restore();
+};
+
 export const SPRING_THINGS = {
   lamp_0: lamp(false),
   lamp_1: lamp(true),
@@ -363,4 +375,5 @@ export const SPRING_THINGS = {
   sickle_card: goldenCard,
   burrow,
   yard,
+  waiting_moles,
 } satisfies Record<string, Draw>;

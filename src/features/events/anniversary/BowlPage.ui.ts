@@ -1,4 +1,4 @@
-import { box, button, image, layout, layoutClass, sprite } from '../../../engine';
+import { box, button, image, layout, layoutClass, panel, sprite } from '../../../engine';
 import { spare } from '../../../framework/places/spare.ui';
 import { name, paper, quietButton, title } from '../../../ui/widgets/look';
 
@@ -66,7 +66,8 @@ const ui = layout('uilayer/act2311/act231123/Act231123FanPai.scene', 900, 1600, 
         stroke: 6,
         strokeColor: '#1b2326',
       }),
-      sp_host: sprite({ x: 450, y: 560 }),
+      // The table hides him from the hips down.
+      _behind: panel({ width: 900, height: 600 }, { sp_host: sprite({ x: 450, y: 800 }) }),
       img_table: image('', { x: 50, y: 290, width: 800, height: 420 }),
       sp_bowls: sprite({ x: 90, y: 390 }),
       btn_preview: quietButton('碗底有什么', { x: 310, y: 796 }),

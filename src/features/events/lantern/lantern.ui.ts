@@ -1,13 +1,25 @@
 import { box, image, label, layout, layoutClass, panel, sprite } from '../../../engine';
 import { spare } from '../../../framework/places/spare.ui';
-import { hint, innerPanel, name, paper, plaque, popupFrame, secondButton } from '../../../ui/widgets/look';
+import {
+  hint,
+  innerPanel,
+  name,
+  paper,
+  pictureFrame,
+  plaque,
+  popupFrame,
+  secondButton,
+} from '../../../ui/widgets/look';
+
+const STREET = { x: 30, y: 426, width: 840, height: 930, ...spare({ grows: 1 }) };
 
 /** The street at night; it is taller than its window, so that taller screens see more of the sky. */
 const street = layout('uilayer/act2301/act230102/Act230102HuaDeng.scene', 900, 1600, {
-  pn_street: panel(
-    { x: 30, y: 426, width: 840, height: 930, ...spare({ grows: 1 }) },
-    { img_street: image('', { y: -430, width: 840, height: 1360, ...spare({ sinks: 1 }) }), sp_lamps: sprite() },
-  ),
+  pn_street: panel(STREET, {
+    img_street: image('', { y: -430, width: 840, height: 1360, ...spare({ sinks: 1 }) }),
+    sp_lamps: sprite(),
+  }),
+  _frame: pictureFrame(STREET),
   sp_flames: sprite({ x: 450, y: 820, ...spare({ sinks: 0.5 }) }),
   sp_draws: sprite({ y: 1290, ...spare({ sinks: 1 }) }),
 });

@@ -1,4 +1,4 @@
-import { box, image, layout, layoutClass, sprite } from '../../../engine';
+import { box, image, layout, layoutClass, panel, sprite } from '../../../engine';
 import { spare } from '../../../framework/places/spare.ui';
 import { quietButton } from '../../../ui/widgets/look';
 
@@ -8,7 +8,8 @@ const ui = layout('uilayer/act2310/act231010/Act231010Create.scene', 900, 1600, 
   sp_body: box(
     { width: 900, height: 1600, mouseThrough: true, ...spare({ sinks: 0.5 }) },
     {
-      sp_guest: sprite({ x: 450, y: 1230 }),
+      // The table hides him from the hips down.
+      _behind: panel({ width: 900, height: 1200 }, { sp_guest: sprite({ x: 450, y: 1430 }) }),
       img_table: image('', { x: 60, y: 890, width: 780, height: 420 }),
       sp_bowls: sprite({ x: 60, y: 890 }),
     },

@@ -17,6 +17,7 @@ const CELL = { width: 156, height: 178 } as const;
 
 /** A thing of the stores: how much is left, and whether some of it is chosen. */
 const cell = layout('uilayer/saiji2/shangci/SaijiShangciItem2.scene', CELL.width, CELL.height, {
+  _place: image('res/common/element/vq_itembg.png', { x: 12, width: 132, height: 132 }),
   box_item: box({ x: 12, width: 132, height: 132 }, itemCellNodes()),
   img_chosen: image('res/common/element/vq_dui_01.png', { x: 96, y: -4, width: 52, height: 52, visible: false }),
   lb_left: body('', { x: 10, y: 138, width: CELL.width - 20, align: 'center', fontSize: 26, overflow: 'shrink' }),

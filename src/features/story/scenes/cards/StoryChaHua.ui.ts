@@ -17,7 +17,8 @@ const ui = layout('uilayer/story/StoryChaHua.scene', 900, 1600, {
           'res/story/xszy_kapai.png',
           { x: 450, y: 760, width: WIDTH, height: HEIGHT, anchorX: 0.5, anchorY: 0.5 },
           {
-            img_pic: image('', { x: 42, y: 48, width: WIDTH - 84, height: 640 }),
+            // A sheet lies on the card, inside of its corners.
+            img_pic: image('', { x: 83, y: 74, width: WIDTH - 166, height: 610 }),
             lb_name: name('', { x: 40, y: 716, width: WIDTH - 80, height: 72, fontSize: 42, align: 'center' }),
             img_ydc: image('res/story/vq_yz_ydc.png', {
               x: 520,
