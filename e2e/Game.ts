@@ -2,7 +2,7 @@ import type { ChildProcess } from 'node:child_process';
 import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
-import type { Point } from '../src/engine';
+import type { Node, Point, TextInput } from '../src/engine';
 import { collectErrors, launchChromium, PATIENCE } from '../tools/chromium';
 import { drawSeldom, Finger } from './Finger';
 import { startWorld } from './startWorld';
@@ -100,6 +100,16 @@ export class Game extends Finger {
     await this.browser.close();
   }
 
+  /** Types over what a field holds, and waits until the client has taken it. */
+  async type(field: string, text: string): Promise<void> {
+    // Whoever has just read on by touch may touch once more in vain.
+    do await this.touch(field);
+    while (!(await this.look(isTyping, null)));
+    await this.page.keyboard.press('Control+A');
+    await this.page.keyboard.insertText(text);
+    await this.lookFor(holds, { field, text });
+  }
+
   /** Drags a finger over the stage and lets it rest before it leaves. */
   async drag(from: { x: number; y: number }, to: { x: number; y: number }): Promise<void> {
     const fingers = await this.page.context().newCDPSession(this.page);
@@ -150,6 +160,24 @@ export class Game extends Finger {
   protected override press({ x, y }: Point): Promise<void> {
     return this.page.touchscreen.tap(x, y);
   }
+}
+
+/** Whether a field has the focus. Runs in the page. */
+function isTyping(): boolean {
+  return document.activeElement?.matches('input, textarea') ?? false;
+}
+
+/** Whether a field of the client holds that text. Runs in the page. */
+function holds({ field, text }: { field: string; text: string }): boolean {
+  const find = (node: Node): Node | undefined => {
+    if (node.name === field) return node;
+    for (const child of [...node.children].reverse()) {
+      const found = child.visible && find(child);
+      if (found) return found;
+    }
+    return undefined;
+  };
+  return (find(window.client!.stage) as TextInput | undefined)?.text === text;
 }
 
 /** Whether the loading screen is away. Runs in the page. */

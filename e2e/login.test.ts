@@ -85,9 +85,7 @@ function knownRole(): Promise<string> {
 }
 
 async function logInAs(account: string): Promise<void> {
-  await game.touch('txt_account');
-  await game.page.keyboard.press('Control+A');
-  await game.page.keyboard.insertText(account);
+  await game.type('txt_account', account);
   game.lines.length = 0;
   await game.touch('btn_login');
 }
@@ -122,9 +120,7 @@ test('nobody gets into a closed server, or a game with a forbidden name', async 
 
   await game.page.unroute('**/askLoginServer');
   await game.page.goto(game.address + DIRECT);
-  await game.touch('txt_input');
-  await game.page.keyboard.press('Control+A');
-  await game.page.keyboard.insertText('代充');
+  await game.type('txt_input', '代充');
   await game.touch('btn_create');
   await game.rest();
   expect(game.lines.filter((line) => line.endsWith(' 1004'))).toEqual([]);

@@ -29,9 +29,8 @@ test('two who search at the same time meet, fight, and see who has won', async (
   first = await Game.enter();
   const second = await first.another('dev.html?USERAGREE_NONEED=true');
   const games = [second, first];
-  await second.touch('btn_ok', 'txt_account');
-  await second.page.keyboard.press('Control+A');
-  await second.page.keyboard.insertText(OTHER);
+  await second.touch('btn_ok');
+  await second.type('txt_account', OTHER);
   await second.touch('btn_login');
   await second.entered();
   for (const game of games) {

@@ -18,9 +18,7 @@ const command = (game: Game, text: string) => game.page.evaluate(`VexGlobal.send
 const office = () => ask<number | undefined>(member, `use('PBrole').rBInfo?.powerInfo?.official`);
 
 async function enterOther(): Promise<void> {
-  await member.touch('txt_account');
-  await member.page.keyboard.press('Control+A');
-  await member.page.keyboard.insertText(OTHER);
+  await member.type('txt_account', OTHER);
   await member.touch('btn_login');
   await member.entered();
 }
@@ -46,8 +44,7 @@ test('the leader of a power appoints and rewards a member, who calls for a vote 
   await ask(leader, 'UIOpen.SaijiGuanzhiShow()');
   await leader.waitFor('btn_tequan');
   await leader.touchAt(FREE_OFFICE.x, FREE_OFFICE.y);
-  await leader.touch('txt_input');
-  await leader.page.keyboard.insertText('桥头');
+  await leader.type('txt_input', '桥头');
   await leader.touch('btn_find', 'btn_right');
   await leader.gone('btn_find');
 

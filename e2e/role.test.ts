@@ -13,26 +13,16 @@ const TAKEN_NAME = '檐下阿迟';
 let game: Game;
 afterEach(() => game.close());
 
-async function typeName(name: string): Promise<void> {
-  // Whoever has just read on by touch may touch once more in vain.
-  do {
-    await game.touch('txt_input');
-    await game.rest();
-  } while (!(await game.page.locator('input').count()));
-  await game.page.keyboard.press('Control+A');
-  await game.page.keyboard.insertText(name);
-}
-
 test('a new player hears how it began, makes a hero, and comes back with one touch', async () => {
   game = await Game.start(as('OPENID=wick'));
   await game.touch('btn_ok');
   await game.gone('btn_ok');
   await game.touch('check_both', 'btn_login');
   await game.hurryTo('btn_create');
-  await typeName(TAKEN_NAME);
+  await game.type('txt_input', TAKEN_NAME);
   await game.touch('btn_create');
   await game.logged('parseMsg cmd==> 1005');
-  await typeName('灯下客');
+  await game.type('txt_input', '灯下客');
   await game.touch('btn_create');
   await game.logged(ENTERED);
   // The main city opens after the first fight.
@@ -51,7 +41,7 @@ test('a new player hears how it began, makes a hero, and comes back with one tou
 test('the player changes name and head, and buys a VIP gift', async () => {
   game = await Game.enter();
   await game.touch('btn_head', 'btn_name');
-  await typeName('灯下客');
+  await game.type('txt_input', '灯下客');
   await game.touch('btn_ok');
   await game.logged('parseMsg cmd==> 1006');
   await game.gone('txt_input');

@@ -33,11 +33,12 @@ export function caravan(server: GameServer): void {
     return (mixed - (PRICE_STEPS - 1) / 2) * 5;
   };
 
+  const usualPrice = (goods: number): number => parseThings(server.row('xingshangwp', goods)?.spjg ?? '')[0]?.num ?? 0;
   /** Rounds as the client does. */
-  const priceOf = (city: number, goods: number): number => {
-    const [price] = parseThings(server.row('xingshangwp', goods)?.spjg ?? '');
-    return Math.trunc(((100 + discountOf(city, goods)) / 100) * (price?.num ?? 0));
-  };
+  const priceOf = (city: number, goods: number): number =>
+    Math.trunc(((100 + discountOf(city, goods)) / 100) * usualPrice(goods));
+  /** What the player has got otherwise counts as bought at the usual price. */
+  const paidBy = (player: Player, goods: number): number => tradeOf(player).paid.get(goods) ?? usualPrice(goods);
 
   const counts = (player: Player) => ({
     todayLeftCnt: limit() - boughtBy(player).count,
@@ -50,27 +51,26 @@ export function caravan(server: GameServer): void {
   });
 
   server.on(5231, (player, { id }) => {
-    const { paid, chestAt } = tradeOf(player);
+    const { chestAt } = tradeOf(player);
     const items = server.idsOf('xingshangwp').map((itemId) => ({
       itemId,
       buyCnt: 0,
       discount: discountOf(id, itemId),
-      buyPrice: paid.get(itemId) ?? 0,
+      buyPrice: paidBy(player, itemId),
     }));
     const nextRefreshTs = (priceRound() + 1) * PRICES_LAST;
     player.send(5231, { id, items, nextRefreshTs, rewardTs: chestAt, ...counts(player) });
   });
 
   server.on(5233, (player, { id, iteamId, cnt }) => {
-    const state = tradeOf(player);
     const [thing] = parseThings(server.row('xingshangwp', iteamId)?.spid ?? '');
     if (!thing || cnt < 1 || boughtBy(player).count + cnt > limit()) return;
     const held = countOf(player, thing.type, thing.id);
     const price = priceOf(id, iteamId);
     if (!take(player, [{ type: AttrId.XingShang, id: 0, num: price * cnt }])) return;
     boughtBy(player).count += cnt;
-    const spent = (state.paid.get(iteamId) ?? price) * held + price * cnt;
-    state.paid.set(iteamId, Math.round(spent / (held + cnt)));
+    const spent = paidBy(player, iteamId) * held + price * cnt;
+    tradeOf(player).paid.set(iteamId, Math.round(spent / (held + cnt)));
     give(player, [{ ...thing, num: cnt }]);
     player.send(5233, counts(player));
   });

@@ -4,7 +4,7 @@ import type { GC_1013, ShowRole, XiaKeInfo, XiaKeSimple } from '../../src/proto/
 import { Effect, USUAL_CRITICAL } from './attributes';
 import { brotherhoodOf } from './brothers/brotherhoods';
 import { relationTo } from './circle';
-import { heroKinds } from './forms';
+import { figureOfRoad, heroKinds } from './forms';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { companyOf } from './heroes';
@@ -34,11 +34,10 @@ export function onCard(server: GameServer, part: CardPart): void {
 /** The people who walk through the main city, and the card that a tap on anybody opens. */
 export function crowd(server: GameServer): void {
   server.atReset(() => {
-    const heroes = heroKinds(server);
     const travellers = Array.from({ length: TRAVELLERS }, (_, i) => ({
       rid: String(FIRST_RID + i),
       name: server.randomName(),
-      modelId: heroes[(i * 5) % heroes.length] ?? 0,
+      modelId: figureOfRoad(server, i),
       zizhi: 2 + (i % 5),
       title: i % 3 === 0 ? 1 + i : 0,
       touxian: 0,

@@ -18,6 +18,13 @@ export const firstForm = (server: GameServer, kind: number): number =>
 export const heroKinds = (server: GameServer): number[] =>
   server.idsOf('xiake').filter((kind) => firstForm(server, kind) === kind && !OWN.includes(kind));
 
+const APART = 5;
+/** Who somebody of the road looks like. As many as there are heroes have each another figure: nobody has a twin beside him. */
+export function figureOfRoad(server: GameServer, place: number): number {
+  const kinds = heroKinds(server);
+  return kinds[(place * APART) % kinds.length] ?? 0;
+}
+
 /** The row that tells how strong a hero is in his form. The role keeps his kind when he awakens. */
 export function formOf(server: GameServer, { sysId, juexingLv }: Form): number {
   const row = server.findRow('xikejuex', { xikeid: sysId, juexdj: juexingLv });

@@ -3,14 +3,14 @@ import { create, type RankInfo, type RankRewardInfo } from '../../src/proto';
 import { give } from './bag';
 import { passedStage } from './campaign';
 import { sendDot } from './dots';
-import { heroKinds } from './forms';
+import { figureOfRoad } from './forms';
 import type { GameServer } from './GameServer';
 import { guildOf, guildsOf, leaderOf } from './guilds';
 import { parseThings } from './items';
 import { journalPoints } from './journal';
 import { hasSystem } from './offerDots';
 import { type Player, perPlayer, perServer } from './Player';
-import { everybody, type Person, personOf, settle } from './people';
+import { everybody, type Person, personOf, settle, travellersOf } from './people';
 import { clearedFloor } from './tower';
 import { worldLevel } from './worldLevel';
 
@@ -34,12 +34,12 @@ const CLAIMED = 2;
 /** The leaderboards, made of what everybody has reached. */
 export function rank(server: GameServer): void {
   server.atReset(() => {
-    const heroes = heroKinds(server);
+    const travellers = travellersOf(server).length;
     for (let index = 0; index < ENTRIES; index++) {
       settle(server, {
         rid: String(FIRST_RID + index),
         name: server.randomName(),
-        modelId: heroes[(index * 7) % heroes.length] ?? 0,
+        modelId: figureOfRoad(server, travellers + index),
         zizhi: 2 + (index % 5),
         title: index % 9 === 0 ? 1 + (index % 3) : 0,
         touxian: 0,

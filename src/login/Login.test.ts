@@ -59,6 +59,27 @@ it('starts only while the player agrees', () => {
   expect([connect.mock.calls.length, FlyWordShow.mock.calls]).toEqual([1, [['tongyixieyi']]]);
 });
 
+it.each([
+  ['goes on when the list of servers has come', true, 1, 0],
+  ['tells when it does not come', false, 0, 1],
+])('a touch on the way in %s', (_, comes, connected, told) => {
+  const server = ServerHelp.GetSelectServer();
+  const chosen = vi.spyOn(ServerHelp, 'GetSelectServer').mockReturnValue(null);
+  let answer = () => {};
+  usePlatform({
+    http: ({ url }, done) => {
+      if (url.endsWith('askLoginServer')) answer = () => done(comes, list(1));
+    },
+  });
+  VexGlobal.USERAGREE_NONEED = true;
+  click(open().ui.btn_login);
+  const before = [connect.mock.calls.length, FlyWordShow.mock.calls.length];
+  if (comes) chosen.mockReturnValue(server);
+  answer();
+  chosen.mockRestore();
+  expect([before, connect.mock.calls.length, FlyWordShow.mock.calls.length]).toEqual([[0, 0], connected, told]);
+});
+
 it('takes test logins with the wanted name only', () => {
   Object.assign(VexGlobal, { IS_DEBUG_LOGIN: true, TEST_LIMIT_NAME: 'lamp', USERAGREE_NONEED: true });
   const { ui } = open();

@@ -13,6 +13,7 @@ import { view } from '../framework/view';
 import { AccountHelp } from './AccountHelp';
 import { AGREEMENT, type AgreementKind, Consent, PRIVACY_POLICY } from './Consent';
 import { firstPictures } from './firstPictures';
+import { LoadingBar } from './LoadingBar';
 import { LocalData } from './LocalData';
 import { LoginUI } from './Login.ui';
 import { LoginAgeTip } from './LoginAgeTip';
@@ -37,6 +38,10 @@ export class Login extends view(LoginUI) {
   override readonly loadList = firstPictures(LoginUI.path);
   private notice = '';
   private noticeWaits = false;
+  private isAskingServers = false;
+  /** The player has touched the way in before the list of servers was there; a sign turns until it comes. */
+  private wantsIn = false;
+  private readonly sign = new LoadingBar(false);
 
   override init(): void {
     super.init();
@@ -54,6 +59,11 @@ export class Login extends view(LoginUI) {
     this.askNotice();
     // A view on top can open only when this one stands.
     if (VexGlobal.SHOW_AGREEMENT_START && !Consent.isComplete()) this.after(1, () => this.showAgreement());
+  }
+
+  override dispose(): void {
+    this.stopWaiting();
+    super.dispose();
   }
 
   override resize(): void {
@@ -123,14 +133,31 @@ export class Login extends view(LoginUI) {
   private askServers(): void {
     const server = ServerHelp.GetSelectServer();
     if (server && server.status !== SERVER_CLOSED) return;
+    this.isAskingServers = true;
     ServerHelp.ask(VexHttp.askLoginServer, this, (usable) => {
+      this.isAskingServers = false;
+      const wantsIn = this.wantsIn;
+      this.stopWaiting();
       if (!usable) {
+        if (wantsIn) say(text('ljfwqsb'));
         this.after(ASK_AGAIN_AFTER, () => this.askServers());
         return;
       }
       this.showServer();
       this.greet();
+      // Perhaps there is something to read first.
+      if (wantsIn && UILayerMng.gInst().gCLayer() === this) this.start();
     });
+  }
+
+  private waitForServers(): void {
+    if (!this.wantsIn) this.sign.show();
+    this.wantsIn = true;
+  }
+
+  private stopWaiting(): void {
+    this.wantsIn = false;
+    this.sign.forceHide();
   }
 
   // ---- notice ----
@@ -240,8 +267,8 @@ export class Login extends view(LoginUI) {
   }
 
   private connect(target: ServerRecord | string | null, account?: string): void {
-    // No list of servers has come yet.
-    if (!target) say(text('ljfwqsb'));
+    if (!target && this.isAskingServers) this.waitForServers();
+    else if (!target) say(text('ljfwqsb'));
     else if (typeof target !== 'string' && target.status === SERVER_CLOSED) say(text('fuwuqigb'));
     else LoginMng.connect(target, account);
   }

@@ -63,6 +63,8 @@ export interface Agency {
 }
 
 const waits = ({ guards, robbers }: Cart) => guards + robbers === 0;
+/** Nobody has touched it yet. */
+const isUntouched = (cart: Cart) => waits(cart) && cart.pos === 0;
 
 /** Agencies with six lanes: guards hold a cart, others pull it back. */
 export class Agencies {
@@ -168,9 +170,13 @@ export class Agencies {
     return cart;
   }
 
+  canChangeCarts({ carts }: Agency): boolean {
+    return carts.some(isUntouched);
+  }
+
   /** Carts that nobody has touched yet make way for others. */
   changeCarts(agency: Agency): void {
-    agency.carts = agency.carts.map((cart) => (waits(cart) && cart.pos === 0 ? this.newCart(cart.lane) : cart));
+    agency.carts = agency.carts.map((cart) => (isUntouched(cart) ? this.newCart(cart.lane) : cart));
     this.showGuests(agency);
   }
 

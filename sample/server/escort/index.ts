@@ -209,6 +209,10 @@ function newCarts(server: GameServer, agencies: Agencies): void {
 
   server.on(4416, (player) => {
     const agency = agencies.of(player.rid);
+    if (!agencies.canChangeCarts(agency)) {
+      tell(player, '车都在路上，院里没有货可换。');
+      return;
+    }
     const today = refreshes(player);
     if (today.free < Number(server.setting(Row.free))) today.free++;
     else if (pay(player, today.paid)) today.paid++;

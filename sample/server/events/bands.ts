@@ -23,7 +23,7 @@ const COLUMNS = { rank: 'mingc', reward: 'jiangl' };
 
 /** A ranking in which whoever lacks the score for a place takes the next one that he can hold. It pays at the end. */
 export function bands(event: RunningEvent, { table, scoreOf, best, step, title = event.title }: BandsOptions) {
-  const { server, atEnd, shared, startOf, end } = event;
+  const { server, atEnd, shared, passed } = event;
   /** Others each time, with what they will have in the end. */
   const ofTheRoad = shared(() => {
     const people = everybody(server).filter(({ player }) => !player);
@@ -31,10 +31,9 @@ export function bands(event: RunningEvent, { table, scoreOf, best, step, title =
     const those = [...people.slice(first), ...people].slice(0, OF_ROAD);
     return new Map(those.map(({ rid }, index) => [rid, best * step ** index]));
   });
-  const soFar = () => Math.min(1, (server.seconds() - startOf(1)) / (end() - startOf(1)));
   const asked = scoresAsked(server, table, COLUMNS.rank, 'jifen');
   const places = (): Place[] => {
-    const part = soFar();
+    const part = passed();
     const ofRoad = (rid: string) => Math.floor((ofTheRoad().get(rid) ?? 0) * part);
     const all = placesBy(server, ({ rid, player }) => (player ? scoreOf(player) : ofRoad(rid)));
     return placesAsking(all, asked);

@@ -23,6 +23,8 @@ export interface RunningEvent {
   startOf(day: number): number;
   /** When it is over. */
   end(): number;
+  /** How much of it has passed, from 0 to 1. */
+  passed(): number;
   /** Brings a player's state up to date, before it is told. */
   prepare(run: (player: Player, state: State) => void): void;
   /** Renews what belongs to a single day, as soon as a player is seen on the next one. */
@@ -144,6 +146,10 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const visit = own(() => ({ day: 0 }));
   const seenOn = (player: Player) => visit(player).day;
   const end = () => running.startOf(event.days + 1);
+  const passed = () => {
+    const start = running.startOf(1);
+    return Math.min(1, (server.seconds() - start) / (end() - start));
+  };
   const prepare = (run: (player: Player, state: State) => void) => preparations.push(run);
   const eachDay = (renew: (state: State) => void) => renewals.push(renew);
   const leaves = (things: (player: Player, state: State) => Thing[]) => waiting.push(things);
@@ -160,7 +166,21 @@ export function runEvent(server: GameServer, event: SampleEvent, running: Runnin
   const known = new Set(server.commands);
   server.onlyWhile(running.isOn, refuse, () => {
     const deeds = { did: didHere, onDeed: onDeedHere };
-    const common = { server, stateOf, seenOn, end, prepare, eachDay, leaves, offers, atEnd, shared, own, title };
+    const common = {
+      server,
+      stateOf,
+      seenOn,
+      end,
+      passed,
+      prepare,
+      eachDay,
+      leaves,
+      offers,
+      atEnd,
+      shared,
+      own,
+      title,
+    };
     for (const part of parts) part({ ...common, ...deeds, ...running });
   });
   const commands = server.commands.filter((command) => !known.has(command));

@@ -6,7 +6,7 @@ import { personOf, personOfPlayer, reach } from '../people';
 import type { Command, Push } from '../wire';
 import type { Part, State } from './frame';
 import { pay, send } from './kinds';
-import { addScore, scoresOfRoad } from './kindsRanks';
+import { addScore, roadOf } from './kindsRanks';
 
 interface FlowersOptions {
   /** What one flower is. */
@@ -37,7 +37,7 @@ export function flowers(options: FlowersOptions): Part {
 
     const charmOf = (rid: string): number => {
       const other = personOf(server, rid)?.player;
-      return other ? Number(stateOf(other)[charm]) : (scoresOfRoad({ stateOf }).get(rid) ?? 0);
+      return other ? Number(stateOf(other)[charm]) : (roadOf({ stateOf })?.scoreOf(rid) ?? 0);
     };
 
     const gain = (player: Player, count: number) => {
@@ -84,7 +84,7 @@ export function flowers(options: FlowersOptions): Part {
         player: (other) => receive(other, giver, cnt),
         traveller: (person) => receive(player, person, cnt),
       });
-      if (!friend?.player) scoresOfRoad({ stateOf }).set(playerId, charmOf(playerId) + cnt * WORTH);
+      if (!friend?.player) roadOf({ stateOf })?.add(playerId, cnt * WORTH);
       send(player, give as Push, answer(stateOf(player), playerId, charmOf(playerId)));
       did(player, 'friend');
     });

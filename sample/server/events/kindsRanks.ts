@@ -16,10 +16,16 @@ export const addScore = (state: State, by: number): void => {
   scores.set(state, scoreOf(state) + by);
 };
 
-/** What people of the road have gathered in an event, by their ids; the event is known by its `stateOf`. */
-const road = new WeakMap<object, () => Map<string, number>>();
-export const scoresOfRoad = (event: Pick<RunningEvent, 'stateOf'>): Map<string, number> =>
-  road.get(event.stateOf)?.() ?? new Map();
+/** What people of the road have gathered in an event, by their ids. */
+interface Road {
+  scoreOf(rid: string): number;
+  /** A player adds to what they gather themselves. */
+  add(rid: string, by: number): void;
+}
+
+/** The event is known by its `stateOf`. */
+const roads = new WeakMap<object, Road>();
+export const roadOf = (event: Pick<RunningEvent, 'stateOf'>): Road | undefined => roads.get(event.stateOf);
 
 interface Holder extends CharmRank {
   readonly level: number;
@@ -35,7 +41,7 @@ interface RankingOptions {
   readonly columns?: Parameters<typeof rankPrize>[3];
   /** The column of what heroines get, where it is something else. */
   readonly forHeroines?: string;
-  /** What the best of the road has; the others have less. */
+  /** What the best of the road has in the end; the others have less. */
   readonly best?: number;
   /** Where the answer calls its list or the fields of a place otherwise. */
   readonly list?: string;
@@ -48,6 +54,8 @@ interface RankingOptions {
 
 /** How much of the best score the next one has. */
 const STEP = 0.78;
+/** So much of it the people of the road have from the first hour on. */
+const FIRST = 0.1;
 /** Row of table `mail`: an event names its places. */
 export const PLACES_LETTER = 193;
 
@@ -66,13 +74,18 @@ export function ranking(options: RankingOptions): Part {
   const { wants = () => true, score = scoreOf, forHeroines } = options;
   const columnsFor = (player?: Player) =>
     forHeroines && player?.heroId === WOMAN ? { ...columns, reward: forHeroines } : columns;
-  return ({ server, stateOf, atEnd, shared, title }) => {
-    const ofTheRoad = shared(() => {
+  return ({ server, stateOf, atEnd, shared, passed, title }) => {
+    const inTheEnd = shared(() => {
       const first = everybody(server).filter((person) => !person.player && wants(person.quality));
-      return new Map(first.slice(0, places).map(({ rid }, index) => [rid, Math.floor(best * STEP ** index)]));
+      return new Map(first.slice(0, places).map(({ rid }, index) => [rid, best * STEP ** index]));
     });
-    road.set(stateOf, ofTheRoad);
-    const pointsOf = ({ rid, player }: Person) => (player ? score(stateOf(player)) : (ofTheRoad().get(rid) ?? 0));
+    const given = shared(() => new Map<string, number>());
+    const ofRoad = (rid: string): number => {
+      const part = FIRST + (1 - FIRST) * passed();
+      return Math.floor((inTheEnd().get(rid) ?? 0) * part) + (given().get(rid) ?? 0);
+    };
+    roads.set(stateOf, { scoreOf: ofRoad, add: (rid, by) => given().set(rid, (given().get(rid) ?? 0) + by) });
+    const pointsOf = ({ rid, player }: Person) => (player ? score(stateOf(player)) : ofRoad(rid));
     const asked =
       typeof least === 'string'
         ? scoresAsked(server, prizes, 'rank', least)

@@ -133,8 +133,10 @@ export class Rooms {
   at(place: number): Room[] {
     const here = () => this.rooms.filter((room) => room.place === place && !room.isBusy);
     for (let open = here().filter(({ members }) => members.length < SEATS).length; open < STRANGERS; open++) {
-      const [first, second] = this.idlers();
+      const [first, ...others] = this.idlers();
       if (!first) break;
+      // Twins beside each other would look like one who has come twice.
+      const second = others.find(({ model }) => model !== first.model);
       const room = this.open(first.rid, place, 0, '');
       if (second && open % 2 === 0) this.seat(room, second.rid);
     }

@@ -10,7 +10,7 @@ import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
-import { personOfPlayer, tell, travellersOf } from '../people';
+import { type Person, personOfPlayer, tell, travellersOf } from '../people';
 import { isWritten } from '../words';
 import { lineUpOf } from './company';
 import { chapterWords } from './dungeonWords';
@@ -55,8 +55,9 @@ export function dungeon(server: GameServer): void {
 
 function sendRooms(player: Player, rooms: Rooms, chapter: number): void {
   const teams = rooms.at(chapter).map((room) => {
-    const people = rooms.peopleIn(room);
-    const captain = people.find(({ rid }) => rid === room.captain);
+    const isCaptain = ({ rid }: Person) => rid === room.captain;
+    const people = rooms.peopleIn(room).sort((a, b) => Number(isCaptain(b)) - Number(isCaptain(a)));
+    const captain = people.find(isCaptain);
     return {
       players: people.map(({ head, quality, frame, power }) => ({ head, quality, headBox: frame, zhanLi: power })),
       teamZhanLi: String(rooms.powerOf(room)),

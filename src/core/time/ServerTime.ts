@@ -135,27 +135,37 @@ export class ServerTime {
     return ServerTime.GetTimeZero(a) === ServerTime.GetTimeZero(b);
   }
 
-  // ---- Texts of points in time ----
+  // ---- Texts of points in time, all in the server's zone like the hours at which things begin ----
 
-  /** 2024-3-5 9:07, in the time of the device like the next three. */
+  /** 2024-3-5 9:07 */
   static toDateYMD_HM(time: number): string {
-    const date = deviceDate(time);
-    const day = `${date.getFullYear()}-${date.getMonth() + 1}-${date.getDate()}`;
-    return `${day} ${date.getHours()}:${two(date.getMinutes())}`;
+    const date = serverDate(time);
+    return `${ServerTime.toDay(time)} ${date.getUTCHours()}:${two(date.getUTCMinutes())}`;
   }
 
   static toDateYMD_HMS(time: number): string {
-    return `${ServerTime.toDateYMD_HM(time)}:${two(deviceDate(time).getSeconds())}`;
+    return `${ServerTime.toDateYMD_HM(time)}:${two(serverDate(time).getUTCSeconds())}`;
   }
 
   static toTargetTime_HMS(time: number): string {
-    const date = deviceDate(time);
-    return [date.getHours(), date.getMinutes(), date.getSeconds()].map(two).join(':');
+    const date = serverDate(time);
+    return clockText(date.getUTCHours(), date.getUTCMinutes(), date.getUTCSeconds());
   }
 
+  /** 2024.3.5 */
   static toDateYMD(time: number): string {
-    const date = deviceDate(time);
-    return `${date.getFullYear()}.${date.getMonth() + 1}.${date.getDate()}`;
+    return dayFields(time).join('.');
+  }
+
+  /** 2024-3-5 */
+  static toDay(time: number): string {
+    return dayFields(time).join('-');
+  }
+
+  /** 09:05 */
+  static toTargetTime_HM(time: number): string {
+    const date = serverDate(time);
+    return clockText(date.getUTCHours(), date.getUTCMinutes());
   }
 
   /** 今天9:05, 昨天9:05 or 3/5 9:05. */
@@ -279,10 +289,11 @@ function daysSince(start: number): number {
 }
 
 /** Its UTC fields read as the server's calendar. */
-function serverDate(ms: number): Date {
-  return new Date(ms + SERVER_ZONE);
+function serverDate(time: number): Date {
+  return new Date(ServerTime.changeTime(time) + SERVER_ZONE);
 }
 
-function deviceDate(time: number): Date {
-  return new Date(ServerTime.changeTime(time));
+function dayFields(time: number): number[] {
+  const date = serverDate(time);
+  return [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate()];
 }

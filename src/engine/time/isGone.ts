@@ -6,3 +6,6 @@ export function isGone(owner: object): boolean {
   const { destroyed, isdelete } = owner as { destroyed?: unknown; isdelete?: unknown };
   return destroyed === true || isdelete === true;
 }
+
+/** Whether an owner ends at all: stores and helpers are always there. */
+export const canGo = (owner: object): boolean => 'destroyed' in owner || 'isdelete' in owner;

@@ -1,6 +1,7 @@
 import { TableMng } from '../../core/data/TableMng';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { type Point, platform } from '../../engine';
+import { freePlace } from '../walk/freePlace';
 import { CrowdWalkConf } from './CrowdWalkConf';
 
 /** A walk between two turning points, until its length is used up. */
@@ -19,9 +20,6 @@ interface Forbidden {
 }
 
 type Corners = readonly [leftBottom: Point, leftTop: Point, rightBottom: Point, rightTop: Point];
-
-/** So many places are looked at before somebody takes his. */
-const CHOICES = 6;
 
 function parseCorners(text: string): Corners | null {
   if (text.length <= 1) return null;
@@ -62,11 +60,9 @@ export class CrowdWalkArea {
     return { x: this.left + platform.random() * length, y: this.randomY() };
   }
 
-  /** Of some places by chance the one that is farthest from whoever stands there already. */
-  freePlace(others: readonly Point[]): Point {
-    const room = (place: Point) => Math.min(...others.map(({ x, y }) => Math.hypot(place.x - x, place.y - y)));
-    const places = Array.from({ length: others.length > 0 ? CHOICES : 1 }, () => this.GetRandPos());
-    return places.reduce((best, place) => (room(place) > room(best) ? place : best));
+  /** Where somebody comes to stand, beside the `others` and their names. */
+  placeFor(isSelf: boolean, others: readonly Point[]): Point {
+    return freePlace(others, () => (isSelf ? this.GetMyRandPos() : this.GetRandPos()));
   }
 
   /** The own role starts on the first screen. */

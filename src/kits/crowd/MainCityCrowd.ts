@@ -19,22 +19,17 @@ export class MainCityCrowd {
 
   constructor(private readonly parent: Node) {}
 
-  refresh(road: CrowdWalkArea | null): void {
+  /** Shows who has come, beside those who are there and beside `strangers` that aren't of the crowd. */
+  refresh(road: CrowdWalkArea | null, strangers: readonly Point[] = []): void {
     if (!VexGlobal.isHighQuality || !road || this.isdelete) return;
     const roles = (!VexGlobal.shangshiCgUI() && PBroleSys.dictShowRole) || new Map<string, ShowRole>();
     for (const [rid, record] of roles) {
       const walker = this.actPlayer.get(rid);
       if (walker) walker.update(record);
-      else
-        this.add(
-          new MainCityRole(
-            this.parent,
-            rid,
-            record,
-            road,
-            this.order.map((other) => other.getPos()),
-          ),
-        );
+      else {
+        const others = [...strangers, ...this.order.map((other) => other.getPos())];
+        this.add(new MainCityRole(this.parent, rid, record, road, others));
+      }
     }
     for (const walker of this.order) if (!roles.has(walker.rid)) this.remove(walker);
     if (this.order.length > 0 && !this.waveTimer && !VexGlobal.IsSimulator()) this.startWave();

@@ -62,7 +62,7 @@ export class MainCityRole extends SceneUnitBase {
   ) {
     super();
     this.isSelf = PBrole.isSelf(rid);
-    const { x, y } = this.isSelf ? road.GetMyRandPos() : road.freePlace(others);
+    const { x, y } = road.placeFor(this.isSelf, others);
     this.root.pos(x, y);
     this.root.addChild(this.info).scale(INFO_SCALE, INFO_SCALE);
     Object.assign(this.nameLabel, { fontSize: 34, bold: true, stroke: 6, strokeColor: '#1b2326', y: NAME_Y });

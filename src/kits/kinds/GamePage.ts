@@ -1,6 +1,7 @@
 import { ask, say } from '../../core/data/registry/prompts';
 import { SoundMng } from '../../core/host/SoundMng';
 import { HtmlText } from '../../core/text/HtmlText';
+import { Image } from '../../engine';
 import { SceneMng } from '../../framework/SceneMng';
 import { UIHelp } from '../../framework/UIHelp';
 import { GoodsFlyMore } from '../../ui/prompts/GoodsFlyMore';
@@ -25,6 +26,7 @@ export class GamePage extends PageView<GamePageUI> {
   private round!: ShownGame;
   private steps: StepBar | null = null;
   private readonly count = new GameCount();
+  private readonly waiting = new Image();
 
   constructor(private readonly options: Game) {
     super(GamePageUI);
@@ -37,9 +39,11 @@ export class GamePage extends PageView<GamePageUI> {
     if (options.chests) this.steps = ui.sp_steps.addChild(new StepBar(LENGTH, options.chests));
     else {
       ui.pn_cover.height += CHESTS;
+      ui.img_frame.height += CHESTS;
       ui.sp_foot.y += CHESTS;
     }
     if (options.start) ui.btn_game.label = options.start;
+    if (options.waits) this.waiting.skin = this.window.art(options.waits);
     ui.addChild(this.count);
     UIHelp.AddClick(ui.btn_game, this, this.start, [], true);
     this.prepare();
@@ -85,6 +89,7 @@ export class GamePage extends PageView<GamePageUI> {
   private prepare(): void {
     this.round = this.options.make(this.ui.pn_cover, (score) => this.finish(score));
     this.round.view.mouseEnabled = false;
+    this.ui.pn_cover.addChild(this.waiting);
     this.placeGame();
     const follow = (state: GameState, count: number) => this.follow(state, count);
     this.game = new GameRun(this.round, follow, () => GoodsFlyMore.curLayer !== null);
@@ -104,6 +109,8 @@ export class GamePage extends PageView<GamePageUI> {
     const scale = Math.max(width / cover.width, height / (cover.y + cover.height));
     const middle = cover.x + cover.width / 2;
     view.scale(scale, scale).pos(width / 2 - middle * scale, height - (cover.y + cover.height) * scale);
+    this.waiting.size(cover.width * scale, cover.height * scale);
+    this.waiting.pos((width - this.waiting.width) / 2, height - this.waiting.height);
   }
 
   private start(): void {

@@ -158,7 +158,8 @@ function leadToSource(price: Item): void {
 function limitText(goods: Goods): string {
   const { limit, bought, isDaily, lock, limitWord = Lang.v('act2307', isDaily ? 'rxg' : 'xiangou') } = goods;
   if (lock) return HtmlText.font(lock, LACK);
-  if (limit < 0 || isSoldOut(goods)) return '';
+  if (isSoldOut(goods)) return '';
+  if (limit < 0) return Lang.v('act2306', 'lb_bxl');
   const left = Math.max(0, limit - bought);
   return `${limitWord} ${HtmlText.font(left, left > 0 ? INK : LACK)}/${limit}`;
 }

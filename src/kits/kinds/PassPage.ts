@@ -83,6 +83,8 @@ class ChoiceButton extends PassChoiceUI {
 /** The steps of a pass below each other. */
 export class PassPage extends PageView<PassPageUI> {
   private isNew = true;
+  /** What was for sale when the list was drawn last. */
+  private sold = 0;
 
   constructor(private readonly pass: Pass) {
     super(PassPageUI);
@@ -109,6 +111,9 @@ export class PassPage extends PageView<PassPageUI> {
     const { ui, pass } = this;
     const steps = pass.steps();
     const product = pass.product();
+    // Who buys the pass has presents waiting from its first step on.
+    if (product !== this.sold) this.isNew = true;
+    this.sold = product;
     ui.sp_body.visible = steps.length > 0;
     ui.lb_empty.visible = steps.length === 0 && (pass.isKnown?.() ?? true);
     this.showChoices();

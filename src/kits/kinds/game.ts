@@ -20,6 +20,8 @@ export interface Game {
   result?(score: number, answer: (again: boolean) => void): void;
   /** The word on the button that starts. */
   readonly start?: string;
+  /** A picture of the event, as large as the cover: it lies over a game that has nothing to show before it begins. */
+  readonly waits?: string;
 }
 
 /** The page of any game. Its texts, in the event's section: shengyunum, noenough, scoreTips, onegame, exitxt. */

@@ -4,6 +4,7 @@ import { Lang } from '../../core/text/Lang';
 import { ServerTime } from '../../core/time/ServerTime';
 import { Claim } from '../../defs/Claim';
 import { SysOpenMng } from '../../framework/SysOpenMng';
+import { openTaskSystem } from '../../state/task/openTaskSystem';
 import { type Chests, readyChests } from '../../ui/widgets/Chests';
 import type { Offer } from '../../ui/widgets/OfferRow';
 import { idsOf, numberOf, type Rows, textIfAny, textOf } from '../../ui/widgets/rows';
@@ -112,7 +113,7 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
   const go = () => {
     page.returns = tasks.asksOnReturn;
     if (tasks.go) tasks.go(id);
-    else SysOpenMng.gInst().OpenSys(system);
+    else openTaskSystem(system);
   };
   const text = GameUtil.format(textOf(tasks, id, 'desc'), numberOf(tasks, id, 'degree'));
   return {

@@ -83,12 +83,15 @@ export function isJmFuncOpen(kind: number, showTip = false): boolean {
   return isOpen;
 }
 
-/** Whether a hero of the formation can take the next step now. */
-export function canJingmaiOne(hero: XiaKeInfo): boolean {
+/** Whether a hero of the formation has the level for the next step. */
+export function mayJingmaiOne(hero: XiaKeInfo): boolean {
   const next = getNextJingmai(hero);
   if (next === 0 || !PBxiake.isInZhenByInfo(hero) || !isJmFuncOpen(hero.sysId)) return false;
-  if (!SysOpenMng.gInst().checkOpenSys(SysId.GEN_ZIZHI, false)) return false;
-  return (
-    hero.lv >= steps().v_n(next, 'dengjxianz') && (use('ItemHelp')?.checkEnough(steps().v_s(next, 'xiaoh1')) ?? false)
-  );
+  return SysOpenMng.gInst().checkOpenSys(SysId.GEN_ZIZHI, false) && hero.lv >= steps().v_n(next, 'dengjxianz');
+}
+
+/** Whether he can take it now. */
+export function canJingmaiOne(hero: XiaKeInfo): boolean {
+  if (!mayJingmaiOne(hero)) return false;
+  return use('ItemHelp')?.checkEnough(steps().v_s(getNextJingmai(hero), 'xiaoh1')) ?? false;
 }

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { UIOpen } from '../../core/data/registry/openers';
+import { addOpeners, UIOpen } from '../../core/data/registry/openers';
 import { fillLang, fillTables, stub } from '../../core/data/testing';
 import { AttrId } from '../../defs/GameEnum';
 import { SysId } from '../../defs/SysId';
@@ -160,8 +160,10 @@ it('a box brings more to the holder of the privilege', () => {
   expect([1, 2].map(TaskDailyHelp.getBoxRewardStr)).toEqual(['106_0_1,105_0_1', 'a']);
 });
 
-it('leads to the meridians when nobody has a level left to gain', () => {
+it('leads to what raises the player when nobody has a level left to gain, and says why', () => {
   const open = vi.spyOn(SysOpenMng.gInst(), 'OpenSys').mockReturnValue(undefined as never);
-  openTaskSystem(String(SysId.XIAKE));
-  expect(open).toHaveBeenLastCalledWith(SysId.GEN_ZIZHI, undefined);
+  const FlyWordShow = vi.fn();
+  addOpeners({ FlyWordShow });
+  openTaskSystem(SysId.XIAKE);
+  expect([open.mock.lastCall, FlyWordShow.mock.calls.length]).toEqual([[SysId.FUBEN], 1]);
 });

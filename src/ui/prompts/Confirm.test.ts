@@ -7,6 +7,7 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { ProtoReg } from '../../core/net/ProtoReg';
 import { Uncheck } from '../../defs/GameEnum';
 import { clock, type Node, startEngine } from '../../engine';
+import { UILayerMng } from '../../framework/UILayerMng';
 import { Confirm, ConfirmType } from './Confirm';
 import './index';
 import '../../login/session/HostBridge';
@@ -91,6 +92,18 @@ it('goes with the window that has asked', () => {
   clock.step(1000);
   const stood = !ui.destroyed;
   owner.isdelete = true;
+  clock.step(1000);
+  expect([stood, ui.destroyed, answers]).toEqual([true, true, []]);
+});
+
+it('goes with the window that has led to it, when a store asks', () => {
+  const window = { isdelete: false };
+  const windows = vi.spyOn(UILayerMng.gInst(), 'windows', 'get').mockReturnValue([window as never]);
+  const { ui } = Confirm.show('去吗？', caller, callback);
+  clock.step(1000);
+  windows.mockRestore();
+  const stood = !ui.destroyed;
+  window.isdelete = true;
   clock.step(1000);
   expect([stood, ui.destroyed, answers]).toEqual([true, true, []]);
 });

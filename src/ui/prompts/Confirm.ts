@@ -2,13 +2,14 @@ import { use } from '../../core/data/registry/helpers';
 import { callHost, hasHook, hasNative, hostFlag } from '../../core/host/Host';
 import { StageLayers } from '../../core/host/StageLayers';
 import { VexGlobal } from '../../core/host/VexGlobal';
+import { Errand } from '../../core/net/Errand';
 import { HtmlColorHelp } from '../../core/text/HtmlColorHelp';
 import { HtmlText } from '../../core/text/HtmlText';
 import { Lang } from '../../core/text/Lang';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import type { Uncheck } from '../../defs/GameEnum';
 import type { Texts } from '../../defs/Texts';
-import { clock, isGone, platform } from '../../engine';
+import { canGo, clock, isGone, platform } from '../../engine';
 import { UIHelp } from '../../framework/UIHelp';
 import { UILayerMng } from '../../framework/UILayerMng';
 import { ConfirmUI } from './Confirm.ui';
@@ -92,7 +93,7 @@ export class Confirm {
     if (downtime !== undefined) this.countDown(downtime);
     this.showText(HtmlColorHelp.addStrokeCol(content));
     popIn(this.ui.root);
-    if (caller && this.options.cftype !== ConfirmType.center) clock.loop(LOOK, this.ui, () => this.endWith(caller));
+    if (options.cftype !== ConfirmType.center && !reconnType) this.endWithOwner();
   }
 
   static show(
@@ -274,9 +275,19 @@ export class Confirm {
     VexGlobal.forceRefIndex();
   }
 
-  /** With its owner a question has lost its sense: "yes" would do nothing. */
-  private endWith(owner: object): void {
-    if (isGone(owner)) this.close();
+  /**
+   * With its owner a question has lost its sense: "yes" would do nothing. Stores stay; theirs belongs to the window in
+   * which the player has been led to it. What comes by itself belongs to none.
+   */
+  private endWithOwner(): void {
+    const { caller, options } = this;
+    let owner = caller && canGo(caller) ? caller : undefined;
+    if (!owner && (options.downtime !== undefined || Errand.isNews)) return;
+    clock.loop(LOOK, this.ui, () => {
+      // A tip whose button asks may close with the touch, so that only now it is certain which one.
+      owner ??= UILayerMng.gInst().windows[0] ?? this.ui;
+      if (isGone(owner)) this.close();
+    });
   }
 
   /** Takes the question back: nobody answers it. */

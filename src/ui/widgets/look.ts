@@ -116,6 +116,12 @@ export function plaque<C extends Children = NoChildren>(props: GroundProps, chil
   return ground('vq_plaque.png', 16, props, children);
 }
 
+/** Lies over a picture or a game on paper, and gives it notched corners. */
+/* @__NO_SIDE_EFFECTS__ */
+export function pictureFrame(props: GroundProps) {
+  return ground('vq_pictureframe.png', 24, props);
+}
+
 /** One row of a list. */
 /* @__NO_SIDE_EFFECTS__ */
 export function listRow<C extends Children = NoChildren>(props: GroundProps, children?: C) {

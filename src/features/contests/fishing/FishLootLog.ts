@@ -2,6 +2,7 @@ import { GameColor } from '../../../core/text/GameColor';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
+import { ServerTime } from '../../../core/time/ServerTime';
 import { AttrId } from '../../../defs/GameEnum';
 import { escapeHtml } from '../../../engine';
 import { UIHelp } from '../../../framework/UIHelp';
@@ -51,8 +52,7 @@ export function getInfoList(records: readonly FishGrabRecord[]): FishLogVo[] {
   return [...records]
     .sort((a, b) => b.time - a.time)
     .map(({ type, time, name, fishId }) => {
-      const when = new Date(time * 1000);
-      const day = `${when.getFullYear()}-${when.getMonth() + 1}-${when.getDate()}`;
+      const day = ServerTime.toDay(time);
       const date = day === lastDate ? '' : day;
       lastDate = day;
       const fish = GoodsInfoHelp.getNIQInfo(fishId, AttrId.Tool);
@@ -60,7 +60,7 @@ export function getInfoList(records: readonly FishGrabRecord[]): FishLogVo[] {
       const what = HtmlText.font(fish.name, GameColor.getColor(fish.quality));
       return {
         date,
-        timesec: `${GameUtil.numToStr2(when.getHours())}:${GameUtil.numToStr2(when.getMinutes())}`,
+        timesec: ServerTime.toTargetTime_HM(time),
         content: GameUtil.format(Lang.v('fish', type === ROBBED ? 'qzn' : 'nqz'), who, what),
       };
     });

@@ -127,12 +127,15 @@ export class DaTi extends UILayer<DaTiUI> {
   private showClock(): void {
     const { state, cdTime, endTime } = PBdati;
     const now = ServerTime.GetServerTimeSec();
-    const left = (state <= QuizState.starting ? cdTime : endTime) - now;
+    const isOver = state === QuizState.over;
+    // Another round may follow on the same day; then this phase, too, ends with its start.
+    const waits = state <= QuizState.starting || isOver;
+    const left = (waits ? cdTime : endTime) - now;
     const clock = ServerTime.toClockDH(left);
-    const isOver = state === QuizState.over || left < -SOON;
-    this.ui.lb_time.html = left > 0 ? text(`time_${Math.min(state, 2)}`, clock) : isOver ? text('time_4') : '';
+    const key = `time_${isOver ? QuizState.waiting : Math.min(state, 2)}`;
+    this.ui.lb_time.html = left > 0 ? text(key, clock) : left < -SOON ? text('time_4') : '';
     // At the end the board says it already.
-    this.ui.lb_cd.html = state === QuizState.over ? '' : text(`cd_${state}`, Math.max(0, cdTime - now));
+    this.ui.lb_cd.html = isOver ? '' : text(`cd_${state}`, Math.max(0, cdTime - now));
     if (state === QuizState.answering && cdTime - now < TOO_LATE) this.isLocked = true;
   }
 

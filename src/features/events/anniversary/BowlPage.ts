@@ -14,7 +14,7 @@ const PITCH = 245;
 const CELL = { w: 132, h: 132, spaceX: 12, center: true };
 const FADED = 0.5;
 /** Who has laid the table. */
-const HOST = { model: 1000101, scale: 0.8 };
+const HOST = { model: 1000101, scale: 1 };
 const BOWL = 'thing_turned_bowl_230x230.png';
 /** Effect: a bowl that may be turned. */
 const WAITS = 4_001_334;

@@ -62,6 +62,7 @@ event({
         report: store.reqMinGameRew,
         result: async (score, answer) => (await import('./moles/MoleResult')).MoleResult.create(score, answer),
         music: () => setting('junecont', 22),
+        waits: 'thing_waiting_moles_900x970.png',
       },
     ),
     pictures(

@@ -5,12 +5,11 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { TextShield } from '../../../core/text/TextShield';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { escapeHtml, type Point } from '../../../engine';
+import { escapeHtml } from '../../../engine';
 import { spareHeight } from '../../../framework/places/spareHeight';
 import { UIHelp } from '../../../framework/UIHelp';
 import { CrowdWalkArea } from '../../../kits/crowd/CrowdWalkArea';
 import { MainCityCrowd } from '../../../kits/crowd/MainCityCrowd';
-import { roomiest } from '../../../kits/crowd/roomiest';
 import { PageView } from '../../../kits/events/PageView';
 import type { AnswerPeople, GC_5895, GC_5896 } from '../../../proto';
 import { BarrageItem } from '../../../ui/prompts/BarrageItem';
@@ -35,35 +34,14 @@ const ROWS = 5;
 const BAR = 617;
 /** The part of the roof on which people walk. */
 const ROOF = { left: 130, right: 770, top: 1050, bottom: 1335 };
-const GUESTS = 16;
 const GREEN = '#27693c';
 
 const green = (text: string) => HtmlText.font(text, GREEN);
 const wordsOf = (column: 'question' | 'answer', id: number) => TableMng.v_s('gq_question', id, column);
 
-/** People come to stand where there is room for their names. */
-class Roof extends CrowdWalkArea {
-  private readonly taken: Point[] = [];
-
-  override GetRandPos(): Point {
-    return this.take(() => super.GetRandPos());
-  }
-
-  override GetMyRandPos(): Point {
-    return this.take(() => super.GetMyRandPos());
-  }
-
-  private take(draw: () => Point): Point {
-    const spot = roomiest(draw, this.taken);
-    this.taken.push(spot);
-    if (this.taken.length > GUESTS) this.taken.shift();
-    return spot;
-  }
-}
-
 /** Under the full moon all players shout their answers to the same question. */
 export class RoofQuiz extends PageView<RoofQuizUI> {
-  private readonly road = new Roof();
+  private readonly road = new CrowdWalkArea();
   private crowd!: MainCityCrowd;
   private showsComments = true;
 

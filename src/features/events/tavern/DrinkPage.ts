@@ -12,7 +12,7 @@ import { PBact231010 as store } from './PBact231010';
 
 /** The archer who waits for his ladder. */
 const GUEST = 1000512;
-const SIZE = 0.95;
+const SIZE = 1.1;
 /** Bowls on the table, in its points. */
 const BOWLS = [
   [156, 260],
@@ -21,7 +21,7 @@ const BOWLS = [
   [507, 336],
   [624, 260],
 ] as const;
-const MOUTH = { x: 390, y: -330 };
+const MOUTH = { x: 390, y: -218 };
 const BOWL = { width: 112, height: 56 };
 const DRINKING = 5500;
 const SIP = DRINKING / BOWLS.length;

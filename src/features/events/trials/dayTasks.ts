@@ -4,9 +4,9 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { Claim } from '../../../defs/Claim';
-import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { closedFor } from '../../../kits/kinds/tasks';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
+import { openTaskSystem } from '../../../state/task/openTaskSystem';
 import { type Chests, readyChests } from '../../../ui/widgets/Chests';
 import type { Offer } from '../../../ui/widgets/OfferRow';
 import { rows } from '../../../ui/widgets/rows';
@@ -70,7 +70,7 @@ function taskOffer(id: number): Offer {
   const press = () => {
     if (claim === Claim.ready) store.reqTaskReward(id);
     else if (product > 0) VexGlobal.Pay(product);
-    else SysOpenMng.gInst().OpenSys(system);
+    else openTaskSystem(system);
   };
   const count = HtmlText.font(`${done}/${goal}`, done >= goal ? INK.done : INK.open);
   const closed = claim === Claim.open && system > 0 ? closedFor(system) : '';

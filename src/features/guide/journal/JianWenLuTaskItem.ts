@@ -4,12 +4,12 @@ import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import type { Image, Label } from '../../../engine';
-import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import type { MissionVo } from '../../../proto';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { JianWenLuHelp, TaskStatus } from '../../../state/journal/JianWenLuHelp';
+import { openTaskSystem } from '../../../state/task/openTaskSystem';
 import { GoodsInfoHelp } from '../../../ui/widgets/GoodsInfoHelp';
 import { JianWenLuTaskItemUI } from './JianWenLuTask.ui';
 import { PBjianwenlu } from './PBjianwenlu';
@@ -56,7 +56,7 @@ export class JianWenLuTaskItem extends JianWenLuTaskItemUI {
     const { id, task } = this.row;
     const status = JianWenLuHelp.getTaskStatus(task);
     if (status === TaskStatus.ready) PBjianwenlu.reqreqTaskAward(id);
-    else if (status === TaskStatus.open) SysOpenMng.gInst().OpenSys(TableMng.v_n('task', id, 'system'));
+    else if (status === TaskStatus.open) openTaskSystem(TableMng.v_n('task', id, 'system'));
     else say(GameUtil.format(Lang.v('jianwenlu', 'tip_2'), TableMng.v_n('task', id, 'lv')));
   }
 }

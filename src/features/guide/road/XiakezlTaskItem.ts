@@ -2,10 +2,10 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
-import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import { closedFor } from '../../../kits/kinds/tasks';
 import { isClaimable, isClaimed } from '../../../state/task/missions';
+import { openTaskSystem } from '../../../state/task/openTaskSystem';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import { PBxiakezl } from './PBxiakezl';
 import { TASK_BAR, XiakezlTaskItemUI } from './Xiakezl.ui';
@@ -55,6 +55,6 @@ export class XiakezlTaskItem extends XiakezlTaskItemUI {
     if (!this.card) return;
     const { confId, mission } = this.card;
     if (mission && isClaimable(mission)) PBxiakezl.reqGetTask(confId);
-    else SysOpenMng.gInst().OpenSys(TableMng.v_n('xiakezhilu', confId, 'jumpid'));
+    else openTaskSystem(TableMng.v_n('xiakezhilu', confId, 'jumpid'));
   }
 }

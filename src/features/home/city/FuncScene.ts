@@ -69,7 +69,7 @@ export class FuncScene extends SceneBase implements MainCity {
 
   override loadUIViewBack(): void {
     this.hear([1002, 3742], () => this.refMapBtn());
-    this.hear([1027, 1029], () => this.crowd.refresh(this.roadInfo));
+    this.hear([1027, 1029], () => this.gather());
     this.hear([1154, 1157, 1158], () => this.crowd.rebuildOwn());
     this.hear(1260, () => RunSceneHelp.enterRunScene());
     this.hear(1336, () => this.checkStarEvent());
@@ -194,8 +194,7 @@ export class FuncScene extends SceneBase implements MainCity {
     if (mapId !== this.wantLoadMapId) return;
     this.decor.build(mapId, folder);
     if (!this.isshowmap) this.firstMapShown();
-    this.crowd.refresh(this.roadInfo);
-    this.crowd.sort(this.roadInfo, this.mapNpcMng?.signs);
+    this.gather();
   }
 
   private firstMapShown(): void {
@@ -208,10 +207,16 @@ export class FuncScene extends SceneBase implements MainCity {
     ReachTarget.waits = false;
     if (VexGlobal.USE_NEW_CRTROLE) use('ChurujhSceneMng')?.gInst().start();
     else if (this.autoEnterFb) UIOpen.FuBenShow?.();
-    this.repeat(REFRESH_CROWD_EVERY, () => this.crowd.refresh(this.roadInfo));
+    this.repeat(REFRESH_CROWD_EVERY, this.gather);
     if (!VexGlobal.IsSimulator()) this.repeat(SORT_CROWD_EVERY, this.sortCrowd);
     this.repeat(1, this.everyFrame);
     EventMng.instance.event(EventMng.NewbieWaitLoaded, 0);
+  }
+
+  /** Whoever comes stands in his place, and his name in its own, before anybody sees him. */
+  private gather(): void {
+    this.crowd.refresh(this.roadInfo, this.mapNpcMng?.places);
+    this.sortCrowd();
   }
 
   private sortCrowd(): void {

@@ -2,8 +2,8 @@ import { TableMng } from '../../../core/data/TableMng';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
-import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { PBsaiji } from '../../../state/season/PBsaiji';
+import { openTaskSystem } from '../../../state/task/openTaskSystem';
 import { countText, type Goal, GoalState } from './goal';
 import { PBwulinz } from './PBwulinz';
 
@@ -54,7 +54,7 @@ function missionOf(id: number): Goal {
     ],
     rewards: TableMng.v_s(TABLE, id, 'reward'),
     claim: () => PBwulinz.reqGetSaiji(id),
-    go: () => SysOpenMng.gInst().OpenSys(TableMng.v_n(TABLE, id, 'system')),
+    go: () => openTaskSystem(TableMng.v_n(TABLE, id, 'system')),
   };
 }
 

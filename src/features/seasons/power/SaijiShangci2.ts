@@ -50,6 +50,7 @@ class SaijiShangciItem2 extends SaijiShangciItem2UI {
     this.stored = stored;
     const item = entry ? ItemCreateHelp.createItemByString(entry) : null;
     const chosen = bestowal.countOf(kindOf(entry));
+    this.box_item.visible = item !== null;
     this.item.UpdateByItem(item);
     this.item.SetNumNull();
     this.item.setBlack(item !== null && bestowal.isGiven(kindOf(entry)));

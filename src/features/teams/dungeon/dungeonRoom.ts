@@ -39,7 +39,8 @@ export const dungeonRoom: RoomKind = {
       quality: leaderQuality,
       power: teamZhanLi,
       limit: Number(requiredZhanLi),
-      heads: players.map(({ head, headBox }) => ({ head, frame: headBox, level: lv })),
+      // Of those in a room the server tells only the captain's level, and the captain first.
+      heads: players.map(({ head, headBox }, place) => ({ head, frame: headBox, level: place === 0 ? lv : 0 })),
     })) ?? null,
   seats: () => {
     if (store.curState !== Where.inRoom) return null;

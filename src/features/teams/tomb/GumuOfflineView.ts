@@ -20,11 +20,16 @@ export class GumuOfflineView extends view(GumuOfflineViewUI) {
   override init(): void {
     super.init();
     const { ui } = this;
-    const { bo = 0, ready = 0 } = PBgumu.offMsg ?? {};
-    ui.lb_msg.text = ready === READY ? '队友在墓口等你' : text('curWave', bo);
-    ui.lb_more.text = this.tellMore(ready);
     UIHelp.AddClick(ui.btn_exit, this, this.close, [], true);
     UIHelp.AddClick(ui.btn_go, this, this.go, [], true);
+    // The line may break under the open window; the others go on meanwhile.
+    this.shows(() => this.draw());
+  }
+
+  private draw(): void {
+    const { bo = 0, ready = 0 } = PBgumu.offMsg ?? {};
+    this.ui.lb_msg.text = ready === READY ? '队友在墓口等你' : text('curWave', bo);
+    this.ui.lb_more.text = this.tellMore(ready);
   }
 
   private tellMore(ready: number): string {

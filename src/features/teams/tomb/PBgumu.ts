@@ -31,8 +31,6 @@ import type {
 import { EnterTipHelp } from '../../../state/EnterTipHelp';
 
 const OFFLINE_NOTICE = 14;
-/** Who has one of these open knows already. */
-const VIEWS = ['GumuTeamView', 'GumuOfflineView'];
 
 /** The tomb in which two or three hold out against wave after wave. */
 export const PBgumu = new (class PBgumu extends Store {
@@ -167,10 +165,11 @@ export const PBgumu = new (class PBgumu extends Store {
 
   /** What has become of the others while the player was away. */
   NDGC_4641(message: GC_4641): void {
-    const isThere = VIEWS.some((name) => UILayerMng.gInst().checkExist(name));
-    if (this.isLooking || isThere || use('PBdaojianwar')?.isBossScene) return;
+    const views = UILayerMng.gInst();
+    // Who stands in the room knows already.
+    if (this.isLooking || views.checkExist('GumuTeamView') || use('PBdaojianwar')?.isBossScene) return;
     this.offMsg = message;
-    EnterTipHelp.open(OFFLINE_NOTICE);
+    if (!views.checkExist('GumuOfflineView')) EnterTipHelp.open(OFFLINE_NOTICE);
   }
 
   NDGC_4642({ add }: GC_4642): void {

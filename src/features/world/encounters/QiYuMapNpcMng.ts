@@ -1,6 +1,6 @@
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { provide } from '../../../core/data/registry/helpers';
-import { type Node, type Rect, Sprite } from '../../../engine';
+import { type Node, type Point, type Rect, Sprite } from '../../../engine';
 import { MarkerSet } from '../../../kits/map/MarkerSet';
 import { QiYuHelp, type QiYuNpcVo } from './QiYuHelp';
 import { QiYuMapNpc } from './QiYuMapNpc';
@@ -13,6 +13,11 @@ export class QiYuMapNpcMng {
   /** Where their signs and names stand. */
   get signs(): Rect[] {
     return this.layer.children.map((npc) => (npc as QiYuMapNpc).signArea);
+  }
+
+  /** Where their feet stand. */
+  get places(): Point[] {
+    return this.layer.children.map(({ x, y, width, height }) => ({ x: x + width / 2, y: y + height }));
   }
 
   Init(parent: Node, scene: number): void {
