@@ -10,6 +10,7 @@ import {
   popupFrame,
   quietButton,
   redDot,
+  secondButton,
   tabBar,
   windowFrame,
 } from '../../ui/widgets/look';
@@ -23,7 +24,7 @@ const friend = layout('uilayer/kinds/FlowerFriend.scene', ROW.width, ROW.height,
   lb_name: name('', { x: 164, y: 20, width: 400, fontSize: 30, overflow: 'shrink' }),
   lb_charm: body('', { x: 164, y: 66, width: 400, color: '#a62e24' }),
   lb_online: hint('', { x: 164, y: 102 }),
-  btn_give: mainButton('赠花', { x: 600, y: 42, small: true }),
+  btn_give: secondButton('赠花', { x: 600, y: 42, small: true }),
 });
 export class FlowerFriendUI extends layoutClass<typeof friend>('uilayer/kinds/FlowerFriend.scene') {}
 

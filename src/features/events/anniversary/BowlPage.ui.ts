@@ -67,7 +67,7 @@ const ui = layout('uilayer/act2311/act231123/Act231123FanPai.scene', 900, 1600, 
         strokeColor: '#1b2326',
       }),
       // The table hides him from the hips down.
-      _behind: panel({ width: 900, height: 600 }, { sp_host: sprite({ x: 450, y: 800 }) }),
+      _behind: panel({ width: 900, height: 600 }, { sp_host: sprite({ x: 450, y: 770 }) }),
       img_table: image('', { x: 50, y: 290, width: 800, height: 420 }),
       sp_bowls: sprite({ x: 90, y: 390 }),
       btn_preview: quietButton('碗底有什么', { x: 310, y: 796 }),

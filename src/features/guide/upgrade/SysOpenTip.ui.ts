@@ -40,8 +40,8 @@ const ui = layout('uilayer/upgrade/SysOpenTip.scene', 900, 1600, {
               img_namebg: image(`${ELEMENT}vq_plaque.png`, {
                 ...middle,
                 y: 190,
-                width: 429,
-                height: 92,
+                width: 509,
+                height: 124,
                 sliceGrid: '16,16,16,16',
               }),
               img_name: image('', { ...middle, y: 190 }),
