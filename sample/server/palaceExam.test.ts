@@ -50,5 +50,9 @@ test('who has answered enough questions is let into the exam at its hour, not be
   };
   const before = isExam();
   server.turnClock(30 * 60_000);
+  vi.advanceTimersByTime(10_000);
+  // The main screen calls him there: nothing else leads in at this hour.
+  const { id = 0, status } = client.last(1017) ?? {};
+  expect([status, server.row('yugao', id)?.note]).toEqual([1, '殿试']);
   expect([before, isExam()]).toEqual([false, true]);
 });

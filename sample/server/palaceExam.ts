@@ -63,6 +63,7 @@ const paceOf = ({ who }: Candidate, question: number, most: number): number =>
 
 /** Who has answered enough in a week's quizzes is invited in that week. */
 const invitationOf = perDay(() => ({ isOpen: false }), { period: thisWeek });
+export const isInvited = (player: Player): boolean => invitationOf(player).isOpen;
 
 /**
  * The final of the quiz. Whoever comes before the first question sits in the same room, beside people of the road. It
@@ -98,7 +99,7 @@ export class PalaceExam {
   enter(player: Player): boolean {
     if (this.show(player)) return true;
     const [, begin = ''] = (this.server.row('open', EXAM)?.time ?? '').split('_');
-    if (!invitationOf(player).isOpen || this.server.seconds() - midnight(this.server) < secondsOf(begin)) return false;
+    if (!isInvited(player) || this.server.seconds() - midnight(this.server) < secondsOf(begin)) return false;
     this.join(player);
     return true;
   }

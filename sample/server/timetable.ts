@@ -4,8 +4,11 @@ import { midnight, secondsOf } from './days';
 import type { GameServer } from './GameServer';
 import { guildOf } from './guilds';
 import { type Player, perPlayer } from './Player';
+import { isInvited } from './palaceExam';
 
 const TABLE = 'yugao';
+/** The row of the quiz's final, which calls only who has qualified for it. */
+const FINAL = 8;
 /** From so many seconds before its beginning on the main screen tells of an event. */
 const AHEAD = 1800;
 const LOOK_EVERY = 5000;
@@ -23,6 +26,7 @@ export function announcement(player: Player): Fields<GC_1017> {
   const [next] = events
     .filter(({ begin, end }) => begin - AHEAD < now && now < end)
     .filter(({ system }) => system !== SysId.WENDINGJH || guildOf(server, player.rid))
+    .filter(({ id }) => id !== FINAL || isInvited(player))
     .sort((a, b) => a.begin - b.begin);
   if (!next) return { id: 0 };
   const { id, begin } = next;

@@ -30,16 +30,23 @@ export function drawOpponents(player: Player): Opponent[] {
   const { server } = player;
   const own = Number(personOfPlayer(player).power);
   const people = drawPeople(player, own);
-  const lineUps = server
-    .idsOf('battleout')
-    .filter((id) => (server.row('battleout', id)?.zdz ?? '').split(',').filter(Number).length > 2);
   const missing = OPPONENTS - people.length;
-  const rest = Array.from({ length: missing }, (_, index): Opponent => {
-    const power = Math.round(own * (1 - SPREAD + (2 * SPREAD * (index + 0.5)) / Math.max(1, missing)));
-    const npcId = server.oneOf(lineUps)!;
+  const rest = drawOthers(server, missing).map((npcId, index): Opponent => {
+    const power = Math.round(own * (1 - SPREAD + (2 * SPREAD * (index + 0.5)) / missing));
     return { npcId, power, win: worth(power, own) };
   });
   return [...people, ...rest].sort((a, b) => a.power - b.power);
+}
+
+/** Nobody stands there twice. */
+function drawOthers(server: GameServer, count: number): number[] {
+  const row = (id: number) => server.row('battleout', id);
+  let left = server.idsOf('battleout').filter((id) => (row(id)?.zdz ?? '').split(',').filter(Number).length > 2);
+  return Array.from({ length: count }, () => {
+    const drawn = server.oneOf(left)!;
+    left = left.filter((id) => row(id)?.name !== row(drawn)?.name);
+    return drawn;
+  });
 }
 
 /** Players come first. */

@@ -1,19 +1,24 @@
 import { ExtensionType, extensions, type GlTexture, type TextureSource } from '../display/pixi';
 import { platform } from '../platform/current';
 
-const WIDTH = 1024;
-const HEIGHT = 256;
+/** Browsers hand a canvas on as a whole, so the usual short line has a small one. */
+const SHARED = [
+  { width: 512, height: 64 },
+  { width: 1024, height: 256 },
+] as const;
 
-let shared: CanvasRenderingContext2D | null = null;
+const pens = new Map<object, CanvasRenderingContext2D>();
 
-/** A clear canvas of at least this size for one painting; all but very large paintings share one. */
+/** A clear canvas of at least this size for one painting; all but very large paintings share theirs. */
 export function scratchPen(width: number, height: number): CanvasRenderingContext2D {
-  if (width > WIDTH || height > HEIGHT) return newPen(width, height);
-  shared ??= newPen(WIDTH, HEIGHT);
-  shared.resetTransform();
+  const size = SHARED.find((one) => width <= one.width && height <= one.height);
+  if (!size) return newPen(width, height);
+  const pen = pens.get(size) ?? newPen(size.width, size.height);
+  pens.set(size, pen);
+  pen.resetTransform();
   // Cleared as a whole, so that nothing of the last painting has to be copied.
-  shared.clearRect(0, 0, WIDTH, HEIGHT);
-  return shared;
+  pen.clearRect(0, 0, size.width, size.height);
+  return pen;
 }
 
 function newPen(width: number, height: number): CanvasRenderingContext2D {

@@ -62,7 +62,7 @@ it('puts people beside the closed place, and the own role on the first screen', 
   roll(1, 0.5);
   expect(road.GetRandPos()).toEqual({ x: 1300, y: 1800 });
   roll(1, 0);
-  expect(road.GetMyRandPos()).toEqual({ x: 900, y: 1600 });
+  expect(road.GetMyRandPos()).toEqual({ x: 800, y: 1600 });
 });
 
 describe('a walk', () => {

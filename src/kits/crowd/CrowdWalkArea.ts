@@ -1,7 +1,8 @@
 import { TableMng } from '../../core/data/TableMng';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { type Point, platform } from '../../engine';
-import { freePlace } from '../walk/freePlace';
+import { GeomHelp } from '../../gfx/GeomHelp';
+import { freePlace, roomAt } from '../walk/freePlace';
 import { CrowdWalkConf } from './CrowdWalkConf';
 
 /** A walk between two turning points, until its length is used up. */
@@ -18,6 +19,9 @@ interface Forbidden {
   readonly width: number;
   readonly bottom: number;
 }
+
+/** So many walks somebody thinks of before he sets out. */
+const WALKS = 12;
 
 type Corners = readonly [leftBottom: Point, leftTop: Point, rightBottom: Point, rightTop: Point];
 
@@ -65,10 +69,17 @@ export class CrowdWalkArea {
     return freePlace(others, () => (isSelf ? this.GetMyRandPos() : this.GetRandPos()));
   }
 
-  /** The own role starts on the first screen. */
+  /** The own role starts on the first screen, as far from one edge as from the other. */
   GetMyRandPos(): Point {
-    const right = Math.min(ScreenInfo.width, this.right);
+    const right = Math.min(ScreenInfo.width - this.left, this.right);
     return { x: this.left + platform.random() * (right - this.left), y: this.randomY() };
+  }
+
+  /** A walk that ends beside the `others` and their names. */
+  walkAmong(others: readonly Point[], from: Point): CrowdWalkPath {
+    const walks = Array.from({ length: WALKS }, () => this.GetWalkPath(from));
+    const room = (walk: CrowdWalkPath) => roomAt(endOf(walk, from), others);
+    return walks.reduce((best, walk) => (room(walk) > room(best) ? walk : best));
   }
 
   GetWalkPath(from: Point): CrowdWalkPath {
@@ -114,4 +125,11 @@ export class CrowdWalkArea {
     if (!closed || to.x <= closed.left || to.y >= closed.bottom) return to;
     return from.y > closed.bottom ? { x: to.x, y: closed.bottom } : { x: closed.left, y: to.y };
   }
+}
+
+function endOf({ limit_first, limit_second, sum_distace }: CrowdWalkPath, from: Point): Point {
+  const far = GeomHelp.apart(from, limit_first);
+  if (sum_distace <= far) return GeomHelp.along(from, limit_first, sum_distace / far);
+  const rest = (sum_distace - far) / GeomHelp.apart(limit_first, limit_second);
+  return GeomHelp.along(limit_first, limit_second, Math.min(1, rest));
 }

@@ -16,20 +16,19 @@ export class MainCityCrowd {
   private own: MainCityRole | null = null;
   private waveTimer = 0;
   private isdelete = false;
+  private strangers: readonly Point[] = [];
 
   constructor(private readonly parent: Node) {}
 
   /** Shows who has come, beside those who are there and beside `strangers` that aren't of the crowd. */
   refresh(road: CrowdWalkArea | null, strangers: readonly Point[] = []): void {
     if (!VexGlobal.isHighQuality || !road || this.isdelete) return;
+    this.strangers = strangers;
     const roles = (!VexGlobal.shangshiCgUI() && PBroleSys.dictShowRole) || new Map<string, ShowRole>();
     for (const [rid, record] of roles) {
       const walker = this.actPlayer.get(rid);
       if (walker) walker.update(record);
-      else {
-        const others = [...strangers, ...this.order.map((other) => other.getPos())];
-        this.add(new MainCityRole(this.parent, rid, record, road, others));
-      }
+      else this.add(new MainCityRole(this.parent, rid, record, road, this.placesBut()));
     }
     for (const walker of this.order) if (!roles.has(walker.rid)) this.remove(walker);
     if (this.order.length > 0 && !this.waveTimer && !VexGlobal.IsSimulator()) this.startWave();
@@ -75,6 +74,11 @@ export class MainCityCrowd {
     writeNamesApart(this.own ? [this.own, ...others] : others, taken);
   }
 
+  /** Where all others stand. */
+  private placesBut(walker?: MainCityRole): Point[] {
+    return [...this.strangers, ...this.order.filter((other) => other !== walker).map((other) => other.getPos())];
+  }
+
   private add(walker: MainCityRole): void {
     this.actPlayer.set(walker.rid, walker);
     this.order.push(walker);
@@ -94,7 +98,7 @@ export class MainCityCrowd {
     const resting = this.order.filter((walker) => !walker.isSelf && !walker.iswalking);
     for (let count = CrowdWalkConf.drawWalkers(); count > 0 && resting.length > 0; count--) {
       const [walker] = resting.splice(Math.floor(platform.random() * resting.length), 1);
-      walker?.caluWalk();
+      walker?.caluWalk(this.placesBut(walker));
     }
   }
 }

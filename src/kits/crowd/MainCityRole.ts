@@ -120,10 +120,10 @@ export class MainCityRole extends SceneUnitBase {
     this.root.setChildIndex(this.model, 0);
   }
 
-  /** Sets out on a stroll. */
-  caluWalk(): void {
+  /** Sets out on a stroll that ends beside the others. */
+  caluWalk(others: readonly Point[]): void {
     if (this.iswalking) return;
-    this.path = this.road.GetWalkPath(this.root);
+    this.path = this.road.walkAmong(others, this.root);
     if (this.path.sum_distace < 1) return;
     this.iswalking = true;
     this.legs = 0;

@@ -10,8 +10,12 @@ function apart(a: Point, b: Point): number {
   return Math.max(aside / APART.name, below / APART.height, Math.min(aside / APART.body, below / APART.line));
 }
 
+/** How much room a place has: from 1 on nobody touches any of the `others`. */
+export const roomAt = (place: Point, others: readonly Point[]): number =>
+  Math.min(...others.map((other) => apart(place, other)));
+
 /** One of the places that `anywhere` gives, where the `others` and their names are far. */
 export function freePlace(others: readonly Point[], anywhere: () => Point): Point {
-  const room = (place: Point) => Math.min(...others.map((other) => apart(place, other)));
-  return Array.from({ length: LOOKS }, anywhere).reduce((best, place) => (room(place) > room(best) ? place : best));
+  const places = Array.from({ length: LOOKS }, anywhere);
+  return places.reduce((best, place) => (roomAt(place, others) > roomAt(best, others) ? place : best));
 }

@@ -15,7 +15,9 @@ import { AxeCardUI } from './tree.ui';
 const SHINE = 4_001_280;
 /** "At once", on the first thing. */
 const TAG = 'res/act2309/act230912/text_ld.png';
-const CELL = { w: 130, h: 130, spaceX: 10, center: true };
+/** Its ribbon hangs over the upper edge, above the picture. */
+const RIBBON = { x: -12, y: -28, width: 154, height: 40 };
+const CELL = { w: 130, h: 130, spaceX: 36, center: true };
 
 /** The card of the axe smith: paid once, it brings axes and more. */
 export class AxeCard extends view(AxeCardUI) {
@@ -24,7 +26,7 @@ export class AxeCard extends view(AxeCardUI) {
     const items = [18, 25].map((row) => setting('gq_const', row)).join();
     EffectMng.addEffect(SHINE, this.ui.sp_light, { loop: true });
     const [first] = GoodsItemMng.CreateAndUpdate(this.ui.sp_goods, items, CELL);
-    first?.body.addChild(new Image(TAG)).pos(-15, -15);
+    first?.body.addChild(new Image(TAG)).size(RIBBON.width, RIBBON.height).pos(RIBBON.x, RIBBON.y);
     UIHelp.AddClick(this.ui.btn_ok, this, this.press, [], true);
     this.shows(() => this.draw());
   }

@@ -142,6 +142,12 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     this.fubenCom.refreshRedTip();
   }
 
+  /** Title and buttons keep to the upper edge, as on the stages: the next chapter stands below them. */
+  override resize(): void {
+    super.resize();
+    this.posRoot?.pos(0, 0);
+  }
+
   override dispose(): void {
     if (this.isdelete) return;
     clock.clearAll(this);
