@@ -35,8 +35,8 @@ export const STORY_ITEMS = {
     lampMark(a, 0, 4, 15, '#FFF8DC');
     a.flat(ovalShape(0, 4, 4), '#E07A38');
     a.line('M0 14L0 30', '#4A3020', 4);
-    a.top('M-38 24L38 24C34 44 18 49 0 49C-18 49 -34 44 -38 24Z', ['#BFD8CC', '#6F9C90', '#3F6862']);
-    a.label(0, 36, 22, '#FFF8DC');
+    a.top('M-38 24L38 24C34 44 18 50 0 50C-18 50 -34 44 -38 24Z', CREAM);
+    a.label(0, 37, 24, VERMILION.dark);
   },
   /** Worn on one end, cut on the other. */
   rope(a) {

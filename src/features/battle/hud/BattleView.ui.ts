@@ -88,9 +88,10 @@ const ui = layout('uilayer/battle/BattleView.scene', 900, 1600, {
         sprBtns: sprite(
           { mouseThrough: true },
           {
-            // Who comes later stands to the left, out of sight. Above there is room for the glow around who acts.
+            // Who comes later stands to the left, out of sight; to the right one is left of those who have acted, and
+            // nothing of the next one's glow. Above there is room for the glow around who acts.
             _queue: panel(
-              { x: -262, y: -200, width: 500, height: 200, mouseEnabled: false },
+              { x: -262, y: -200, width: 492, height: 200, mouseEnabled: false },
               { sprHeadList: sprite({ x: 342, y: 104 }) },
             ),
             sprRoleSkills: sprite({ y: -120 }),

@@ -59,7 +59,7 @@ export class RiddlePageUI extends layoutClass<typeof riddles>('uilayer/act2301/a
 
 const result = layout('uilayer/act2301/act230102/Act230102JMResult.scene', 720, 480, {
   root: popupFrame(
-    '谜底',
+    '揭晓',
     { height: 480 },
     {
       _band: plaque({ x: 150, y: 122, width: 420, height: 100 }),

@@ -24,8 +24,11 @@ export class JieYiProgressJYBKRUI extends layoutClass<typeof right>('uilayer/jie
 
 // ---- the place ----
 
+/** From one brother to the next. */
+export const PITCH = 180;
+
 /* @__NO_SIDE_EFFECTS__ */
-const brother = (index: number) => sprite({ x: 180 + index * 180, y: 910 });
+const brother = (index: number) => sprite({ x: 180 + index * PITCH, y: 910 });
 
 /** How far from the left edge the guests of one side stand; the others mirror them. The way to the altar stays free. */
 const GUESTS = [
@@ -82,10 +85,10 @@ const ui = layout('uilayer/jieyi/JieYiProgress.scene', SCREEN.width, SCREEN.heig
     _people: box(
       { ...SCREEN, mouseThrough: true, ...spare({ sinks: 0.8 }) },
       {
-        jywj_wz0: brother(0),
-        jywj_wz1: brother(1),
-        jywj_wz2: brother(2),
-        jywj_wz3: brother(3),
+        sp_brothers: sprite(
+          {},
+          { jywj_wz0: brother(0), jywj_wz1: brother(1), jywj_wz2: brother(2), jywj_wz3: brother(3) },
+        ),
         bk_0: guest(0),
         bk_1: guest(1),
         bk_2: guest(2),

@@ -33,7 +33,7 @@ const ui = layout('uilayer/kezhan/KeZhanMain.scene', 900, 1600, {
     }),
     _greeting: plaque(
       // Over the inn's signs, of which the title bar covers a part.
-      { x: 16, y: 114, width: 868, height: 92 },
+      { x: 16, y: 108, width: 868, height: 92 },
       {
         lb_greet: body('', {
           on: 'night',
