@@ -1,8 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
 import { Game } from './Game';
 
-/** The first pass, and any place that closes what was received. */
+/** The first pass and the first step that it shows, and any place that closes what was received. */
 const FIRST_PASS = [147, 454] as const;
+const FIRST_STEP = [450, 816] as const;
 const ANYWHERE = [450, 1300] as const;
 /** What was received shows in a light of its own. */
 const RECEIVED = 'img_hdbg';
@@ -20,7 +21,8 @@ test('a pass is bought, claimed, and still so after a new login', async () => {
   await game.touch('btn_buy');
   await game.logged('parseMsg cmd==> 1640');
   await game.touchAway(RECEIVED, ...ANYWHERE);
-  await game.touch('btn_take');
+  // Who has bought it sees the first present that waits.
+  await game.touchAt(...FIRST_STEP);
   await game.logged('parseMsg cmd==> 1641');
   game.lines.length = 0;
   await game.page.reload();

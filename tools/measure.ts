@@ -20,6 +20,14 @@ function waitForCard(canvas: HTMLCanvasElement): void {
   gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
 }
 
+/** Even work that is always the same takes a millisecond more in one or two of a thousand frames. */
+const CHANCE = 2;
+
+/** The longest frame that isn't long by chance. */
+export function longest(times: readonly number[]): number {
+  return [...times].sort((a, b) => b - a)[CHANCE] ?? 0;
+}
+
 export function median(values: readonly number[]): number {
   return [...values].sort((a, b) => a - b)[values.length >> 1] ?? 0;
 }

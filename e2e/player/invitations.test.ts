@@ -62,3 +62,16 @@ test.each([
   await player.touch('btn_no');
   expect(player.errors).toEqual([]);
 });
+
+test('whoever goes to a war is called elsewhere only after it', async () => {
+  await turnTo(18);
+  await player.see('btn_yes');
+  player.client.VexGlobal.sendMsg(1, { gmStr: 'war guild' });
+  await player.run(2 * SECOND);
+  player.use('PBwendingjh')!.enterScene();
+  await player.run(6 * SECOND);
+  expect([scenes().activityScene?.configureName, player.shows('btn_yes')]).toEqual(['WenDingJHScene', false]);
+  scenes().CloseThis();
+  await player.touch('btn_no');
+  expect(player.errors).toEqual([]);
+});

@@ -35,11 +35,11 @@ const ICONS: readonly (readonly [SysId, number])[] = [
   [SysId.WENJUAN_PINGTAI, 0],
   [SysId.RANK, 0],
   [SysId.SHOP, 0],
-  [SysId.XUANSHANG_TASK, 20 * 60],
+  [SysId.XUANSHANG_TASK, 0],
   [SysId.FACTION_LUNCH, 0],
 ];
 
-/** What lasts for days runs from the first login on; the rest calls anew at each one. */
+/** What ends runs from the first login on. */
 const firstSeen = perPlayer(({ server }) => ({ at: server.seconds() }));
 
 function iconsOf(player: Player): [id: SysId, leftTime: number][] {
@@ -47,7 +47,7 @@ function iconsOf(player: Player): [id: SysId, leftTime: number][] {
   const icons = ICONS.flatMap(([id, lasts]): [SysId, number][] => {
     if (id === SysId.QI_RI_DL && isWeekOver(player)) return [];
     if (hasPresentOf(player, id) || (id === SysId.WENJUAN_PINGTAI && hasTakenPart(player))) return [];
-    if (lasts < DAY) return [[id, lasts]];
+    if (lasts === 0) return [[id, 0]];
     return lasts > passed ? [[id, lasts - passed]] : [];
   });
   if (hasMissions(player)) icons.push([SysId.WU_LIN_ZHI, 0]);

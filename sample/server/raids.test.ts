@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { guildsOf } from './guilds';
-import { isInReach, mayHoldMore, openCities } from './jianghu';
+import { citiesOf, isInReach, mayHoldMore, openCities } from './jianghu';
 import { LocalClient } from './LocalClient';
 import { driveOff, raidOf } from './raids';
 import { testServer } from './testServer';
@@ -47,5 +47,9 @@ it('whose guild holds cities beyond the mist can drive raiders away, too', () =>
     const { cityIds = [] } = raidOf(player) ?? {};
     expect(cityIds, guild.name).not.toEqual([]);
     expect(cityIds.filter((city) => mayHoldMore(player, guild, city) && isInReach(player, city))).toEqual(cityIds);
+    const [city = 0] = cityIds;
+    client.send(1523, { cityId: city });
+    // Another guild may have been first.
+    expect(citiesOf(server).get(city)?.declaredBy, `${guild.name} needs no officer`).toBeDefined();
   }
 });

@@ -23,6 +23,8 @@ export abstract class SceneBase extends Hearer {
   loaded = false;
   isdelete = false;
   isactive = true;
+  /** Here others count on the player: nobody calls him elsewhere. */
+  readonly isWar: boolean = false;
   private hideTimerId = 0;
 
   protected override get canvas(): Node | null {

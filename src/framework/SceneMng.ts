@@ -117,7 +117,7 @@ export class SceneMng {
     }
     const existing = this.CheckExits(name, type);
     if (!this.activityScene) this.showLoading(70);
-    if (type === SceneType.Battle) EventMng.instance.event(EventMng.BattleOpen);
+    if (type === SceneType.Battle || (existing ?? scene)?.isWar) EventMng.instance.event(EventMng.BattleOpen);
     this.LoadBegin();
     this.activityScene?.Hide();
     if (existing) this.reopen(existing, scene);

@@ -38,7 +38,6 @@ export class Login extends view(LoginUI) {
   override readonly loadList = firstPictures(LoginUI.path);
   private notice = '';
   private noticeWaits = false;
-  private isAskingServers = false;
   /** The player has touched the way in before the list of servers was there; a sign turns until it comes. */
   private wantsIn = false;
   private readonly sign = new LoadingBar(false);
@@ -133,16 +132,14 @@ export class Login extends view(LoginUI) {
   private askServers(): void {
     const server = ServerHelp.GetSelectServer();
     if (server && server.status !== SERVER_CLOSED) return;
-    this.isAskingServers = true;
     ServerHelp.ask(VexHttp.askLoginServer, this, (usable) => {
-      this.isAskingServers = false;
-      const wantsIn = this.wantsIn;
-      this.stopWaiting();
+      const { wantsIn } = this;
       if (!usable) {
         if (wantsIn) say(text('ljfwqsb'));
         this.after(ASK_AGAIN_AFTER, () => this.askServers());
         return;
       }
+      this.stopWaiting();
       this.showServer();
       this.greet();
       // Perhaps there is something to read first.
@@ -267,8 +264,7 @@ export class Login extends view(LoginUI) {
   }
 
   private connect(target: ServerRecord | string | null, account?: string): void {
-    if (!target && this.isAskingServers) this.waitForServers();
-    else if (!target) say(text('ljfwqsb'));
+    if (!target) this.waitForServers();
     else if (typeof target !== 'string' && target.status === SERVER_CLOSED) say(text('fuwuqigb'));
     else LoginMng.connect(target, account);
   }

@@ -3,6 +3,7 @@ import { UIOpen } from '../../src/core/data/registry/openers';
 import { clock } from '../../src/engine';
 import { UILayerMng } from '../../src/framework/UILayerMng';
 import type { Measure } from '../bench';
+import { longest } from '../measure';
 import { command, enterReadyRole, settled } from '../readyRole';
 import { SLOWER, timesUntil } from '../timesUntil';
 
@@ -10,8 +11,6 @@ import { SLOWER, timesUntil } from '../timesUntil';
 const LIMIT = 16 / SLOWER;
 /** The same game again: what is slow only once isn't the game's. */
 const ROUNDS = 3;
-/** Even work that is always the same takes a millisecond more in one or two of a thousand frames. */
-const CHANCE = 2;
 /** In milliseconds of the game. */
 const COMES = 2000;
 const PLAYED = 25_000;
@@ -36,7 +35,7 @@ function choose(): void {
   btn_choice?.event('click');
 }
 
-async function longest(open: () => void): Promise<number> {
+async function play(open: () => void): Promise<number> {
   open();
   const begins = clock.now + COMES;
   const times = await timesUntil(
@@ -48,7 +47,7 @@ async function longest(open: () => void): Promise<number> {
   );
   UILayerMng.gInst().removeAll();
   await settled();
-  return times.sort((a, b) => b - a)[CHANCE]!;
+  return longest(times);
 }
 
 /** The small games on the whole screen. */
@@ -60,7 +59,7 @@ export default async function games(): Promise<Measure[]> {
   const measures: Measure[] = [];
   for (const [name, open] of Object.entries(GAMES)) {
     const rounds: number[] = [];
-    for (let round = 0; round < ROUNDS; round++) rounds.push(await longest(open));
+    for (let round = 0; round < ROUNDS; round++) rounds.push(await play(open));
     measures.push({ name: `the longest frame of ${name}`, value: Math.min(...rounds), unit: 'ms', limit: LIMIT });
   }
   return measures;

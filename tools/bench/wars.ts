@@ -5,6 +5,7 @@ import { ListWarMng } from '../../src/features/battle/listwar/ListWarMng';
 import { PLOT_CITY } from '../../src/features/world/citywar/firstWar';
 import { PBjianghuwar } from '../../src/features/world/citywar/PBjianghuwar';
 import type { Measure } from '../bench';
+import { longest } from '../measure';
 import { enterReadyRole, settled } from '../readyRole';
 import { SLOWER, timesUntil } from '../timesUntil';
 
@@ -43,6 +44,6 @@ export default async function wars(): Promise<Measure[]> {
   await enterReadyRole();
   const rounds: number[][] = [];
   for (let round = 0; round < ROUNDS; round++) rounds.push(await fightOut());
-  const value = Math.min(...rounds.map((times) => Math.max(...times)));
+  const value = Math.min(...rounds.map(longest));
   return [{ name: `the longest of ${rounds[0]!.length} frames of a war`, value, unit: 'ms', limit: LIMIT }];
 }

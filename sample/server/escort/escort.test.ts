@@ -80,3 +80,13 @@ test('behind the last price of the table guards go on to be hired', () => {
   for (let i = 0; i <= listed; i++) client.send(4414, {});
   expect(client.last(4414)?.buyNpc).toBeGreaterThan(listed);
 });
+
+test('new goods cost no turn while every cart is on the road', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'newcomer');
+  client.send(4401, {});
+  for (let guards = 0; guards < 2; guards++) client.send(4414, {});
+  for (const { who, id } of client.last(4401)!.cartList) client.send(4407, { who, id, num: 1 });
+  client.send(4416, {});
+  expect(client.last(4416)).toBeUndefined();
+});

@@ -76,7 +76,10 @@ function map(server: GameServer, wars: CityWars): void {
   server.on(1523, (player, { cityId }) => {
     const own = guildOf(server, player.rid);
     const city = citiesOf(server).get(cityId);
-    if (!own || !city || holds(player, cityId) || !mayUse(player, own, MAY_DECLARE)) return;
+    if (!own || !city || holds(player, cityId)) return;
+    // Whoever is called against raiders may call his guild there.
+    const isRaided = !isPowerWar(player) && raidOf(player)?.cityIds.includes(cityId);
+    if (!isRaided && !mayUse(player, own, MAY_DECLARE)) return;
     player.excuse = wars.declare(player, own, city);
     if (player.excuse) return;
     for (const { rid } of own.members) personOf(server, rid)?.player?.send(1523, { cityId: [cityId] });

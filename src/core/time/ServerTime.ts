@@ -135,21 +135,20 @@ export class ServerTime {
     return ServerTime.GetTimeZero(a) === ServerTime.GetTimeZero(b);
   }
 
-  // ---- Texts of points in time, all in the server's zone like the hours at which things begin ----
+  // ---- Texts of points in time ----
 
-  /** 2024-3-5 9:07 */
+  /** 2024-3-5 9:07, in the time of the device like the next five. */
   static toDateYMD_HM(time: number): string {
-    const date = serverDate(time);
-    return `${ServerTime.toDay(time)} ${date.getUTCHours()}:${two(date.getUTCMinutes())}`;
+    const date = deviceDate(time);
+    return `${ServerTime.toDay(time)} ${date.getHours()}:${two(date.getMinutes())}`;
   }
 
   static toDateYMD_HMS(time: number): string {
-    return `${ServerTime.toDateYMD_HM(time)}:${two(serverDate(time).getUTCSeconds())}`;
+    return `${ServerTime.toDateYMD_HM(time)}:${two(deviceDate(time).getSeconds())}`;
   }
 
   static toTargetTime_HMS(time: number): string {
-    const date = serverDate(time);
-    return clockText(date.getUTCHours(), date.getUTCMinutes(), date.getUTCSeconds());
+    return `${ServerTime.toTargetTime_HM(time)}:${two(deviceDate(time).getSeconds())}`;
   }
 
   /** 2024.3.5 */
@@ -164,8 +163,8 @@ export class ServerTime {
 
   /** 09:05 */
   static toTargetTime_HM(time: number): string {
-    const date = serverDate(time);
-    return clockText(date.getUTCHours(), date.getUTCMinutes());
+    const date = deviceDate(time);
+    return clockText(date.getHours(), date.getMinutes());
   }
 
   /** 今天9:05, 昨天9:05 or 3/5 9:05. */
@@ -289,11 +288,15 @@ function daysSince(start: number): number {
 }
 
 /** Its UTC fields read as the server's calendar. */
-function serverDate(time: number): Date {
-  return new Date(ServerTime.changeTime(time) + SERVER_ZONE);
+function serverDate(ms: number): Date {
+  return new Date(ms + SERVER_ZONE);
+}
+
+function deviceDate(time: number): Date {
+  return new Date(ServerTime.changeTime(time));
 }
 
 function dayFields(time: number): number[] {
-  const date = serverDate(time);
-  return [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate()];
+  const date = deviceDate(time);
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()];
 }

@@ -21,7 +21,7 @@ const LONG = 4;
  * up to so many milliseconds: no text comes noticeably late.
  */
 const SHARE = 0.1;
-const LARGEST_SHARE = 20;
+const LARGEST_SHARE = 10;
 
 /** Paints the texts that come into a frame or change, and puts them into the batches of the pictures round them. */
 class TextPipe implements RenderPipe<TextView> {

@@ -1,6 +1,6 @@
 import { ServerTime } from '../../core/time/ServerTime';
 
-/** When something was written down. */
+/** When something was written down, in the time of the device. */
 export class LogTime {
   readonly date: string;
   /** Hours and minutes. */

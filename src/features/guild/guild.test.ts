@@ -260,8 +260,8 @@ describe('a red packet', () => {
   });
 });
 
-it("reads an entry of the log in the server's time, with names as texts", () => {
-  const ts = Date.parse('2023-03-04T09:05+08:00') / 1000;
+it('reads an entry of the log in local time, with names as texts', () => {
+  const ts = new Date(2023, 2, 4, 9, 5).getTime() / 1000;
   const [entry] = FactionLogItem.getInfoList([create('ArmyLog', { confId: 1, ts, params: ['<b>', '雪岭关'] })]);
   expect(entry).toMatchObject({ date: '2023-3-4', timesec: '09:05' });
   expect(entry?.content).toContain('&lt;b&gt;</font>到雪岭关');

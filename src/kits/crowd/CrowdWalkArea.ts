@@ -21,7 +21,7 @@ interface Forbidden {
 }
 
 /** So many walks somebody thinks of before he sets out. */
-const WALKS = 12;
+const WALKS = 4;
 
 type Corners = readonly [leftBottom: Point, leftTop: Point, rightBottom: Point, rightTop: Point];
 

@@ -2,6 +2,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { ask } from '../../core/data/registry/prompts';
 import { GameUtil } from '../../core/text/GameUtil';
 import { Lang } from '../../core/text/Lang';
+import { Claim } from '../../defs/Claim';
 import { UIHelp } from '../../framework/UIHelp';
 import { CommonHelp } from '../../state/CommonHelp';
 import { ItemCreateHelp } from '../../state/ItemCreateHelp';
@@ -66,7 +67,9 @@ export class SeatsPage extends PageView<SeatsPageUI> {
     UIHelp.fillList(ui.lst_days, OfferRow, offers);
     if (this.shown === seats.today()) return;
     this.shown = seats.today();
-    ui.lst_days.scrollTo(seats.today() - 1);
+    // Days that still wait to be claimed come first.
+    const ready = offers.findIndex(({ claim }) => claim === Claim.ready);
+    ui.lst_days.scrollTo(ready < 0 ? seats.today() - 1 : ready);
   }
 
   private buy(seat: number): void {

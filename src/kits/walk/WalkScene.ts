@@ -67,6 +67,7 @@ const whole = ({ x, y }: Readonly<Point>): Point => ({ x: Math.floor(x), y: Math
 /** A battlefield on which everybody walks. What is special about one stands in its `field`. */
 export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
   override bgMusicId = MUSIC;
+  override readonly isWar = true;
   map: TiledMap | null = null;
   readonly walkers = new Map<string, Walker<One>>();
   own: Walker<One> | null = null;

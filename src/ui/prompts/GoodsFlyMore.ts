@@ -110,6 +110,11 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
     const options = { w: CELL, h: CELL, spaceX: SPACE, spaceY: SPACE, colorType: 2, ...place } as const;
     const cells = GoodsItemMng.CreateGoodsNum(parent, GoodsPrefab.noname, items.length, options, PER_LINE, false);
     GoodsItemMng.UpdateGoodsItems(cells, items);
+    // A last line that isn't full stands in the middle.
+    const last = items.length % PER_LINE;
+    if (isLong && last > 0) {
+      for (const { body } of cells.slice(-last)) body.x += ((PER_LINE - last) * (CELL + SPACE)) / 2;
+    }
     if (isLong)
       parent.addChild(new Box().size(1, EDGE)).y = EDGE + Math.ceil(items.length / PER_LINE) * (CELL + SPACE) - SPACE;
     return cells;

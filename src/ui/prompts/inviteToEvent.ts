@@ -2,6 +2,7 @@ import { EventMng } from '../../core/data/registry/EventMng';
 import { say } from '../../core/data/registry/prompts';
 import { Lang } from '../../core/text/Lang';
 import { ReachTarget } from '../../framework/ReachTarget';
+import { SceneMng } from '../../framework/SceneMng';
 import { UILayerMng } from '../../framework/UILayerMng';
 import { Confirm } from './Confirm';
 
@@ -18,7 +19,7 @@ export interface EventInvitation {
   readonly isOn: () => boolean;
   /** Whoever is in a window isn't asked. */
   readonly leavesWindows?: boolean;
-  /** The event's own window: who is there already isn't asked, either. */
+  /** The event's own window or scene: who is there already isn't asked, either. */
   readonly place?: string;
   readonly enter: () => void;
 }
@@ -27,12 +28,17 @@ export interface EventInvitation {
 export function inviteToEvent(invitation: EventInvitation): void {
   const { text, countdown, wait = USUAL_WAIT, isOn, leavesWindows = false, place, enter } = invitation;
   const views = UILayerMng.gInst();
-  const isThere = place !== undefined && views.checkExist(place);
+  const scene = SceneMng.gInst().activityScene;
+  const isThere = place !== undefined && (scene?.configureName === place || views.checkExist(place));
   if (!isOn() || isThere || (leavesWindows && views.getLayerCount() > 0)) {
     ReachTarget.showNextOutFb();
     return;
   }
   const { shown } = ReachTarget;
+  if (scene?.isWar) {
+    ReachTarget.putBack(shown);
+    return;
+  }
   const question = Confirm.showCountDown(text, wait, countdown, inviteToEvent, (answer) => {
     EventMng.instance.offAllCaller(question.ui);
     // It may have ended under the open question.
@@ -44,7 +50,7 @@ export function inviteToEvent(invitation: EventInvitation): void {
     views.removeAll();
     enter();
   });
-  // Nobody is called away from a fight that began meanwhile.
+  // Nobody is called away from a fight or a war that began meanwhile.
   EventMng.instance.once(EventMng.BattleOpen, question.ui, () => {
     question.close();
     ReachTarget.putBack(shown);

@@ -61,7 +61,7 @@ it.each([
 ])('place %i is worth "%s"', (rank, reward) => expect(FishHelp.getRewardGR(rank)).toBe(reward));
 
 it('the log begins with the newest, names each day once, and takes names as text', () => {
-  const at = (day: number, hour: number) => Date.parse(`2026-05-0${day}T0${hour}:05+08:00`) / 1000;
+  const at = (day: number, hour: number) => new Date(2026, 4, day, hour, 5).getTime() / 1000;
   const record = (type: number, time: number) => create('FishGrabRecord', { type, time, name: '<b>', fishId: 7 });
   const log = getInfoList([record(1, at(7, 9)), record(2, at(8, 3)), record(1, at(8, 4))]);
   expect(log.map(({ date, timesec }) => [date, timesec])).toEqual([

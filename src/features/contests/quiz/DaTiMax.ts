@@ -136,7 +136,8 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
   }
 
   private showEnd(): void {
-    say(text('max_tip_end'));
+    const isThrough = (PBdati.maxSettle?.finish ?? 0) >= TableMng.v_n('palaceconst', QUESTIONS, 'args');
+    say(text(isThrough ? 'max_tip_end' : 'max_end'));
     this.after(1000, () => DaTiMaxEnd.create(() => this.close()));
   }
 }

@@ -40,6 +40,7 @@ export function inviteToWulin(): void {
     countdown: Lang.v('wulinfenzheng', 'autoEnter'),
     isOn: () => PBroleSys.sysInActView(SysId.WU_LIN_FENG_ZHENG),
     leavesWindows: true,
+    place: 'WulinfzScene',
     enter: () => PBwulinfenzheng.askEnterMap(),
   });
 }

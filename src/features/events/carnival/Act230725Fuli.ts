@@ -33,6 +33,8 @@ class FairPresent extends FairPresentUI {
     this.sp_goods.alpha = state === 'taken' ? FADED : 1;
     this.img_stamp.visible = state === 'taken';
     this.btn_take.visible = state === 'ready' || makeUp !== '';
+    // Red calls to what is free.
+    this.btn_take.skin = `res/common/button/vq_smallbtn_0${makeUp ? 2 : 4}.png`;
     this.btn_take.label = Lang.v('act2307', makeUp ? 'btn_bq' : 'lingqu');
     this.img_red.visible = isRed;
     this.lb_note.text = this.btn_take.visible || state === 'taken' ? '' : Lang.v('act2307', 'later');

@@ -128,6 +128,7 @@ addOpeners({
       text: Lang.v('act2309', 'dati_tip0'),
       countdown: Lang.v('act2309', 'dati_tip8'),
       isOn: () => isRunning(roof),
+      place: 'Act230912DaTi',
       enter: climb,
     }),
 });

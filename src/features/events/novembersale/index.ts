@@ -6,7 +6,7 @@ import { Uncheck } from '../../../defs/GameEnum';
 import { SysId } from '../../../defs/SysId';
 import { event } from '../../../kits/events/event';
 import { cart, cartGoods, currencyOf, discountIn } from '../../../kits/kinds/cart';
-import { flashSale, saleGoods } from '../../../kits/kinds/flashSale';
+import { flashSale, type SalePhase, saleGoods } from '../../../kits/kinds/flashSale';
 import { giftDraw, giftsIn } from '../../../kits/kinds/giftDraw';
 import { packs } from '../../../kits/kinds/packs';
 import { CommonHelp } from '../../../state/CommonHelp';
@@ -24,6 +24,12 @@ const SHOP = 400;
 /** Some things are bought once in a lifetime; a column names them. */
 const isOwned = <Column extends string>(rows: Rows<Column>, id: number, column: Column) =>
   CommonHelp.checkHasItem(textOf(rows, id, column));
+
+/** After the last round of a day the clock runs to the next day's first one, which the event's last day lacks. */
+function wordsOf(state: SalePhase['state']): 'sale_on' | 'sale_next' | 'sale_over' {
+  if (state === 'on') return 'sale_on';
+  return state === 'over' && !store.sale?.skillNextTime ? 'sale_over' : 'sale_next';
+}
 
 const isFirstRound = () => numberOf(SALE, store.sale?.killItems[0]?.id ?? 0, 'round') === 1;
 
@@ -51,7 +57,7 @@ event({
             saleGoods(SALE.table, id, { bought: buyNum, left: num, isOwned: isOwned(SALE, id, 'limitbuy') }),
           ),
         phase: () => store.sale && salePhase(store.sale, ServerTime.GetServerTimeSec(), isFirstRound()),
-        words: (state) => Lang.v('act2311', state === 'on' ? 'sale_on' : state === 'over' ? 'sale_over' : 'sale_next'),
+        words: (state) => Lang.v('act2311', wordsOf(state)),
         buy: store.reqSeckill,
         entered: store.reqSeckAsk,
         left: store.reqSeckClose,

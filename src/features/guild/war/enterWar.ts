@@ -46,6 +46,7 @@ export function inviteToWar(): void {
     countdown: Lang.v('wendingjh', 'autoEnter'),
     isOn: () => PBrole.getSect() !== '' && PBroleSys.sysInActView(SysId.WENDINGJH),
     leavesWindows: true,
+    place: 'WenDingJHScene',
     enter: () => PBwendingjh.enterScene(),
   });
 }

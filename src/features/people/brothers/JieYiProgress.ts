@@ -13,7 +13,7 @@ import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { Confirm } from '../../../ui/prompts/Confirm';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
 import { TipHelp } from '../../../ui/widgets/TipHelp';
-import { JieYiProgressUI } from './ceremony.ui';
+import { JieYiProgressUI, PITCH } from './ceremony.ui';
 import { CeremonyTalk, ceremonyLines } from './ceremonyLines';
 import { ActorKind, JieYiProgressActor } from './JieYiProgressActor';
 import { PBjieyi } from './PBjieyi';
@@ -85,6 +85,8 @@ export class JieYiProgress extends UILayer<JieYiProgressUI> {
     ui.img_dybkzz.visible = room?.dybkCnt === 0;
     const members = PBjieyi.getPlayerData();
     const guests = PBjieyi.getGuanZData();
+    // Two or three stand in the middle as well.
+    ui.sp_brothers.x = ((this.listUnitJYWJ.length - members.length) * PITCH) / 2;
     for (const [index, actor] of this.listUnitJYWJ.entries()) actor.update(members[index]);
     for (const [index, actor] of this.listUnitBK.entries()) actor.update(guests[index]);
     if (room && !this.ischeckplot) this.checkPlot();

@@ -88,7 +88,7 @@ export class Friend extends TopAdapLayer<FriendUI> {
     this.showRows([]);
     for (const picture of this.emptyPictures()) picture.visible = false;
     ui.lb_count.html = ui.lb_klq.html = '';
-    ui.btn_refuse.disabled = ui.btn_agree.disabled = true;
+    ui.btn_refuse.disabled = ui.btn_agree.disabled = ui.btn_get_give.disabled = true;
     this.showRefresh();
     this.ask(tab);
   }
@@ -114,6 +114,7 @@ export class Friend extends TopAdapLayer<FriendUI> {
     ui.lb_klq.html = GameUtil.format(this.giftText, left);
     ui.lb_count.html = FriendHelp.getStrCount(this.tab);
     ui.btn_refuse.disabled = ui.btn_agree.disabled = PBfriend.getApplyNum() === 0;
+    ui.btn_get_give.disabled = FriendHelp.getFriends(FriendTab.friends).length === 0;
     this.showRefresh();
   }
 

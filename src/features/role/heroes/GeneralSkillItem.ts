@@ -22,6 +22,7 @@ export class GeneralSkillItem extends GeneralSkillItemUI {
     this.img_open.visible = isClosed;
     this.lbl_open.text = closedText;
     this.img_bg.gray = this.img_icon.gray = isClosed;
+    this.lb_empty.visible = skillId <= 0 && !isClosed;
     if (skillId > 0) {
       showSkillPicture(this.img_bg, this.img_icon, skillId);
       return;

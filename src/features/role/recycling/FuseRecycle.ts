@@ -177,7 +177,8 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
     const { btn_ok, list_back, lb_none } = this.ui;
     btn_ok.gray = this.chosen.size === 0;
     const things = this.chosen.size > 0 ? this.backOf() : [];
-    lb_none.visible = things?.length === 0;
+    // Where nobody can be chosen, the list says why.
+    lb_none.visible = this.candidates.length > 0 && things?.length === 0;
     lb_none.text = Lang.v('fuse', this.chosen.size > 0 ? 'back_none' : this.page.nothing);
     list_back.destroyChildren();
     if (!things?.length) return;

@@ -12,6 +12,7 @@ import { WulinfzMapView } from './WulinfzMapView';
 export class WulinfzScene extends CityMapScene {
   override viewType = ViewType.WulinfzView;
   override configureName = 'WulinfzScene';
+  override readonly isWar = true;
   protected readonly ui = new WulinfzSceneUI();
   private view: WulinfzMapView | null = null;
 

@@ -4,6 +4,7 @@ import { textsOf } from '../../../../core/text/textsOf';
 import { AttrId } from '../../../../defs/GameEnum';
 import type { Item, NeiGongRoom, XiaKeInfo } from '../../../../proto';
 import { CommonHelp } from '../../../../state/CommonHelp';
+import { getXiaKeInitIdBySysId } from '../../../../state/heroes/heroKinds';
 import { PBxiake } from '../../../../state/heroes/PBxiake';
 import { ItemCreateHelp } from '../../../../state/ItemCreateHelp';
 import { GoodsInfoHelp } from '../../../../ui/widgets/GoodsInfoHelp';
@@ -99,8 +100,9 @@ export interface YearSkill {
   readonly skillId: number;
 }
 
+/** Who awakens keeps the skills that his years bring. */
 export const getXiaKeAttrList = (kind: number): YearSkill[] =>
-  TableMng.v_s('yearskill', kind, 'skill')
+  TableMng.v_s('yearskill', getXiaKeInitIdBySysId(kind), 'skill')
     .split(',')
     .filter(Boolean)
     .map((entry) => {

@@ -9,6 +9,7 @@ import {
   getDanYao,
   getNumWfb,
   getRoomAllLockStatus,
+  getXiaKeAttrList,
   getXiaKeKongStatus,
   getXiaKeList,
   totalPower,
@@ -28,6 +29,8 @@ fillTables({
     `${LATE} 0 10 0  5_9`,
   ],
   item: ['id name quality', '1 甲 2', '2 乙 3', '3 丙 4'],
+  xiake: ['id initialId', '101 0', '102 101'],
+  yearskill: ['id skill', '101 10_7'],
 });
 stub(PBbag, { getNumById: () => 1 });
 for (const kind of ['log', 'warn'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
@@ -51,6 +54,10 @@ it.each([
   [10_000, '100%'],
 ])('writes %i parts of 10000 as %s', (value, text) => {
   expect(getNumWfb(value)).toBe(text);
+});
+
+it('names the skills of the years to who has awakened, too', () => {
+  expect(getXiaKeAttrList(102)).toEqual([{ year: 10, skillId: 7 }]);
 });
 
 it('offers a breakthrough only before a barrier, with enough power', () => {

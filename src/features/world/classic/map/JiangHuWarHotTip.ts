@@ -42,7 +42,9 @@ export class JiangHuWarHotTip extends CityCard<JiangHuWarHotTipUI> {
 
   private declare(): void {
     if (!JiangHuHelp.getWarCityHotStatus(this.cityId)) return;
-    if (use('FactionHelp')?.getMyPower(MAY_DECLARE)) use('PBjianghuwar')?.reqWarHot(this.cityId);
+    // Whoever is called against raiders may call his guild there.
+    const isRaided = PBjianghu.laiXiIcon?.cityIds.includes(this.cityId);
+    if (isRaided || use('FactionHelp')?.getMyPower(MAY_DECLARE)) use('PBjianghuwar')?.reqWarHot(this.cityId);
     else say(JiangHuHelp.getJiangHuLangStr('tip_6'));
   }
 }
