@@ -1,3 +1,4 @@
+import { SysId } from '../../src/defs/SysId';
 import { escapeHtml } from '../../src/engine/text/escapeHtml';
 import { callOut } from './chat';
 import { circleOf } from './circle';
@@ -16,6 +17,7 @@ import {
 } from './guilds';
 import { joinGuild, memberInfo, mostMembers, sendApplicants, showApplicants } from './guildWorld';
 import { post } from './mail';
+import { hasSystem } from './offerDots';
 import { type Player, perPlayer } from './Player';
 import { everybody, type Person, personOf, reach, tell } from './people';
 
@@ -71,7 +73,8 @@ export function guildInvitations(server: GameServer): void {
   /** People without a guild, players first; each batch begins where the last one ended. */
   onMember(server, 2568, (player) => {
     const day = guildDayOf(player);
-    const free = everybody(server).filter(({ rid }) => !guildOf(server, rid));
+    const mayJoin = ({ player: other }: Person) => !other || hasSystem(other, SysId.FACTION);
+    const free = everybody(server).filter((person) => !guildOf(server, person.rid) && mayJoin(person));
     const first = (day.recommended++ * RECOMMENDED) % Math.max(1, free.length);
     day.offered = [...free, ...free].slice(first, first + Math.min(RECOMMENDED, free.length)).map(({ rid }) => rid);
     const players = day.offered.map((rid) => {

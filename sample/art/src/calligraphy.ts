@@ -18,6 +18,7 @@ import {
   shadow,
   smoothNoise,
 } from './canvas';
+import { GOLD } from './palette';
 import { isChinese, said } from './wording';
 
 export interface InkStyle {
@@ -179,16 +180,8 @@ export function fitted(pen: Pen, text: string, width: number, height: number) {
   }
 }
 
-/** One wide, dry stroke of the brush, as a ground for words over a picture. */
-export function brushBand(
-  pen: Pen,
-  x: number,
-  y: number,
-  width: number,
-  height: number,
-  colour: string,
-  id: string | number = 2,
-): void {
+/** The outline of one wide, dry stroke of the brush. */
+function brushStroke(pen: Pen, x: number, y: number, width: number, height: number, id: string | number = 2): void {
   const next = chance(hash(id));
   const [top, bottom] = [y + height * 0.06, y + height * 0.94];
   const TONGUES = 7;
@@ -212,6 +205,34 @@ export function brushBand(
     pen.quadraticCurveTo(x + width * 0.82, line - thick * 0.4, x + width * (0.7 + next() * 0.08), line - thick);
   }
   pen.bezierCurveTo(x + width * 0.5, y, x + width * 0.3, y + height * 0.12, x + width * 0.07, top);
+}
+
+/** A stroke from the left edge of a picture to its bottom, where a thin line of gold ends it. */
+export function edgedStroke(
+  pen: Pen,
+  { width, height, name }: { readonly width: number; readonly height: number; readonly name: string },
+  colour: string,
+): void {
+  brushStroke(pen, -width * 0.06, -height * 0.06, width * 1.06, height * 1.13, name);
+  fill(pen, alpha(colour, 0.92));
+  pen.beginPath();
+  pen.moveTo(0, height - 6);
+  pen.lineTo(width * 0.7, height);
+  pen.lineTo(0, height);
+  fill(pen, GOLD.base);
+}
+
+/** A stroke of the brush as a ground for words over a picture. */
+export function brushBand(
+  pen: Pen,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  colour: string,
+  id?: string | number,
+): void {
+  brushStroke(pen, x, y, width, height, id);
   fill(
     pen,
     across(pen, x, x + width, alpha(colour, 0.94), alpha(colour, 0.94), alpha(colour, 0.7), alpha(colour, 0.4)),

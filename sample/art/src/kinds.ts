@@ -6,7 +6,7 @@
 import { ACTIONS, type ActionName, drawFigure } from './actions';
 import { ROAD_BEASTS } from './bodies';
 import { building, buildingFor, townThumbnail } from './buildings';
-import { brushBand, inkTitle } from './calligraphy';
+import { brushBand, edgedStroke, inkTitle } from './calligraphy';
 import { CHEST_COLOURS, fogTile } from './campaignMarks';
 import {
   across,
@@ -893,6 +893,10 @@ export const KINDS = {
   },
   firstMark: { size: [48, 48], draw: (pen, r) => controls.seal(pen, 0, 0, r.width, '先', VERMILION.base) },
   chapterSeal: { size: [96, 96], draw: (pen, r) => controls.seal(pen, 0, 0, r.width, '添灯') },
+  /** Ink across the whole screen; whoever stands on it is cut off by its gold edge. */
+  skillBand: { size: [900, 240], draw: (pen, r) => edgedStroke(pen, r, NIGHT.deep) },
+  /** Red for an enemy who is stronger than others. */
+  warningBand: { size: [900, 380], draw: (pen, r) => edgedStroke(pen, r, VERMILION.dark) },
   brushGround: { size: [640, 110], draw: (pen, r) => brushBand(pen, 0, 0, r.width, r.height, NIGHT.base, r.name) },
   stamp: {
     size: [130, 90],
@@ -1566,7 +1570,8 @@ const RULES: readonly Rule[] = [
   rule(/vq_namebg_hb/, 'titleOnPlaque'),
   rule(/factionrp\/hongbao/, 'redPacket'),
   rule(/factionrp\/btn_/, 'openingCoin'),
-  rule(/skill_bg/, 'brushGround'),
+  rule(/skill_bg/, 'skillBand'),
+  rule(/fightqiangd\/qdlx_bg/, 'warningBand'),
   rule(/image_wszsmall/, 'cell'),
   rule(/jhsl_(?:kq|xz|wkq)$/, 'point'),
   rule(/touying/, 'shadow'),

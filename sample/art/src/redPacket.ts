@@ -3,9 +3,9 @@
 import { alpha, circle, down, fill, notched, type Pen, round, shadow, stroke, write } from './canvas';
 import { GOLD, VERMILION } from './palette';
 
-const OPENED = ['#B98578', '#A06C60', '#7D5047'] as const;
+const OPENED = ['#C4604E', '#A8483A', '#7E2F26'] as const;
 
-/** An envelope with a curved flap; an opened one has lost its colour, and its slip looks out. */
+/** An envelope with a curved flap; an opened one has lost some colour, and its slip looks out. */
 export function redPacket(pen: Pen, width: number, height: number, isOpen = false): void {
   const edge = width * 0.02;
   const radius = width * 0.07;

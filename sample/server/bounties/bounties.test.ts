@@ -6,6 +6,7 @@ import { callsOf } from './wanted';
 
 const HALF_AN_HOUR = 30 * 60 * 1000;
 const HALF_A_MINUTE = 30_000;
+const A_DAY = 24 * 60 * 60 * 1000;
 
 it('a bounty leads from the board to the purse, by a fight or a surrender', () => {
   const server = testServer();
@@ -62,6 +63,20 @@ it('who has helped his guild to catch somebody is paid by letter when he has los
   const again = LocalClient.enter(server, '1-achi');
   again.send(1301, { page: 1 });
   expect(again.last(1301)?.mailList[0]).toMatchObject({ mailSysId: 194, params: ['悬赏'] });
+  vi.useRealTimers();
+});
+
+it('the guild hands out a bounty each day, also to who stays over midnight', () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  vi.advanceTimersByTime(HALF_A_MINUTE);
+  const first = client.last(4178)?.armyTaskId;
+  server.turnClock(A_DAY);
+  vi.advanceTimersByTime(HALF_A_MINUTE);
+  const next = client.last(4178)?.armyTaskId;
+  expect([first, next]).not.toContain('0');
+  expect(next).not.toBe(first);
   vi.useRealTimers();
 });
 

@@ -9,6 +9,7 @@ import type { GameServer } from '../GameServer';
 import { type Guild, guildOf } from '../guilds';
 import { parseThings } from '../items';
 import { bring } from '../mail';
+import { atDawn } from '../newDay';
 import { type Player, perPlayer } from '../Player';
 import { type Person, personOf, personOfPlayer, tell } from '../people';
 import { cityNear, commonCity, fightWanted, isHonest, isOnSeasonMap, lineUpOf, newId } from './hunt';
@@ -155,6 +156,8 @@ function handOutCalls(server: GameServer): { cryForHelp: (call: Call) => void } 
     setTimeout(() => handOut(player), HANDED_AFTER).unref();
     setTimeout(() => callForHelp(player), CALL_AFTER).unref();
   });
+  // Who stays over midnight has a new one, too.
+  atDawn(server, handOut);
   return { cryForHelp };
 }
 

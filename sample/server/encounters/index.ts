@@ -1,7 +1,7 @@
 import type { Adventure } from '../../../src/proto/gen/types';
 import { developerCommand } from '../developer';
 import type { GameServer } from '../GameServer';
-import type { Player } from '../Player';
+import { type Player, perPlayer } from '../Player';
 import {
   begin,
   branch,
@@ -40,9 +40,15 @@ function endTalk(player: Player, story: Story): void {
 export function encounters(server: GameServer): void {
   encounterTeams(server);
 
-  server.afterLogin((player) => begin(player, false));
-  server.afterRequest((player, command) => {
-    if (command === 1038) begin(player, true);
+  const met = perPlayer(() => ({ level: 0 }));
+  server.afterLogin((player) => {
+    met(player).level = player.level;
+    begin(player, false);
+  });
+  server.afterRequest((player) => {
+    if (met(player).level === player.level) return;
+    met(player).level = player.level;
+    begin(player, true);
   });
 
   server.on(5201, (player) => {

@@ -19,3 +19,13 @@ test('an encounter brings its present twice as long as the window says so, and o
   };
   expect(presents(1)).toBe(2 * presents(4));
 });
+
+test('somebody waits for a player as soon as he has the level for it', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'neu', '柳半盏');
+  const player = server.players.get('neu')!;
+  const waiting = () => running(player).map(({ id }) => id);
+  const before = waiting();
+  client.send(1, { gmStr: 'lv 5' });
+  expect([before, waiting()]).toEqual([[], [1]]);
+});

@@ -50,6 +50,19 @@ export function fillStores(server: GameServer, power: Power, things: readonly Th
   store.pool = merge([...store.pool, ...things]);
 }
 
+const mayGive = (player: Player, power: Power) =>
+  [leaderOfPower(player.server, power), officersOf(player.server, power).get(TREASURER)].includes(player.rid);
+
+/** Whoever hands out is reminded until the stores are empty, or until somebody else does it. */
+export function remindOfStores(player: Player): void {
+  const { server } = player;
+  const power = powerOf(player);
+  if (!power) return;
+  const icon = { id: SysId.SAIJI2_SHANG_CI, cnt: 1, leftTime: tomorrow(server) - server.seconds() };
+  const isDue = mayGive(player, power) && storeOn(power, today(server)).pool.length > 0;
+  player.send(1012, isDue ? { updateIcon: icon } : { delIconId: icon.id });
+}
+
 /** The stores of a power, from which its leader rewards members. */
 export function bestowal(server: GameServer): void {
   /** What players have got since they last saw it. */
@@ -76,9 +89,6 @@ export function bestowal(server: GameServer): void {
     return membersOf(server, power).filter((person) => scoreOf(server, person) >= needed);
   };
 
-  const mayGive = (player: Player, power: Power) =>
-    [leaderOfPower(server, power), officersOf(server, power).get(TREASURER)].includes(player.rid);
-
   const hand = (power: Power, { rid, player }: Person, things: readonly Thing[]) => {
     const store = storeOf(power);
     const left = ({ num, ...thing }: Thing) => num - (things.find((one) => isSame(one, { ...thing, num }))?.num ?? 0);
@@ -98,16 +108,8 @@ export function bestowal(server: GameServer): void {
   };
   server.afterLogin(showReceived);
 
-  /** Whoever hands out is reminded until the stores are empty. */
-  const remind = (player: Player) => {
-    const power = powerOf(player);
-    if (!power || !mayGive(player, power)) return;
-    const icon = { id: SysId.SAIJI2_SHANG_CI, cnt: 1, leftTime: tomorrow(server) - server.seconds() };
-    const isFull = storeOf(power).pool.length > 0;
-    player.send(1012, isFull ? { updateIcon: icon } : { delIconId: icon.id });
-  };
-  server.afterLogin(remind);
-  atDawn(server, remind);
+  server.afterLogin(remindOfStores);
+  atDawn(server, remindOfStores);
   const show = (player: Player) => {
     const power = powerOf(player);
     if (power) player.send(6001, { leader: mayGive(player, power), rewards: written(storeOf(power).pool) });
@@ -117,7 +119,7 @@ export function bestowal(server: GameServer): void {
   server.afterRequest((player, command) => {
     const power = command === 6003 || command === 6004 ? powerOf(player) : undefined;
     for (const member of power ? playersOf(server, power) : []) {
-      remind(member);
+      remindOfStores(member);
       if (member !== player) show(member);
     }
   });

@@ -4,6 +4,7 @@ import { DAY } from '../days';
 import type { GameServer } from '../GameServer';
 import { keptWith, type Player } from '../Player';
 import { personOf, relieve, tell } from '../people';
+import { remindOfStores } from './bestowal';
 import { citiesOfPower, Land } from './lands';
 import { leaderOfPower, membersOf, officeOf, officersOf, officesOf, type Power, playersOf, powerOf } from './powers';
 
@@ -96,6 +97,7 @@ export function offices(server: GameServer): void {
       for (const [place, rid] of officers) if (rid === ballot.challenger) officers.delete(place);
       officers.set(LEADER, ballot.challenger);
     }
+    playersOf(server, power).forEach(remindOfStores);
     const leader = escapeHtml(personOf(server, leaderOfPower(server, power))?.name ?? '');
     const votes = `${agreeNum}比${disagreeNum}`;
     tellAll(power, hasWon ? `${votes}，换人。往后${leader}当家。` : `${votes}，不换。还是${leader}当家。`);
@@ -130,6 +132,7 @@ export function offices(server: GameServer): void {
     if (before !== roleId) relieve(server, before, title);
     player.send(5802, { roleId, post });
     showAll(power);
+    playersOf(server, power).forEach(remindOfStores);
   });
 
   onPower(5803, (player, power) => {

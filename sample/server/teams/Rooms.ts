@@ -1,9 +1,11 @@
+import type { SysId } from '../../../src/defs/SysId';
 import { swornGroupOf } from '../brothers/ceremony';
 import { circleOf } from '../circle';
 import { tomorrow } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
+import { hasSystem } from '../offerDots';
 import type { Player } from '../Player';
 import { everybody, type Person, personOf, tell } from '../people';
 
@@ -59,6 +61,7 @@ export class Rooms {
 
   constructor(
     private readonly server: GameServer,
+    private readonly system: SysId,
     private readonly told: Told,
   ) {
     server.atReset(() => {
@@ -225,7 +228,9 @@ export class Rooms {
         return [...others.slice(from), ...others.slice(0, from)].slice(0, OFFERED);
       },
     };
-    return known[tab]().filter(({ rid }) => rid !== player.rid && !this.of(rid));
+    // A player to whom the place isn't open yet would never hear of the invitation.
+    const mayCome = ({ player: one }: Person) => !one || hasSystem(one, this.system);
+    return known[tab]().filter((person) => person.rid !== player.rid && !this.of(person.rid) && mayCome(person));
   }
 
   isInvited(room: Room, rid: string): boolean {

@@ -26,7 +26,7 @@ const TABS: readonly Tab[] = ['road', 'friends', 'guild', 'hire'];
 
 /** The dungeon that three ride through. Rooms and rides go on while somebody is away. */
 export function dungeon(server: GameServer): void {
-  const rooms: Rooms = new Rooms(server, {
+  const rooms: Rooms = new Rooms(server, SysId.QUN_XIA_HUI_CUI, {
     listed: (player, chapter) => sendRooms(player, rooms, chapter),
     changed: (room) => {
       showRoom(rooms, room);

@@ -97,6 +97,16 @@ it('people of the road ride along twice, then they go home', () => {
   expect(left).toEqual([[2, 1, 1], [1]]);
 });
 
+it('nobody is asked along to whom the ride is not open yet', () => {
+  const { server, captain, rid } = friends();
+  LocalClient.enter(server, '1-neu', '新来的');
+  captain.send(5424, { fbId: 1, requiredZhanLi: '0' });
+  captain.send(5432, { type: 0 });
+  const offered = captain.last(5432)!.invitePlayers.map((person) => person.rid);
+  expect(offered).toContain(rid);
+  expect(offered).not.toContain(server.players.get('1-neu')!.rid);
+});
+
 it('a ride ends with its time and costs nothing', () => {
   const { captain } = friends();
   captain.send(5424, { fbId: 1, requiredZhanLi: '0' });

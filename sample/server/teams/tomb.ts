@@ -27,7 +27,7 @@ const DOORMAN = { name: '泥门房', quality: 2 };
 
 /** The tomb in which friends hold out against waves. Its war goes on while somebody is away. */
 export function tomb(server: GameServer): void {
-  const rooms: Rooms = new Rooms(server, {
+  const rooms: Rooms = new Rooms(server, SysId.GUMU_TANSUO, {
     listed: (player) => sendState(player, rooms, runs),
     changed: (room) => {
       for (const player of rooms.playersIn(room)) player.send(4632, { myTeam: teamOf(server, rooms, room) });

@@ -175,9 +175,11 @@ export function bigWar(server: GameServer): void {
   };
   server.on(5512, sendPosts);
   server.on(5513, (player) => {
-    const members = guildOf(server, player.rid)?.members ?? [];
-    const bsPostConfers = members.flatMap(({ rid }) => {
-      const person = personOf(server, rid);
+    const own = guildOf(server, player.rid);
+    const head = own && leaderOf(own)?.rid;
+    const bsPostConfers = (own?.members ?? []).flatMap(({ rid }) => {
+      // He has the highest post already.
+      const person = rid === head ? undefined : personOf(server, rid);
       const { post: _, ...shown } = postOf(rid, 0);
       return person ? [{ ...shown, power: person.power }] : [];
     });
@@ -190,7 +192,7 @@ export function bigWar(server: GameServer): void {
       tell(player, '城里的差事，帮主说了算。');
       return;
     }
-    const isMember = own.members.some(({ rid }) => rid === roleId);
+    const isMember = roleId !== player.rid && own.members.some(({ rid }) => rid === roleId);
     posts = posts.filter((one) => one.post !== post && one.roleId !== roleId);
     if (isMember) posts.push(postOf(roleId, post));
     for (const member of membersHere(server, own)) sendPosts(member);

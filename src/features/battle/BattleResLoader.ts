@@ -28,7 +28,8 @@ const YOUNG_ROLE = 20;
 const PROGRESS_FROM = 30;
 const PROGRESS_SHARE = 68;
 const BETWEEN_FILES = 150;
-const FILE_PRIORITY = 4;
+/** The player waits for a fight to begin, and not for the people of the field that it covers. */
+const Priority = { awaited: 1, later: 4 } as const;
 
 const effectPath = (id: number | string) => `resself/model/magic/atlas/${id}`;
 const actionPath = (action: string, body: number) => `resself/model/role/${action}/${body}`;
@@ -43,18 +44,22 @@ type Load = (done: () => void) => void;
 class Wishes {
   readonly loads = new Map<string, Load>();
 
-  /** `wholeImage`: all frames are wanted at once. */
-  constructor(private readonly wholeImage: boolean) {}
+  /** `isAwaited`: nothing begins before they are there, with all frames at once. */
+  constructor(private readonly isAwaited: boolean) {}
+
+  private get priority(): number {
+    return this.isAwaited ? Priority.awaited : Priority.later;
+  }
 
   addFile(url: string, type: 'image' | 'sound'): void {
-    this.loads.set(url, (done) => loader.load({ url, type }, done, FILE_PRIORITY));
+    this.loads.set(url, (done) => loader.load({ url, type }, done, this.priority));
   }
 
   /** An effect or an action: the description, then the picture. */
   addMoving(path: string): void {
     this.loads.set(path, (done) => {
-      const loadPicture = (res: EffectRes) => res.preLoadPng(null, done, this.wholeImage, FILE_PRIORITY);
-      EffectResMng.load(path, loadPicture, FILE_PRIORITY);
+      const loadPicture = (res: EffectRes) => res.preLoadPng(null, done, this.isAwaited, this.priority);
+      EffectResMng.load(path, loadPicture, this.priority);
     });
   }
 

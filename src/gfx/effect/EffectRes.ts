@@ -81,9 +81,10 @@ export class EffectRes {
       return;
     }
     this.fileWaiters.push(done);
-    if (this.step === EffectRes.STATE_LOADING) return;
+    const isAsked = this.step === EffectRes.STATE_LOADING;
     this.step = EffectRes.STATE_LOADING;
-    loader.load({ url: this.filePath, type: 'binary' }, () => this.fileArrived(), priority);
+    // Who asks once more may need it sooner.
+    loader.load({ url: this.filePath, type: 'binary' }, isAsked ? null : () => this.fileArrived(), priority);
   }
 
   /** Loads the image when only the description is there; completes at once when there is nothing to load. */
@@ -95,9 +96,9 @@ export class EffectRes {
       return;
     }
     this.imageWaiters.push(done);
-    if (state === EffectRes.STATE_TEXTURE_LOADING) return;
     this.step = EffectRes.STATE_TEXTURE_LOADING;
-    loader.load(this.imagePath, (loaded) => this.imageArrived(loaded), priority);
+    const isAsked = state === EffectRes.STATE_TEXTURE_LOADING;
+    loader.load(this.imagePath, isAsked ? null : (loaded) => this.imageArrived(loaded), priority);
   }
 
   /** Loads both files side by side. */

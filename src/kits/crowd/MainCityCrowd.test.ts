@@ -75,7 +75,8 @@ it('draws the nearer in front and larger; of two at one height the one to the ri
   walker('人3').pos(700, 1652);
   crowd.sort(road);
   expect(['人3', '人2', '人1'].map((name) => walker(name).zOrder)).toEqual([1, 2, 3]);
-  const sizes = ['人2', '人1'].map((name) => (walker(name).children[0] as ActionUnit).parts.scaleX);
+  // Who has set out may look the other way.
+  const sizes = ['人2', '人1'].map((name) => Math.abs((walker(name).children[0] as ActionUnit).parts.scaleX));
   expect(sizes[0]! / sizes[1]!).toBeCloseTo(0.8);
 });
 

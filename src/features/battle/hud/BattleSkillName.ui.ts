@@ -6,7 +6,7 @@ const ui = layout('uilayer/battle/BattleSkillName.scene', 900, 420, {
     {},
     {
       imgBack: image('res/fight/skill_bg01.png', { y: 130, width: 900, height: 240 }),
-      imghead: image('', { x: 40, y: -60, width: 380, height: 430 }),
+      imghead: image('', { x: 40, y: -65, width: 380, height: 430 }),
       imgName: image('', { x: 460, y: 180, width: 380, height: 130 }),
     },
   ),
