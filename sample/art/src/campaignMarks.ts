@@ -136,7 +136,7 @@ const SEAM = 47 / 242;
 /** A square of fog with soft edges. */
 export function fogTile(pen: Pen, width: number, height: number): void {
   const veil = paint(width, height, 1, (own) => {
-    own.fillStyle = '#2E4650';
+    own.fillStyle = '#C3D0CB';
     own.fillRect(0, 0, width, height);
     own.globalCompositeOperation = 'destination-in';
     for (const [x, y] of [
