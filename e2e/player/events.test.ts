@@ -283,11 +283,12 @@ const KINDS: readonly Kind[] = [
     event: ['Act230601', 3, SysId.ACT_CHILDRENS, 0],
     ask: 5641,
     play: async () => {
+      const event = player.view;
       await player.touch('btn_game');
       const holes = (await player.see('box_click')).parent!.parent!.children;
       // Who hits a doll loses points.
       const dolls = player.server.row('junedata', 3)?.model?.split('_');
-      while (!told.has(5647)) {
+      while (player.view === event) {
         for (const hole of holes) {
           const middle = part(hole, 'box_click')!.localToGlobal({ x: 60, y: 60 });
           const [shown] = part(hole, 'spr_eff')!.children as unknown as readonly { resID: number }[];
@@ -295,6 +296,7 @@ const KINDS: readonly Kind[] = [
         }
         await player.run(SHOW);
       }
+      await player.touch('btn_yes');
       const report = player.sent.findLast(({ command }) => command === 5647);
       expect(report?.fields).toMatchObject({ score: expect.toSatisfy((score: number) => score > 10) });
     },

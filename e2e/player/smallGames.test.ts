@@ -23,7 +23,9 @@ const CLAIM = 5496;
 const SECOND = 1000;
 /** What hurts a runner, and how many rows ahead he sees. */
 const STONE = 3;
-const SEEN = 8;
+const SEEN = 12;
+/** Rows that pass during a jump to the next lane. */
+const JUMP = 3;
 
 let player: Player;
 afterEach(() => player.close());
@@ -144,13 +146,19 @@ function bestWay(): number {
   const view = player.use('UILayerMng')!.gInst().gCLayer() as unknown as { run: { game: { rules: RunnerRules } } };
   const { rules } = view.run.game;
   const from = Math.floor(rules.distance / ROW_DEPTH) + HERO_ROW;
-  const worth = (way: number) => {
-    const lane = Math.round(rules.place) + way;
-    if (lane < 0 || lane > 2) return Number.NEGATIVE_INFINITY;
-    const ahead = Array.from({ length: SEEN }, (_, row) => rules.itemsOn(from + 1 + row)[lane]);
-    return ahead.reduce((sum: number, item) => sum + (item === STONE ? -5 : Math.sign(item ?? 0)), way ? -1 : 0);
+  const value = (row: number, lane: number) => {
+    const item = rules.itemsOn(from + row)[lane] ?? 0;
+    return item === STONE ? -5 : Math.sign(item);
   };
-  return [0, -1, 1].reduce((best, way) => (worth(way) > worth(best) ? way : best));
+  const worth = (row: number, lane: number): number => {
+    if (lane < 0 || lane > 2) return Number.NEGATIVE_INFINITY;
+    if (row > SEEN) return 0;
+    const stay = worth(row + 1, lane);
+    const next = row % JUMP === 0 ? Math.max(stay, worth(row + 1, lane - 1), worth(row + 1, lane + 1)) : stay;
+    return value(row, lane) + next;
+  };
+  const lane = Math.round(rules.place);
+  return [0, -1, 1].reduce((best, way) => (worth(1, lane + way) > worth(1, lane + best) ? way : best));
 }
 
 test('a run through the wheat rests while the player is asked; its chest is paid once, also on a breaking line', async () => {

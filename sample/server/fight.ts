@@ -16,7 +16,7 @@ import type { PushFields } from './wire';
 /** Between equals blows count for more from the beginning: such a fight takes some 40 s. */
 export const DUEL_BLOWS = 2.5;
 /** The divine weapon of roles that have come so far, and its skill. */
-const RAIN_SWORD = { sid: 620001, level: 60, skill: 220023, pos: 8 };
+const RAIN_SWORD = { sid: 620001, level: 60, skill: 226001, pos: 8 };
 const PET_PLACE = 9;
 /** Heroes who bar the way on some stages, and are announced. */
 const STRONG_ENEMIES: Readonly<Record<number, number>> = { 8004: 1000602 };

@@ -68,8 +68,8 @@ export function customGifts(server: GameServer): (player: Player, product: numbe
       return { id, buy: 0, obtain: 0, cells: slots.map((cell) => ({ cell, index: NOTHING })) };
     });
   const giftsOf = perDay(newGifts, {
-    // What is paid can still be claimed on the next day.
-    renew: (_, before) => before.map((gift) => ({ ...gift, buy: Math.max(0, gift.buy - gift.obtain), obtain: 0 })),
+    // What is paid can still be claimed on the next day, and takes nothing from what can be bought then.
+    renew: (_, before) => before.map((gift) => ({ ...gift, buy: 0, obtain: Math.min(0, gift.obtain - gift.buy) })),
   });
   const giftOf = (player: Player, id: number) => giftsOf(player).find((gift) => gift.id === id);
   /** Choices may stand in tiers, each behind its level. */

@@ -75,15 +75,16 @@ test('at midnight packs are there again, and what is paid still waits', () => {
   for (const product of [51002, 52013]) buy(product);
   client.send(4331, {});
   client.send(4341, {});
-  const counts = () => [
-    client.last(4331)?.preferential.find(({ id }) => id === 3)?.buyNum,
-    client.last(4341)?.gifts.find(({ id }) => id === 4)?.buy,
-  ];
-  expect(counts()).toEqual([1, 1]);
+  const counts = () => {
+    const { buy: bought = 0, obtain = 0 } = client.last(4341)?.gifts.find(({ id }) => id === 4) ?? {};
+    const waiting = bought - obtain;
+    return [client.last(4331)?.preferential.find(({ id }) => id === 3)?.buyNum, bought, waiting];
+  };
+  expect(counts()).toEqual([1, 1, 1]);
   vi.advanceTimersByTime(86_400_000);
   client.send(4331, {});
   client.send(4341, {});
-  expect(counts()).toEqual([0, 1]);
+  expect(counts()).toEqual([0, 0, 1]);
   vi.useRealTimers();
 });
 

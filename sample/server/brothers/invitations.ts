@@ -1,4 +1,5 @@
 import { SysId } from '../../../src/defs/SysId';
+import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import { circleOf } from '../circle';
 import type { GameServer } from '../GameServer';
 import { type Player, perPlayer } from '../Player';
@@ -77,6 +78,7 @@ export function brotherInvitations(server: GameServer): void {
         if (circleOf(other).blacks.has(player.rid)) return;
         invitationsOf(other).add(player.rid);
         showIcon(other, SysId.JIEYI_YAOQ);
+        tell(other, `${escapeHtml(player.name)}请你结义，帖子在主城。`);
       },
       traveller: () => {
         const isStill = !own.isSworn && brotherhoodOf(server, player.rid) === own;

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
+import { SysId } from '../../../src/defs/SysId';
 import { give } from '../bag';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
@@ -65,6 +66,14 @@ it('hands out everything at once without giving more than there is', () => {
     if (num) sums.set(`${type}_${id}`, (sums.get(`${type}_${id}`) ?? 0) + Number(num));
   }
   expect([sums.get('105_0'), sums.get('111_3001602'), sums.get('111_3001409')]).toEqual([600, 24, 12]);
+});
+
+it('reminds of the stores whoever may hand them out, as long as he may', () => {
+  const { leader, second, rid } = enterBoth();
+  leader.send(5802, { roleId: rid, post: 13 });
+  expect(second.last(1012)?.updateIcon?.id).toBe(SysId.SAIJI2_SHANG_CI);
+  leader.send(5802, { roleId: '', post: 13 });
+  expect(second.last(1012)?.delIconId).toBe(SysId.SAIJI2_SHANG_CI);
 });
 
 it('changes the leader when more members are for the challenger', () => {

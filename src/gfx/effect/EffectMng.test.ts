@@ -72,6 +72,23 @@ describe('the end of a run', () => {
   });
 });
 
+it('what somebody waits for now comes before what was only shown earlier', () => {
+  const asked: string[] = [];
+  const answers: (() => void)[] = [];
+  usePlatform({
+    http: ({ url }, answer) => {
+      asked.push(url);
+      answers.push(() => answer(true, files[url]));
+    },
+  });
+  const paths = Array.from({ length: 9 }, () => `resself/model/magic/atlas/${newEffect()}`);
+  for (const path of paths) EffectResMng.request(path);
+  EffectResMng.load(paths.at(-1)!, null, 1);
+  answers.shift()?.();
+  expect(asked.at(-1)).toBe(`${paths.at(-1)}.cfg`);
+  while (answers.length > 0) answers.shift()?.();
+});
+
 describe('broken files', () => {
   it.each([
     [

@@ -252,6 +252,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     this.reopen = undefined;
     this.showOver();
     reopen();
+    // What runs each day goes on with nothing of yesterday.
+    this.askAgain();
   }
 
   /** Below the stamp the page fades: its buttons and dots call nobody any more. */
@@ -293,7 +295,10 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   protected override renew(): void {
     this.showTime();
     // Who asks for what is over is only refused.
-    if (this.reopen) return;
+    if (!this.reopen) this.askAgain();
+  }
+
+  private askAgain(): void {
     this.record.store?.ask();
     this.pages.get(this.curFun)?.store?.ask();
     if (this.page?.scene) this.page.askServer();
