@@ -74,8 +74,8 @@ class FairDay extends FairDayUI {
 
 /** Three presents a day: for coming, for being busy, and for those who have a good seat. */
 export class Act230725Fuli extends PageView<Act230725FuliUI> {
-  /** It has just been shown: today's row comes into sight. */
-  private isNew = false;
+  /** The day whose row has come into sight. */
+  private shown = 0;
 
   constructor() {
     super(Act230725FuliUI);
@@ -90,7 +90,7 @@ export class Act230725Fuli extends PageView<Act230725FuliUI> {
   }
 
   override order(): void {
-    this.isNew = true;
+    this.shown = 0;
   }
 
   draw(): void {
@@ -100,14 +100,12 @@ export class Act230725Fuli extends PageView<Act230725FuliUI> {
       ground: window.art(`row${(index % ORNAMENTS) + 1}.png`),
     }));
     UIHelp.fillList(ui.lst_days, FairDay, rows);
-    if (this.isNew)
-      ui.lst_days.scrollTo(
-        Math.max(
-          0,
-          rows.findIndex(({ day }) => day === PBact230725.info?.activityDay),
-        ),
-      );
-    this.isNew = false;
+    const today = PBact230725.info?.activityDay ?? 0;
+    if (this.shown !== today) {
+      const row = rows.findIndex(({ day }) => day === today);
+      ui.lst_days.scrollTo(Math.max(0, row));
+    }
+    this.shown = today;
     ui.btn_get.visible = PBact230725.info?.buySenior ?? false;
     ui.btn_chongzhi.visible = !ui.btn_get.visible;
   }
