@@ -249,3 +249,19 @@ test('every challenge in the hub leads somewhere', async () => {
   expect(systems.length).toBeGreaterThan(10);
   expect(systems.filter((id) => id > 0 && !opens.hasOpener(id))).toEqual([]);
 });
+
+test('a level-up waits until the quiz has been left', async () => {
+  await enter();
+  command('lv 24');
+  player.client.UIOpen.DaTiShow?.();
+  // The answer of the first question lies over the hall.
+  await player.run(15_000);
+  await player.see('lb_close');
+  expect(player.view).toBe('DaTiTip');
+  command('lv 25');
+  await player.run(20_000);
+  expect(player.view).toBe('DaTi');
+  player.use('UILayerMng')!.gInst().removeAll();
+  await player.run(1000);
+  expect(player.view).toBe('ShengJi');
+});

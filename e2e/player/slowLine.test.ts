@@ -321,6 +321,7 @@ async function slowly(ask: () => unknown): Promise<void> {
 test.each([
   ['the guild', 'FactionOpen', () => player.touch('btn_dating')],
   ['the quiz', 'DaTiShow', () => player.touch('btn_rank')],
+  ['the quiz as the next round begins', 'DaTiShow', () => player.role!.send(5101, {})],
   ['the race as the next one begins', 'FlyRaceShow', () => player.role!.send(5221, {})],
 ] as const)('who has left %s on a slow line is not called back', async (_, opener, act) => {
   await clear();

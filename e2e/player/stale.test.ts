@@ -3,6 +3,7 @@ import { argumentsOf } from '../../sample/openerArguments';
 import { countOf, give, itemsOf, take } from '../../sample/server/bag';
 import { guildOf } from '../../sample/server/guilds';
 import { sendSummary, showMembers } from '../../sample/server/guildWorld';
+import { recover } from '../../sample/server/recovery';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { Node } from '../../src/engine';
 import { Player } from './Player';
@@ -27,7 +28,7 @@ const part = today % PARTS;
 const OTHERS =
   /Login|Loading|Notice|ForceRef|UnClick|Logo|CrtRole|Create|Tip$|Close|Exit|Out$|Clear|appCallBack|^(RankShow|TheOneShow|FactionMainShow|FlyRaceShow|FirstGiftShow_SUI|JingCaiActAsk|XiakeShilianAsk|ArenaFightAsk|Ringfight_SUI)$/;
 /** Without what comes back by itself. */
-const MONEY = [104, 105, 106, 110, 113, 114, 115, 120, 125, 131, 140, 150, 163, 166, 174, 187];
+const MONEY = [104, 105, 106, 110, 113, 114, 115, 120, 125, 131, 140, 150, 163, 166, 187];
 const LEVEL = 68;
 
 /**
@@ -87,6 +88,7 @@ async function change(): Promise<void> {
   sendSummary(role);
   showMembers(server, guild);
   server.turnClock(DAY);
+  recover(role!);
   await player.run(2500);
 }
 

@@ -133,7 +133,7 @@ export function crowd(server: GameServer): void {
   server.on(1013, (player, { rid }) => {
     const person = personOf(server, rid);
     if (!person) return;
-    const { name, level, head, power, quality, title, frame } = person;
+    const { name, level, head, power, quality, title, badge, frame } = person;
     player.send(1013, {
       rid,
       name,
@@ -142,6 +142,7 @@ export function crowd(server: GameServer): void {
       zhanli: power,
       quality,
       title,
+      touxian: badge,
       headBox: frame,
       armyName: guildOf(server, rid)?.name ?? '',
       friendStatus: relationTo(player, rid),

@@ -24,6 +24,8 @@ export interface Person {
   readonly head: number;
   readonly frame: number;
   readonly title: number;
+  /** The badge of honour on his card. */
+  readonly badge: number;
   /** When he left, in seconds; 0 while he is here. */
   readonly awaySince: number;
   /** Missing for people of the road. */
@@ -75,7 +77,7 @@ export function see(player: Player): void {
 }
 
 export function personOfPlayer(player: Player): Person {
-  const { head, frame, title } = looksOf(player);
+  const { head, frame, title, badge } = looksOf(player);
   return {
     rid: player.rid,
     name: player.name,
@@ -86,17 +88,18 @@ export function personOfPlayer(player: Player): Person {
     head,
     frame,
     title,
+    badge,
     awaySince: player.connection ? 0 : (lastSeen.get(player) ?? player.born),
     player,
   };
 }
 
-function personOfRoad(server: GameServer, { rid, name, modelId, zizhi, title }: ShowRole): Person {
+function personOfRoad(server: GameServer, { rid, name, modelId, zizhi, title, touxian }: ShowRole): Person {
   const { lv, power } = strengthOf(rid);
   // Of those who don't walk through the city every third is away.
   const isHere = Number(rid) % 3 !== 0 || travellersOf(server).some((one) => one.rid === rid);
   const awaySince = isHere ? 0 : server.seconds() - (1 + (Number(rid) % 29)) * 70 * MINUTE;
-  const looks = { model: modelId, head: modelId, frame: 101 + (lv % 6), title };
+  const looks = { model: modelId, head: modelId, frame: 101 + (lv % 6), title, badge: touxian };
   return { rid, name, level: lv, power, quality: zizhi, ...looks, awaySince };
 }
 

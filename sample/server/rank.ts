@@ -62,8 +62,8 @@ export function rank(server: GameServer): void {
   };
 
   const entryOf = (person: Person, value: number): RankInfo => {
-    const { rid, name, title, head, frame, level, power, quality } = person;
-    const looks = { title, head, headBox: frame, lv: level, power, zizhi: quality };
+    const { rid, name, title, badge, head, frame, level, power, quality } = person;
+    const looks = { title, touxian: badge, head, headBox: frame, lv: level, power, zizhi: quality };
     return create('RankInfo', { value: String(value), rid, name, ...looks, army: guildOf(server, rid)?.name ?? '' });
   };
 

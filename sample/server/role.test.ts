@@ -47,6 +47,12 @@ test('looks that the role owns are kept for the next login, others are refused',
   expect(again.last(1001)).toMatchObject({ title: 2, headBox: 102, setup: '1_1,2_0' });
 });
 
+test('whoever looks at the card of a role sees the badge of honour that it wears', () => {
+  for (const id of [1, 4]) client.send(1027, { id, change: true });
+  client.send(1013, { rid: player.rid });
+  expect(client.last(1013)?.touxian).toBe(1);
+});
+
 test('every walker of the city has a card', () => {
   const walkers = client.last(1024)?.showList ?? [];
   expect(walkers.length).toBeGreaterThan(5);

@@ -54,6 +54,7 @@ export const looksOf = perPlayer((player) => ({
   titles: player.isVeteran ? firstTitles(player) : [],
   frame: 101,
   frames: badges(101, 102, 103),
+  badge: 0,
   touxian: badges(1),
   codes: new Set<string>(),
 }));
@@ -213,7 +214,9 @@ export function role(server: GameServer): void {
 
   server.on(1026, TOLD.touxian);
   server.on(1027, (player, { id, change }) => {
-    if (!change) markSeen(looksOf(player).touxian, id);
+    const looks = looksOf(player);
+    if (!change) markSeen(looks.touxian, id);
+    else if (owns(looks.touxian, id)) looks.badge = id;
     player.send(1027, { id, change });
   });
 

@@ -30,12 +30,12 @@ export abstract class Hearer {
 
   /**
    * Draws now, and again whenever something that it read has changed: said once, where the layout is made. What else it
-   * depends on, such as a tab, lets the answer `renew`.
+   * depends on, such as a tab, lets the answer `renew`. While its part of the view can't be seen it waits.
    */
-  protected shows(draw: () => void): Drawing | undefined {
+  protected shows(draw: () => void, part = this.canvas): Drawing | undefined {
     if (isGone(this)) return undefined;
-    if (!this.canvas) throw new Error('there is nothing to draw on yet');
-    const drawing = new Drawing(this.canvas, draw, this);
+    if (!part) throw new Error('there is nothing to draw on yet');
+    const drawing = new Drawing(part, draw, this);
     this.drawings.push(drawing);
     drawing.renew();
     return drawing;

@@ -80,6 +80,18 @@ describe('waiting pop-ups', () => {
     expect(shown).toEqual([1, 2]);
   });
 
+  it('go on, too, when the player has gone on from a window of theirs to one of his own', () => {
+    for (const text of [1, 2]) ReachTarget.addTarget('NoticeShow', text);
+    ReachTarget.show();
+    const views = UILayerMng.gInst();
+    for (const isNews of [true, false]) {
+      vi.spyOn(views, 'gCLayer').mockReturnValueOnce({} as UILayer);
+      vi.spyOn(views, 'showsNews', 'get').mockReturnValueOnce(isNews);
+      clock.step(3000);
+      expect(shown).toEqual(isNews ? [1] : [1, 2]);
+    }
+  });
+
   it('tell when the last one is over that opened no window', () => {
     const over = vi.fn();
     EventMng.instance.on(EventMng.NewbieLayerCntChange, over, over);
@@ -98,7 +110,7 @@ describe('waiting pop-ups', () => {
     ['without a scene', () => (scenes.activityScene = null)],
     [
       'while the result of a fight is to be seen first',
-      () => vi.spyOn(UILayerMng.gInst(), 'gCLayer').mockReturnValueOnce({ holdsNews: true } as UILayer),
+      () => vi.spyOn(UILayerMng.gInst(), 'holdsNews', 'get').mockReturnValueOnce(true),
     ],
   ])('wait %s', (_when, prepare) => {
     prepare();

@@ -136,7 +136,7 @@ export class ReachTarget {
       console.log('ReachTarget.isShowTarg==', ReachTarget.isShowTarg);
       return false;
     }
-    if (ReachTarget.waits || UILayerMng.gInst().gCLayer()?.holdsNews) return false;
+    if (ReachTarget.waits || UILayerMng.gInst().holdsNews) return false;
     if (!ReachTarget.hasGround()) return false;
     const info = ReachTarget.getCanCall(moment);
     if (!info) return false;
@@ -259,9 +259,12 @@ export class ReachTarget {
 
   /** Not everything that waits here opens a window whose end would call the next one. */
   private static goOnWhenQuiet(before: UILayer | null): void {
-    if (!ReachTarget.isShowTarg || UILayerMng.gInst().gCLayer() !== before) return;
+    if (!ReachTarget.isShowTarg) return;
+    const views = UILayerMng.gInst();
+    // What the player has opened meanwhile, or went on to from the news, is none.
+    const isRead = views.gCLayer() !== before && views.showsNews;
     const isAsked = StageLayers.comfireLayer.numChildren > 0;
-    if (isAsked || use('PopAniQueueMng')?.getInstance().getIsPlaying()) ReachTarget.watch(before);
+    if (isRead || isAsked || use('PopAniQueueMng')?.getInstance().getIsPlaying()) ReachTarget.watch(before);
     else ReachTarget.showNextOutFb();
   }
 }

@@ -239,6 +239,16 @@ export class UILayerMng {
     return this.liveFromTop().filter((layer) => layer.isWindow && !this.news.has(layer));
   }
 
+  /** Whether one of them comes before all news, also below a small window of its own. */
+  get holdsNews(): boolean {
+    return this.liveFromTop().some((layer) => layer.holdsNews);
+  }
+
+  /** Whether one of them came by itself. */
+  get showsNews(): boolean {
+    return this.liveFromTop().some((layer) => this.news.has(layer));
+  }
+
   private liveFromTop(): UILayer[] {
     return this.arrLayer.filter((layer) => !layer.isdelete).reverse();
   }

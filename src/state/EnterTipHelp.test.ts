@@ -68,6 +68,12 @@ it('offers an event once a day', () => {
   expect(ReachTargetShow).toHaveBeenCalledTimes(2);
 });
 
+it('offers the final of an event on the same day', () => {
+  const [QUIZ, FINAL] = [3, 8];
+  for (const event of [QUIZ, QUIZ, FINAL, FINAL]) EnterTipHelp.offer(5, event);
+  expect(ReachTargetShow).toHaveBeenCalledTimes(2);
+});
+
 it('invites whoever comes with another role anew', () => {
   const invited = ['one', 'one', 'two'].map((role) => {
     EnterTipHelp.begin(role);

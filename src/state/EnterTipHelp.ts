@@ -64,6 +64,8 @@ function forgetOffers(stores: readonly OfferStore[]): void {
 export class EnterTipHelp {
   /** Who has been invited so far. */
   private static role = '';
+  /** To which row of the day's events each kind has invited last: the quiz and its final share a kind. */
+  private static readonly events = new Map<number, number>();
 
   /** Somebody enters the game. Whoever comes with another role hasn't been invited yet. */
   static begin(role: string): void {
@@ -78,9 +80,12 @@ export class EnterTipHelp {
   }
 
   /** Invites to an event that runs, unless it has done so. */
-  static offer(kind: number): void {
+  static offer(kind: number, event = 0): void {
     const store = TIPS[kind]?.store;
-    if (store && use(store)?.autoTipEnter === false) EnterTipHelp.open(kind);
+    if (!store) return;
+    if (EnterTipHelp.events.get(kind) !== event) forgetOffers([store]);
+    EnterTipHelp.events.set(kind, event);
+    if (use(store)?.autoTipEnter === false) EnterTipHelp.open(kind);
   }
 
   static open(kind: number, argument?: unknown): void {

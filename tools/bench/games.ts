@@ -35,7 +35,17 @@ function choose(): void {
   btn_choice?.event('click');
 }
 
+/** Also what has waited for the player: it would come over the game. */
+async function closeAll(): Promise<void> {
+  const views = UILayerMng.gInst();
+  do {
+    views.removeAll();
+    await settled();
+  } while (views.getLayerCount() > 0);
+}
+
 async function play(open: () => void): Promise<number> {
+  await closeAll();
   open();
   const begins = clock.now + COMES;
   const times = await timesUntil(
@@ -45,8 +55,6 @@ async function play(open: () => void): Promise<number> {
       return clock.now >= begins;
     },
   );
-  UILayerMng.gInst().removeAll();
-  await settled();
   return longest(times);
 }
 

@@ -668,6 +668,14 @@ export const KINDS = {
       pen.fillRect(0, 0, r.width, r.height);
     },
   },
+  /** Fills the frame of a cell. */
+  cellVeil: {
+    size: [122, 122],
+    draw(pen, r) {
+      notched(pen, 0, 0, r.width, r.height, 11);
+      fill(pen, alpha(NIGHT.deep, 0.66));
+    },
+  },
   bottomBar: { size: [900, 160], draw: (pen, r) => controls.bottomBar(pen, 0, 0, r.width, r.height) },
   nightGround: { size: [900, 1600], draw: (pen, r) => controls.nightGround(pen, 0, 0, r.width, r.height) },
   ribbon: {
@@ -1602,6 +1610,7 @@ const RULES: readonly Rule[] = [
   rule(/mingpai|shupai/, 'hangingName'),
   rule(/danmu/, 'barrage'),
   rule(/mask_0|heidi/, 'veil'),
+  rule(/mask_cell/, 'cellVeil'),
   rule(/gg_2002/, 'softFrame'),
   rule(/jiantou|arrow|jqskip_02|fxjt/, 'arrow'),
   rule(/csuipian/, 'fragmentCorner'),

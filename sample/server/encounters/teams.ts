@@ -11,6 +11,8 @@ import { type Person, personOf, personOfPlayer, tell, travellersOf } from '../pe
 import { duel, npcId, type Story } from './stories';
 
 const COMES_AFTER = 2500;
+/** The leader sees his fight before his helpers hear how it has ended. */
+const WATCHED = 30_000;
 /** What a player has of a won fight in which he has helped. */
 const FOR_HELPERS = '106_0_8000';
 /** Rows of table `const`. */
@@ -118,8 +120,12 @@ export function encounterTeams(server: GameServer): void {
     sendTeam(team, true);
     teamsOf(server).open.delete(team.id);
     player.send(5208, {});
+    const helpers = team.members.flatMap(({ player: helper }) => (helper && helper !== player ? [helper] : []));
+    for (const helper of helpers) tell(helper, `${escapeHtml(player.name)}动手了，你在后面压阵。`);
     if (!duel(player, team.story, team.members.length - 1)) return;
-    for (const { player: helper } of team.members) if (helper && helper !== player) thank(helper, player);
+    setTimeout(() => {
+      for (const helper of helpers) thank(helper, player);
+    }, WATCHED).unref();
   });
 
   server.on(5209, () => {});

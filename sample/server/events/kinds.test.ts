@@ -121,3 +121,23 @@ test('a task of each day can be done each day, also by who has not fetched what 
   expect(tokens() - before).toBe(2);
   vi.useRealTimers();
 });
+
+test('a lesson that has begun before midnight takes none from the new day', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  client.send(1, { gmStr: 'event Act230901 day 2' });
+  const answer = () => {
+    client.send(4432, {});
+    client.send(4433, { answer: 1 });
+  };
+  answer();
+  server.turnClock(DAY);
+  for (let question = 1; question < 8; question++) answer();
+  const playedAfter = () => {
+    client.send(4431, {});
+    return client.last(4431)!.todayCnt;
+  };
+  const before = playedAfter();
+  for (let question = 0; question < 8; question++) answer();
+  expect([before, playedAfter()]).toEqual([0, 1]);
+});

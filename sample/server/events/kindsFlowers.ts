@@ -47,6 +47,8 @@ export function flowers(options: FlowersOptions): Part {
       if (gained) send(player, gained, { [charm]: state[charm] });
     };
 
+    const gainOnRoad = (rid: string, count: number) => roadOf({ stateOf })?.add(rid, count * WORTH);
+
     const receive = (player: Player, from: { name: string; quality: number }, count: number) => {
       gain(player, count);
       const { name, quality } = from;
@@ -82,9 +84,12 @@ export function flowers(options: FlowersOptions): Part {
       const friend = personOf(server, playerId);
       reach(server, playerId, {
         player: (other) => receive(other, giver, cnt),
-        traveller: (person) => receive(player, person, cnt),
+        traveller: (person) => {
+          receive(player, person, cnt);
+          gainOnRoad(playerId, cnt);
+        },
       });
-      if (!friend?.player) roadOf({ stateOf })?.add(playerId, cnt * WORTH);
+      if (!friend?.player) gainOnRoad(playerId, cnt);
       send(player, give as Push, answer(stateOf(player), playerId, charmOf(playerId)));
       did(player, 'friend');
     });

@@ -7,7 +7,7 @@ import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 import { inWords } from './pages/inWords';
 
-const [PLACES, DRAWN] = [193, 200];
+const [PLACES, LEFT, DRAWN] = [193, 194, 200];
 const EVENING = 21 * 3600 + 3 * 60;
 
 function enter(event: string, day = 1) {
@@ -71,6 +71,19 @@ test('a card that still hangs on the board when the event ends goes back to whoe
   expect(countOf(player, AttrId.Tool, card)).toBe(before);
 });
 
+test('flowers bring as much to a friend as to oneself, also those that he sends back', () => {
+  const { server, one } = enter('Act230520');
+  const charms = () => {
+    for (const command of [5241, 5247] as const) one.send(command, {});
+    const [friend] = one.last(5247)!.giveFriends;
+    return { playerId: friend!.rid, his: friend!.charm, own: one.last(5241)!.charmCnt };
+  };
+  const { playerId, his, own } = charms();
+  one.send(5246, { playerId, cnt: 2 });
+  server.turnClock(5000);
+  expect(charms()).toEqual({ playerId, his: his + 8, own: own + 8 });
+});
+
 test('planted flowers call nobody before they can be picked', () => {
   const { server, one, gm, until } = enter('Act230822');
   gm('item 111_3008733_1');
@@ -122,7 +135,7 @@ test('a race of the day pays its places, and the next one begins with nothing', 
   one.send(1901, { type: 2 });
   expect(one.last(1901)).toMatchObject({ myRank: 1, myScore: 150 });
   until(DAY + 60);
-  expect(letters(one)).toContain(`${PLACES}: 藏书冲榜,1`);
+  expect(letters(one)).toEqual(expect.arrayContaining([`${PLACES}: 藏书冲榜,1`, `${LEFT}: 藏书冲榜`]));
   one.send(1901, { type: 2 });
   expect(one.last(1901)).toMatchObject({ myRank: 0, myScore: 0 });
 });

@@ -101,7 +101,7 @@ function goldFor(server: GameServer, best: number, rank: number): Thing[] {
 function sideAt(server: GameServer, holder: ContestRankEntityVo, own: Side): Side {
   const { sort, npcId, rolePower: power, head, roleName: name, lv: level, quality } = holder;
   if (npcId === 0) {
-    const looks = { model: head, head, frame: 0, title: 0 };
+    const looks = { model: head, head, frame: 0, title: 0, badge: 0 };
     return sideOf(server, { rid: String(sort), name, level, power, quality, awaySince: 0, ...looks }, own);
   }
   // Who stands alone is harder to beat than his power tells; the table has measured how much harder.

@@ -31,10 +31,11 @@ export function tournament(server: GameServer): void {
   betting(server, hour);
 }
 
+/** When it begins, or ends. */
+const nextTime = (hour: Hour): number => hour.timeOf(hour.stage === Stage.announced ? beginOf(Stage.home) : HOUR);
+
 function timeFor(player: Player, hour: Hour): PushFields<3901> {
-  const isAnnounced = hour.stage === Stage.announced;
-  const time = hour.timeOf(isAnnounced ? beginOf(Stage.home) : HOUR);
-  return { state: isAnnounced ? 0 : 1, time, contestRank: ringRank(player) };
+  return { state: hour.stage === Stage.announced ? 0 : 1, time: nextTime(hour), contestRank: ringRank(player) };
 }
 
 function sendAll(player: Player, hour: Hour): void {
@@ -67,16 +68,25 @@ function sendNews(player: Player, hour: Hour, contest: Contest): void {
 function watching(server: GameServer, hour: Hour): void {
   const watchers = new Set<Player>();
   let lastStage = 0;
+  let toldTime = 0;
+
+  /** The clock may jump to any stage of another hour. */
+  const tellTime = (): void => {
+    const time = nextTime(hour);
+    if (time === toldTime) return;
+    toldTime = time;
+    for (const player of server.online) player.send(3901, timeFor(player, hour));
+  };
 
   const tick = (): void => {
     const { stage } = hour;
     const isNew = stage !== lastStage;
     lastStage = stage;
+    tellTime();
     const [first] = server.online;
     if (!first) return;
     // An hour that nobody looks at is fought when somebody does, or at its end.
     if (isNew && stage !== Stage.announced) hour.contest(first);
-    if (isNew && stage <= Stage.home) for (const player of server.online) player.send(3901, timeFor(player, hour));
     const { begun } = hour;
     const hasChanged = begun?.advance(hour.second) ?? false;
     for (const player of watchers) {
@@ -108,7 +118,7 @@ function watching(server: GameServer, hour: Hour): void {
   developerCommand(server, 'tournament', (player, minute = '0') => {
     hour.restart(Number(minute));
     lastStage = hour.stage;
-    for (const one of server.online) one.send(3901, timeFor(one, hour));
+    tellTime();
     if (watchers.has(player) && hour.stage !== Stage.announced) sendAll(player, hour);
   });
 }

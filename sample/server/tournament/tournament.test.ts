@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { winner } from '../../../src/features/contests/tournament/bracket';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
@@ -49,4 +49,18 @@ test('an hour leads from points through the tree to a champion, and a bet that w
   client.send(3905, {});
   client.send(3905, {});
   expect(client.last(3905)).toMatchObject({ worship: 1 });
+});
+
+test('after a leap of the clock everybody hears when this tournament ends', () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  // From the announcement into the tree of the next hour.
+  for (const minutes of [90, 60]) {
+    server.turnClock(minutes * MINUTE);
+    vi.advanceTimersByTime(1000);
+    const left = client.last(3901)!.time - server.seconds();
+    expect([left > 0, left <= 3600]).toEqual([true, true]);
+  }
+  vi.useRealTimers();
 });

@@ -4,6 +4,7 @@ import { request } from '../../core/net/request';
 import { SysOpenMng } from '../../framework/SysOpenMng';
 import { UIHelp } from '../../framework/UIHelp';
 import { UILayerMng } from '../../framework/UILayerMng';
+import { closedFor } from '../../kits/kinds/tasks';
 import type { WanFaState } from '../../proto';
 import { PBfaction } from '../../state/guild/PBfaction';
 import { GoodsItemMng } from '../../ui/widgets/GoodsItemMng';
@@ -58,6 +59,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
 
 class FactionHuoYueUnit extends FactionHuoYueUnitUI {
   private id = 0;
+  private readonly invitation = this.btn_go.label;
 
   constructor() {
     super();
@@ -70,7 +72,10 @@ class FactionHuoYueUnit extends FactionHuoYueUnitUI {
     this.lb_timedes.text = TableMng.v_s('jtwanfa', id, 'hdsj');
     this.lb_num.text = `${cnt}/${PBfaction.msg_GC_2552?.maxCnt ?? 0}`;
     GoodsItemMng.CreateAndUpdate(this.item, TableMng.v_s('jtwanfa', id, 'chanchu'), { w: 106, h: 106, spaceX: 14 });
+    const closed = closedFor(TableMng.v_n('jtwanfa', id, 'lianjie'));
     this.btn_go.visible = state === OPEN;
+    this.btn_go.label = closed || this.invitation;
+    this.btn_go.disabled = closed !== '';
     const status = STATUS[state];
     this.img_status.visible = Boolean(status);
     if (status) this.img_status.skin = `res/common/artword/${status}.png`;

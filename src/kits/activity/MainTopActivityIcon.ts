@@ -84,7 +84,7 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
     const preview = PBroleSys.sysPreview;
     if (!this.netData.speActivity?.isPreview || !preview || preview.id <= 0 || preview.status !== 1) return;
     const kind = INVITATIONS.get(this.funcId);
-    if (kind !== undefined) EnterTipHelp.offer(kind);
+    if (kind !== undefined) EnterTipHelp.offer(kind, preview.id);
   }
 
   private glowLevel(): number {

@@ -48,6 +48,8 @@ function giveSide(someone: People): void {
 export const PBdati = new (class PBdati extends Store {
   /** The player is inside; what comes later is dropped. */
   init = false;
+  /** Who has left isn't called back by the next round. */
+  private hasLeft = false;
   state = QuizState.waiting;
   /** When the phase ends, in server seconds. */
   cdTime = 0;
@@ -82,7 +84,10 @@ export const PBdati = new (class PBdati extends Store {
     return ['autoTipEnter'] as const;
   }
 
-  readonly reqDati = request(5101);
+  reqDati(): void {
+    this.hasLeft = false;
+    request(5101, {});
+  }
 
   readonly reqChose = requestLast(5102, 'chose');
 
@@ -90,6 +95,7 @@ export const PBdati = new (class PBdati extends Store {
 
   reqClose(): void {
     this.init = false;
+    this.hasLeft = true;
     requestEach(5106, {});
   }
 
@@ -102,6 +108,7 @@ export const PBdati = new (class PBdati extends Store {
   }
 
   NDGC_5101(message: GC_5101): void {
+    if (this.hasLeft) return;
     this.init = true;
     this.endTime = message.endTime;
     this.takeState(message);

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { EventMng } from '../../core/data/registry/EventMng';
+import { clock } from '../../engine';
 import { ReachTarget } from '../../framework/ReachTarget';
 import { UILayerMng } from '../../framework/UILayerMng';
 import { Confirm } from './Confirm';
@@ -14,6 +15,7 @@ const enter = vi.fn();
 beforeEach(() => {
   vi.clearAllMocks();
   EventMng.instance.offAllCaller(question.ui);
+  clock.clearAll(question.ui);
 });
 
 it.each([
@@ -48,4 +50,26 @@ it('waits for the end of a fight that begins before the answer', () => {
   inviteToEvent({ text: '开始了', countdown: '{0}', isOn: () => true, enter });
   EventMng.instance.event(EventMng.BattleOpen);
   expect([question.close.mock.calls.length, putBack.mock.calls.length, enter.mock.calls.length]).toEqual([1, 1, 0]);
+});
+
+it('goes with its event', () => {
+  let isOn = true;
+  vi.spyOn(UILayerMng.gInst(), 'checkExist').mockReturnValue(false);
+  inviteToEvent({ text: '开始了', countdown: '{0}', isOn: () => isOn, enter });
+  clock.step(1000);
+  expect(question.close).not.toHaveBeenCalled();
+  isOn = false;
+  clock.step(1000);
+  expect([question.close.mock.calls.length, next.mock.calls.length, enter.mock.calls.length]).toEqual([1, 1, 0]);
+});
+
+it('goes when the player arrives by himself', () => {
+  const isThere = vi.spyOn(UILayerMng.gInst(), 'checkExist').mockReturnValue(false);
+  inviteToEvent({ text: '开始了', countdown: '{0}', isOn: () => true, place: 'Fish', enter });
+  EventMng.instance.event(EventMng.LayerNumChange, true);
+  expect(question.close).not.toHaveBeenCalled();
+  isThere.mockReturnValue(true);
+  EventMng.instance.event(EventMng.LayerNumChange, true);
+  EventMng.instance.event(EventMng.LayerNumChange, true);
+  expect([question.close.mock.calls.length, next.mock.calls.length, enter.mock.calls.length]).toEqual([1, 1, 0]);
 });

@@ -24,12 +24,12 @@ import {
 const ELEMENT = 'res/common/element/';
 /** Where the sign of what is lacking stands, in parts of the cell. */
 const CORNER = 0.84;
-const MASK = `${ELEMENT}vq_mask_02.png`;
+const MASK = `${ELEMENT}vq_mask_cell.png`;
 /** The sign of what is missing. */
 const PLUS = 44;
 const DESIGN_SIZE = 132;
-/** Within the frame, whose corners are notched. */
-const INSIDE = 114;
+/** Within the frame; the mask has its notched corners. */
+const INSIDE = 122;
 /** Counts can be read in small cells, too: their size on the screen, and the most that it takes of a cell. */
 const COUNT = 26;
 const MOST_COUNT = 56;
@@ -432,7 +432,6 @@ export class GoodsItem {
     const mask = this.body.addChild(new Image(isBare ? '' : MASK));
     this.overlays.set(kind, mask);
     mask.name = sign;
-    mask.sliceGrid = '2,2,2,2';
     mask.size(size, size).pos((this.d_w - size) / 2, (this.d_h - size) / 2);
     if (!sign) return;
     const picture = mask.addChild(new Image(sign));

@@ -2,6 +2,7 @@ import { SysId } from '../../../../src/defs/SysId';
 import type { ChongBangGift, ChongBangRank } from '../../../../src/proto/gen/types';
 import { give, times } from '../../bag';
 import { parseThings, type Thing } from '../../items';
+import { postLeft } from '../../mail';
 import { keepOfferDot } from '../../offerDots';
 import type { Player } from '../../Player';
 import { giveExtra, onPaid } from '../../paid';
@@ -51,7 +52,7 @@ const told = ({ rank, score, person }: Place): ChongBangRank => {
 
 /** One race: what is scored and bought holds for its day. */
 function race(event: RunningEvent, type: number) {
-  const { server, own, isOn, leaves, onDeed } = event;
+  const { server, own, isOn, onDeed } = event;
   const { deed: counted, system, places: table, goals, packs, best } = RACES[type]!;
   const stateOf = own(() => ({ score: 0, goals: [] as number[], gifts: [] as ChongBangGift[] }));
   const places = bands(event, {
@@ -112,7 +113,6 @@ function race(event: RunningEvent, type: number) {
       .flatMap(goalOf),
     ...stateOf(player).gifts.flatMap(({ id, buyNum, getNum }) => times(packOf(id), Math.max(0, buyNum - getNum))),
   ];
-  leaves(waiting);
   onDeed((player, deed, count) => {
     if (deed === counted) stateOf(player).score += count;
   });
@@ -135,10 +135,15 @@ export const races: Part = (event) => {
   const all = new Map(TYPES.map((type) => [type, race(event, type)]));
   const [recruits, library] = [all.get(1)!, all.get(2)!];
   event.offers(recruits.offersPack);
-  // The second race has an icon of its own.
+  event.leaves(recruits.waiting);
+  // The second race has an icon and a letter of its own.
   keepOfferDot(event.server, SysId.RUSH_LIBRARY, (player) =>
     Number(event.isOn() && (library.offersPack(player) || library.waiting(player).length > 0)),
   );
+  event.atEnd(() => {
+    const title = titleOf(event.server, SysId.RUSH_LIBRARY);
+    for (const player of event.server.players.values()) postLeft(player, title, library.waiting(player));
+  });
   event.server.on(1901, (player, { type }) => all.get(type)?.send(player));
   event.server.on(1902, (player, { type, id }) => all.get(type)?.reach(player, id));
   event.server.on(1903, (player, { type, id }) => all.get(type)?.unpack(player, id));

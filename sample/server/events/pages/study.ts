@@ -22,9 +22,9 @@ export const floorsOf = (server: GameServer): KaiXueFloor[] =>
   }));
 
 /** Sentences that are right or wrong; enough right answers bring a reward. */
-export const lessons: Part = ({ server, stateOf, eachDay, own, did }) => {
+export const lessons: Part = ({ server, stateOf, day, eachDay, own, did }) => {
   eachDay((state) => Object.assign(state, { todayCnt: 0 }));
-  const games = own(() => ({ asked: 0, right: 0, seen: [] as number[] }));
+  const games = own(() => ({ day: 0, asked: 0, right: 0, seen: [] as number[] }));
   const setting = (row: number) => Number(column(server, 'xhcont', row, 'args'));
   server.on(4432, (player) => {
     const state = stateOf(player);
@@ -35,7 +35,7 @@ export const lessons: Part = ({ server, stateOf, eachDay, own, did }) => {
     }
     if (game.asked === 0) {
       if (Number(state.todayCnt) >= setting(7)) return;
-      game.seen = [];
+      Object.assign(game, { day: day(), seen: [] });
     }
     game.asked++;
     const fresh = server.idsOf('xhanswer').filter((id) => !game.seen.includes(id));
@@ -55,8 +55,9 @@ export const lessons: Part = ({ server, stateOf, eachDay, own, did }) => {
     const isEnd = game.asked >= QUESTIONS;
     state.question = undefined;
     if (isEnd && game.right >= setting(1)) give(player, parseThings(REWARD));
-    // Who looks at another page between two sentences goes on with his game, also with the last one of the day.
-    if (isEnd) state.todayCnt = Number(state.todayCnt) + 1;
+    // Who looks at another page between two sentences goes on with his game, also with the last one of the day. One that
+    // began yesterday takes none from today.
+    if (isEnd && game.day === day()) state.todayCnt = Number(state.todayCnt) + 1;
     if (isEnd) Object.assign(game, { asked: 0, right: 0 });
     state.rightCnt = game.right;
     player.send(4433, { right, isEnd });

@@ -53,6 +53,11 @@ export class DaTi extends UILayer<DaTiUI> {
     if (!views.checkExist('DaTi') && !views.checkExist('DaTiMax')) new DaTi(DaTiUI).open();
   }
 
+  /** The questions don't wait. */
+  override get holdsNews(): boolean {
+    return true;
+  }
+
   override init(): void {
     super.init();
     this.hear(1001, () => PBdati.reqDati());

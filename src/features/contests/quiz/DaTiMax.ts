@@ -35,6 +35,11 @@ export class DaTiMax extends UILayer<DaTiMaxUI> {
     if (!UILayerMng.gInst().checkExist('DaTiMax')) new DaTiMax(DaTiMaxUI).open();
   }
 
+  /** The questions don't wait. */
+  override get holdsNews(): boolean {
+    return true;
+  }
+
   override init(): void {
     super.init();
     this.hear(1001, () => !PBdati.maxSettle && PBdati.reqDati());

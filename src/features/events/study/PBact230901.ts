@@ -26,10 +26,11 @@ export const PBact230901 = new (class PBact230901 extends EventStore<GC_4431> {
   readonly reqTaskRew = request(4435, 'id');
   readonly reqLiBaoRew = request(4436, 'id');
 
-  /** A game goes on while a question is open. */
+  /** A game goes on while a question is open, and also when a day begins between two of them. */
   NDGC_4431(info: GC_4431): void {
     this.count = info.rightCnt;
-    this.lesson = info.question ? Lesson.answering : Lesson.none;
+    if (info.question) this.lesson = Lesson.answering;
+    else if (this.lesson !== Lesson.begins && this.lesson !== Lesson.goesOn) this.lesson = Lesson.none;
     this.opened(info);
   }
 

@@ -103,8 +103,9 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     this.eventIcons = new MainEventIcons(this.sceneDyn, this.makeOrderHolder(), this.justFuncScene);
     this.topRes = TopResShow.create(this, CITY_RESOURCES, ResPos.MainInfo);
     use('ItemHelp')?.checkMingwang();
-    this.shows(() => this.updateInfo());
-    this.shows(() => this.chatRedTip());
+    this.shows(() => this.updateButtons());
+    this.shows(() => this.updateInfo(), this.sceneDyn);
+    this.shows(() => this.chatRedTip(), this.sceneDyn);
     this.listen();
     this.every(TICK, () => this.tick());
     ClientRedMng.updateReds();
@@ -187,7 +188,7 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
     this.leftBtmIcon.updateInfo();
     this.roleInfo?.updateInfo();
     this.updateActivities();
-    for (const [name, sysId] of OPENED_LATER) this.ui[name].gray = !SysOpenMng.gInst().checkOpenSys(sysId, false);
+    this.updateButtons();
   }
 
   updateTasks(): void {
@@ -231,6 +232,10 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   private get isBehind(): boolean {
     const scene = SceneMng.gInst().activityScene;
     return scene !== null && scene.uiLayer !== this;
+  }
+
+  private updateButtons(): void {
+    for (const [name, sysId] of OPENED_LATER) this.ui[name].gray = !SysOpenMng.gInst().checkOpenSys(sysId, false);
   }
 
   /** Over the world map other icons stand in their place. */

@@ -3,6 +3,7 @@ import { PBrole } from '../../../core/data/PBrole';
 import { addOpeners, UIOpen } from '../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../core/data/testing';
 import { StageLayers } from '../../../core/host/StageLayers';
+import { NEW_DAY } from '../../../core/net/commands';
 import { NetSocket } from '../../../core/net/NetSocket';
 import { Unanswered } from '../../../core/net/Unanswered';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -205,6 +206,16 @@ describe('buying', () => {
     clock.step(60);
     expect([ui.ip_num.text, ui.lb_price.text]).toEqual([most, `${most}00`]);
     expect(ui.lb_limit.html).toMatch(line);
+  });
+
+  it('begins anew with the day', () => {
+    const view = open(DAILY);
+    shops();
+    tap(goods(view, 0).lb_price);
+    expect(top()).not.toBe(view);
+    UILayerMng.gInst().update(NEW_DAY);
+    clock.step(400);
+    expect(top()).toBe(view);
   });
 
   it('takes over what was typed last, and wears the title and label of another shop', () => {

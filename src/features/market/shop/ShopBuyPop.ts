@@ -1,4 +1,4 @@
-import { LOGIN } from '../../../core/net/commands';
+import { RENEWALS } from '../../../core/net/commands';
 import { HtmlText } from '../../../core/text/HtmlText';
 import { Lang } from '../../../core/text/Lang';
 import { OneAtATime } from '../../../framework/OneAtATime';
@@ -58,8 +58,8 @@ export class ShopBuyPop extends UILayer<ShopBuyPopUI> {
 
   override init(): void {
     super.init();
-    // The answer may have been lost with the line: after a new login the shop tells what has been bought.
-    this.hear([LOGIN, ...this.data.protos], () => {
+    // The answer may have been lost with the line, and each day has its limits: the shop tells anew what is left.
+    this.hear([...RENEWALS, ...this.data.protos], () => {
       this.purchase.end();
       this.close();
     });

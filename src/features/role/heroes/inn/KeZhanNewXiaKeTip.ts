@@ -48,6 +48,7 @@ export class KeZhanNewXiaKeTip extends UILayer<KeZhanNewXiaKeTipUI> {
   override init(): void {
     super.init();
     PBkezhan.reqSee(this.key);
+    PBkezhan.delGuanQiaList(this.key);
     this.showArrivals();
     UIHelp.AddClick(this.ui.btn_yes, this, this.goToInn, [], true);
     UIHelp.AddClick(this.ui.btn_no, this, this.later, [], true);
@@ -67,7 +68,6 @@ export class KeZhanNewXiaKeTip extends UILayer<KeZhanNewXiaKeTipUI> {
   }
 
   private goToInn(): void {
-    PBkezhan.delGuanQiaList(this.key);
     this.close();
     UIOpen.KeZhanShow?.();
   }

@@ -120,6 +120,13 @@ describe('a hero of the inn', () => {
     expect([PBkezhan.s_guanQiaList, PBkezhan.getXiaKeIsNew(1), PBkezhan.getXiaKeIsNew(3)]).toEqual([[1], true, false]);
   });
 
+  it('is announced once, whatever the player answers', () => {
+    PBkezhan.checkGuanQia();
+    UIOpen.KeZhanNewXiaKeTipShow?.();
+    UILayerMng.gInst().removeAll();
+    expect(PBkezhan.getGuanQiaId()).toBe(0);
+  });
+
   it('is announced to nobody who has him or has read the list', () => {
     PBkezhan.checkGuanQia();
     expect(PBkezhan.getGuanQiaId()).toBe(1);

@@ -1,3 +1,4 @@
+import { say } from '../../../../core/data/registry/prompts';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { GameColor } from '../../../../core/text/GameColor';
 import { Lang } from '../../../../core/text/Lang';
@@ -49,6 +50,8 @@ export class EditorHead extends UILayer<EditorHeadUI> {
     this.tabs = SecondBtnBar.create(ui.spr_tabs).setCallFunc(this, this.showTab);
     this.tabs.setBtnNameType(BtnTextType.system, systems, this.firstTab).build();
     this.shows(() => this.showLooks());
+    // Nothing here tells which badge is worn.
+    this.hear(1027, ({ change }) => change && say('戴上了，旁人翻你的名帖就看得见'));
   }
 
   override refreshRedTip(): void {

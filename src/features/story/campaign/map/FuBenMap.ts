@@ -116,7 +116,7 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
     const { ui } = this;
     FuBenMapHelp.correctionPassEnd = FuBenMapHelp.headRunning = false;
     this.topRes = TopResShow.create(this, [AttrId.TiLi], ResPos.Right_down);
-    this.fubenCom.hangBelowTitle(this.topRes);
+    this.fubenCom.hangAtTitle(this.topRes);
     this.rotaHead(rotah_num);
     ui.spr_com.addChild(this.fubenCom);
     this.findStage();

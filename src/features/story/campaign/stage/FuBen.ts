@@ -131,7 +131,7 @@ export class FuBen extends UILayer<FuBenUI> {
     UIHelp.AddClick(img_jump, this, this.onClickJump);
     spr_com.addChild(this.fubenCom).visible = false;
     this.topRes = TopResShow.create(this, [AttrId.TiLi], ResPos.Right_down);
-    this.fubenCom.hangBelowTitle(this.topRes);
+    this.fubenCom.hangAtTitle(this.topRes);
     // The first stages need no more than there is, and lead straight on.
     this.topRes.hideAdd([!FuBenPlotHelp.CanShowBmtMenu()]);
     EventMng.instance.on(EventMng.StoryEventCall, this, this.StoryEventCall);

@@ -25,8 +25,11 @@ const PICTURES = 'res/fuben/';
 const r_btn_y1 = 353;
 const r_btn_y2 = 553;
 const TITLE = { hidden: 313, top: 72, time: 200 };
-/** Where a bar with one resource ends below the title, where no status bar pushes it down. */
-const BELOW_TITLE = { right: 545, top: 128 };
+/**
+ * Where a bar with one resource ends, where no status bar pushes it down: below the title, whose side belongs to "跳过",
+ * or on the map beside it, off the names of the places.
+ */
+const BAR = { stage: { right: 545, top: 128 }, map: { right: 888, top: 44 } };
 const GUIDE = { after: 50, size: 150, talk: '1039' };
 const FRAMES: Readonly<Record<number, string>> = { 4: 'jxyg_purple', 5: 'jxyg_orange', 6: 'jxyg_red2' };
 const OWN_HERO = 1;
@@ -109,9 +112,10 @@ export class FuBenComBtn extends FuBenComBtnUI {
   }
 
   /** The bar goes down with the title on tall screens. Some hosts have a place of their own for it. */
-  hangBelowTitle(bar: TopResShow): void {
+  hangAtTitle(bar: TopResShow): void {
     if (VexGlobal.adaptui_weixin) return;
-    bar.moveTo(BELOW_TITLE.right, BELOW_TITLE.top + ScreenAdapt.getTopBarH());
+    const { right, top } = this.isgk ? BAR.stage : BAR.map;
+    bar.moveTo(right, top + ScreenAdapt.getTopBarH());
   }
 
   visibleTitle(shown: boolean): void {
