@@ -126,15 +126,14 @@ test('the packs of the next day come into an open page', async () => {
   expect(packs.array).toHaveLength(4);
 });
 
-test('a score counts although its window goes before the player has read it', async () => {
+test('a score counts once, before the player has read it', async () => {
   await open('Act230907', 1, SysId.ACT_JINQIU);
-  await player.touch('btn_game');
-  while (!isShown('btn_yes')) await player.run(5000);
-  const leave = async () => {
-    player.use('UILayerMng')!.gInst().removeAll();
-    await player.touch('btn_yes');
+  const play = async () => {
+    await player.touch('btn_game');
+    while (!isShown('btn_yes')) await player.run(5000);
   };
-  expect((await sentBy(leave)).filter((command) => command === 5872)).toHaveLength(1);
+  expect((await sentBy(play)).filter((command) => command === 5872)).toHaveLength(1);
+  expect(await sentBy(() => player.touch('btn_no'))).not.toContain(5872);
 });
 
 test('a game of sentences goes on for who has looked at another page between two of them', async () => {
@@ -144,9 +143,6 @@ test('a game of sentences goes on for who has looked at another page between two
   await player.run(5000);
   await openPage('Act230901', 1, SysId.ACT_XUEHAI, 2);
   await openPage('Act230901', 1, SysId.ACT_XUEHAI, 0);
-  expect(player.texts()).toContain('剩余：3');
-  await player.touch('btn_game');
-  await player.run(8000);
   expect(player.texts()).toContain('第2题');
 });
 

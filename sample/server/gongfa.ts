@@ -114,7 +114,7 @@ export function gongfa(server: GameServer): void {
     const worn = unitsOf(player).filter(({ unitId }) => placesOf(player).get(unitId)?.xiakeUid === gid);
     const raised = worn.filter((unit) => raise(player, unit));
     if (raised.length === 0) {
-      player.send(1005, { type: TipEnum.FLOWORD, content: '眼下没有能精进的功法。' });
+      player.send(1005, { type: TipEnum.FLOWORD, content: '身上没有能精进的功法。' });
       return;
     }
     player.send(1424, { gid, infoList: raised.map(({ unitId, id }) => ({ uid: unitId, sysId: id })) });

@@ -13,6 +13,9 @@ const SECT = 15;
 const [LEADER, PURSE] = [1, 12];
 /** A camp of the first power, and a city that nobody holds when a season begins. */
 const [CAMP, FREE_CITY] = [1, 17];
+/** Cities that bring the first power nearer to its goals. */
+const HALLS = [4, 5, 6, 7];
+const CLAIMED = 3;
 /** Guilds of the road answer after a moment. */
 const ANSWER = 3000;
 
@@ -70,6 +73,24 @@ test('whoever goes from guild to guild has something of each box, goal and kind 
     claimed.push(client.last(5766) ? 1 : 0);
   });
   expect(claimed).toEqual([1, 0, 0]);
+});
+
+test('what somebody has had from the goals of one power waits until the next one has reached it, too', () => {
+  const { server, client } = enterSeason(2);
+  const claimed = guildsOf(server)
+    .slice(1, 4)
+    .map(({ id }, visit) => {
+      client.send(2553, { armyId: id, operation: 1 });
+      server.turnClock(ANSWER);
+      if (visit === 0) for (const city of HALLS) client.send(1, { gmStr: `city ${city}` });
+      client.send(4801, {});
+      for (const goal of client.last(5766)!.targetInfos) client.send(5767, { id: goal.id });
+      const goals = client.last(5766)!.targetInfos.filter(({ state }) => state === CLAIMED);
+      client.send(2559, {});
+      return goals.map(({ id, progress }) => progress >= Number(server.row('forcetask', id)?.num));
+    });
+  expect(claimed[0]!.length).toBeGreaterThan(1);
+  expect(claimed.flat()).not.toContain(false);
 });
 
 test('whoever has left a guild has no office in it any more, nor in a power that is not his', () => {

@@ -170,6 +170,12 @@ describe('two people', () => {
     const before = grown();
     guest.send(5399, {});
     expect(grown()).not.toBe(before);
+    // Who has missed its beginning and begins again is called to his own feast, and pays once.
+    const purse = () => server.players.get('guest')?.get(AttrId.YuanBao);
+    const [held, calls] = [purse(), guest.all(5409).length];
+    guest.send(5391, { level: 0 });
+    vi.advanceTimersByTime(3_000);
+    expect([purse(), guest.all(5409).length]).toEqual([held, calls + 1]);
     // The feast is paid: nobody ends it or leaves it.
     guest.send(5405, {});
     leader.send(5406, {});

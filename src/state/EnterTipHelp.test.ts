@@ -74,6 +74,12 @@ it('offers the final of an event on the same day', () => {
   expect(ReachTargetShow).toHaveBeenCalledTimes(2);
 });
 
+it('invites nobody back to an event where he has been, but to the next one', () => {
+  EnterTipHelp.knows(5, 11);
+  for (const event of [11, 12]) EnterTipHelp.offer(5, event);
+  expect(ReachTargetShow).toHaveBeenCalledTimes(1);
+});
+
 it('invites whoever comes with another role anew', () => {
   const invited = ['one', 'one', 'two'].map((role) => {
     EnterTipHelp.begin(role);

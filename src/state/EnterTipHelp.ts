@@ -88,6 +88,16 @@ export class EnterTipHelp {
     if (use(store)?.autoTipEnter === false) EnterTipHelp.open(kind);
   }
 
+  /** Who is at an event by himself, or just before it, needn't be invited. */
+  static knows(kind: number, event: number): void {
+    const tip = TIPS[kind];
+    const store = tip?.store && use(tip.store);
+    if (!store) return;
+    store.autoTipEnter = true;
+    EnterTipHelp.events.set(kind, event);
+    ReachTarget.deleteByFuncName(tip.opener);
+  }
+
   static open(kind: number, argument?: unknown): void {
     const tip = TIPS[kind];
     if (!tip || NewbieTask.isHasTask() || use('PBdaojianwar')?.isBossScene) return;

@@ -26,8 +26,6 @@ import { brotherInvitations } from './invitations';
 const LONGEST_NAME = 12;
 const BEGIN_AFTER = 2_000;
 const FIRST_COST = 5;
-/** Another feast is going on. */
-const PLACE_TAKEN = 2;
 const TAKEN_NAME = '一碗面';
 const USUAL_TITLE = '半桌人';
 
@@ -114,8 +112,11 @@ export function brothers(server: GameServer): void {
     const own = brotherhoodOf(server, player.rid);
     const [cost = ''] = server.row('jiebaiconst', FIRST_COST + level)?.args?.split(',') ?? [];
     if (!own || !cost || own.isSworn || called.has(own) || !isLeader(player)) return;
-    if (isInCeremony(player)) player.send(5391, { state: PLACE_TAKEN });
-    else if (own.members.length < 2) tell(player, '一个人结不了义。');
+    if (isInCeremony(player)) {
+      // His own feast is paid and goes on: it calls him once more.
+      player.send(5391, { state: 0 });
+      player.send(5409, {});
+    } else if (own.members.length < 2) tell(player, '一个人结不了义。');
     else if (!take(player, parseThings(cost))) tell(player, '席面钱不够，先少点两个菜。');
     else {
       called.add(own);

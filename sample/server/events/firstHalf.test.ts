@@ -135,3 +135,13 @@ test('only what has succeeded counts for tasks: no letter to nobody, and no lost
   client.send(5871, {});
   expect(progressOf(2)).toBe(1);
 });
+
+test('many draws at once bring the great prize for each painting that has become whole', () => {
+  const { server, client, have, held } = enter('Act230810');
+  const pieces = (server.row('qlyulan', 2)?.reward ?? '').split(',').map((piece) => Number(piece.split('_')[1]));
+  for (const id of pieces) have(id, 2);
+  have(3008720, 1);
+  client.send(4754, { num: 1 });
+  expect(Math.min(...pieces.map(held))).toBe(0);
+  expect(client.last(4754)).toMatchObject({ big: true, rew: expect.stringContaining('111_3001609_4') });
+});

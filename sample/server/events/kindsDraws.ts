@@ -67,7 +67,7 @@ const PIECE_SHARE = 0.8;
 /** Rows of its table. */
 const Prize = { whole: 1, pieces: 2, others: 3 } as const;
 
-/** A painting whose pieces lie in the bag. With the last one they turn into the great prize. */
+/** A painting whose pieces lie in the bag. With the last one they turn into the great prize, as often as there are all. */
 export function drawnPieces(options: PiecesOptions): Part {
   const { draw, countField, prizes, cost, price = '' } = options;
   const { answer = (normalReward, specialReward) => ({ normalReward, specialReward }) } = options;
@@ -81,9 +81,11 @@ export function drawnPieces(options: PiecesOptions): Part {
       ) as [Thing[], Thing[]];
       const won = Array.from({ length: number }, () => server.oneOf(server.random() < PIECE_SHARE ? pieces : others)!);
       give(player, won, null);
-      const isComplete = take(player, pieces);
-      if (isComplete) give(player, parseThings(best), null);
-      send(player, draw as Push, answer(won.map(textOf).join(','), isComplete ? best : ''));
+      let paintings = 0;
+      while (take(player, pieces)) paintings++;
+      const great = times(parseThings(best), paintings);
+      give(player, great, null);
+      send(player, draw as Push, answer(won.map(textOf).join(','), great.map(textOf).join(',')));
     });
   };
 }

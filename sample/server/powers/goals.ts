@@ -46,7 +46,9 @@ export function goals(server: GameServer): void {
           parseThings(row?.forcereward ?? '').reduce((sum, { num }) => sum + num, 0),
         );
       }
-      const state = claimed(player).has(place) ? State.claimed : known.has(id) ? State.ready : State.open;
+      // Another power may still have to reach what has been claimed with the last one.
+      const reached = claimed(player).has(place) ? State.claimed : State.ready;
+      const state = known.has(id) ? reached : State.open;
       const info = { id, progress, state: isOpen ? state : State.locked };
       isOpen &&= known.has(id);
       return info;

@@ -65,6 +65,17 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     FactionHelp.checkRedStatus();
   }
 
+  /** What has been asked over the yard is answered first: the finger goes, and comes back with the yard. */
+  override onEnter(): void {
+    super.onEnter();
+    this.showNote();
+  }
+
+  override onExit(): void {
+    super.onExit();
+    removeGuide();
+  }
+
   override refreshRedTip(): void {
     const { ui } = this;
     const { unDonat, haveDonatReward, huoyueReward } = FactionHelp;

@@ -7,27 +7,16 @@ import { UIHelp } from '../../framework/UIHelp';
 import { EffectMng } from '../../gfx/effect/EffectMng';
 import type { EffectSprite } from '../../gfx/effect/EffectSprite';
 import { PBroleSys } from '../../login/PBroleSys';
-import { EnterTipHelp } from '../../state/EnterTipHelp';
 import { PBpaimai } from '../../state/trade/PBpaimai';
 import type { RowIcon } from '../../ui/widgets/IconRow';
 import { AUCTION_RUNS, belowIcon, updateTimeShow } from './activityTime';
+import { inviteTo } from './invitations';
 import { LOW_TIME, MainTopActivityUI, NAME_HEIGHT } from './MainTopActivity.ui';
 import { MainTopActivityHelp } from './MainTopActivityHelp';
 import type { MainTopActivityInfo } from './MainTopActivityInfo';
 
 const GLOW = 4000686;
 const STRONG_GLOW = 4000687;
-
-/** Events that invite the player as soon as they run: the invitation and the store that remembers it. */
-const INVITATIONS = new Map([
-  [SysId.FISH, 5],
-  [SysId.FLY_RACE, 7],
-  [SysId.WU_LIN_FENG_ZHENG, 17],
-  [SysId.WENDINGJH, 20],
-  [SysId.FACTION_BOSS, 8],
-  [SysId.DATI, 18],
-  [SysId.DM_QLFGAME, 21],
-]);
 
 /** One icon of the activity bar. */
 export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
@@ -62,7 +51,7 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
 
   /** Redraws what changes with time; true when the entry has run out. */
   Update(): boolean {
-    this.checkAutoTips();
+    if (this.netData.speActivity?.isPreview) inviteTo(this.funcId);
     const isOver = updateTimeShow(this.netData, this.prefabObj);
     const { lb_name, lb_time } = this.prefabObj;
     lb_time.text = belowIcon(lb_time.text);
@@ -78,13 +67,6 @@ export class MainTopActivityIcon implements RowIcon<MainTopActivityInfo> {
   dispose(): void {
     this.btnEff(0);
     this.prefabObj.destroy();
-  }
-
-  private checkAutoTips(): void {
-    const preview = PBroleSys.sysPreview;
-    if (!this.netData.speActivity?.isPreview || !preview || preview.id <= 0 || preview.status !== 1) return;
-    const kind = INVITATIONS.get(this.funcId);
-    if (kind !== undefined) EnterTipHelp.offer(kind, preview.id);
   }
 
   private glowLevel(): number {

@@ -256,10 +256,14 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     this.askAgain();
   }
 
+  get isOver(): boolean {
+    return this.reopen !== undefined;
+  }
+
   /** Below the stamp the page fades: its buttons and dots call nobody any more. */
   private showOver(): void {
+    const { isOver } = this;
     const { sp_main, img_over, list_tab } = this.ui;
-    const isOver = this.reopen !== undefined;
     img_over.visible = sp_main.gray = isOver;
     sp_main.filters = isOver ? FADED : null;
     list_tab.refresh();

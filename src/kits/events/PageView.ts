@@ -36,6 +36,8 @@ export interface PageHost {
   /** Sends a request that costs something; impatient touches before its answer are left out. */
   once(send: () => void): void;
   showTabs(visible: boolean): void;
+  /** The event has ended while the window was open. */
+  readonly isOver: boolean;
   go(page: number): void;
   close(): void;
 }

@@ -137,11 +137,19 @@ export class GamePage extends PageView<GamePageUI> {
     if (isIdle && !this.isdelete) this.prepare();
   }
 
+  /** Told at once: who logs out over the result has his score, and so has he whose event ends meanwhile. */
   private finish(score: number): void {
     this.game.finish();
     const { window, options } = this;
-    const report = this.atEnd(() => options.report(score));
-    const answer = (again: boolean) => this.leave(report, again);
+    // The answer takes the game just played from those left.
+    const left = options.left() - 1;
+    options.report(score);
+    // Nothing is given for it any more, so nobody is congratulated.
+    if (window.isOver) {
+      this.game.end();
+      return;
+    }
+    const answer = (again: boolean) => this.leave(left, again);
     if (options.result) {
       options.result(score, answer);
       return;
@@ -157,10 +165,7 @@ export class GamePage extends PageView<GamePageUI> {
     );
   }
 
-  /** The answer to the report comes later: the game just played still counts as one of those left. */
-  private leave(report: () => void, again: boolean): void {
-    const left = this.options.left() - 1;
-    report();
+  private leave(left: number, again: boolean): void {
     this.game.end();
     if (!again) return;
     if (left > 0) this.play();

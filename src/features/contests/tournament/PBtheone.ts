@@ -73,6 +73,13 @@ export const PBtheone = new (class PBtheone extends Store {
     return this.info?.pointData?.pointData ?? [];
   }
 
+  /** The player has another place in the ring now. */
+  climbed(place: number): void {
+    if (!this.info) return;
+    this.info.contestRank = place;
+    this.changed();
+  }
+
   NDGC_3881(message: GC_3881): void {
     this.info = message;
     this.mineType = message.type;

@@ -53,6 +53,8 @@ export class LessonPage extends PageView<LessonPageUI> {
     UIHelp.AddClick(ui.btn_left, this, this.choose, [Side.left]);
     UIHelp.AddClick(ui.btn_right, this, this.choose, [Side.right]);
     UIHelp.AddClick(ui.btn_game, this, this.begin, [], true);
+    // Who has left between two questions goes on when he wants to.
+    if (store.lesson !== Lesson.answering) store.lesson = Lesson.none;
     this.hear(4431, () => this.meet());
     this.hear(4433, () => this.judge());
   }

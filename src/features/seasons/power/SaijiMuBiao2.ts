@@ -71,7 +71,11 @@ export class SaijiMuBiao2 extends view(SaijiMuBiao2UI) {
     ui.btn_ok.skin = `${BUTTON}${state === GoalState.ready ? '04' : '02'}.png`;
     ui.img_red.visible = state === GoalState.ready;
     ui.img_claimed.visible = state === GoalState.claimed;
-    if (chosen === 0) return;
+    if (chosen === 0) {
+      ui.lb_text.html = '先入一家势力，才有共同的目标';
+      ui.btn_ok.label = '去择势力';
+      return;
+    }
     ui.lb_name.text = column(chosen, 'title');
     ui.lb_text.html = `${TableMng.v_s('forcetask', chosen, 'desc')}${PBsaiji2mubiao.countOf(chosen, 'paper')}`;
     this.showRewards();
@@ -104,6 +108,11 @@ export class SaijiMuBiao2 extends view(SaijiMuBiao2UI) {
   }
 
   private act(): void {
+    if (this.chosen === 0) {
+      this.close();
+      UIOpen.JiangHuPlusPowerSelShow?.();
+      return;
+    }
     const state = PBsaiji2mubiao.stateOf(this.chosen);
     if (state === GoalState.locked) say(Lang.v('saiji', 'lb_onopen'));
     else if (state === GoalState.ready) PBsaiji2mubiao.reqTargetAward(this.chosen);

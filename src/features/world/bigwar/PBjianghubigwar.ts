@@ -87,8 +87,13 @@ export const PBjianghubigwar = new (class PBjianghubigwar extends Store {
   }
 
   reqRankList(): void {
-    whenAnswered(5504, () => UIOpen.JiangHuBigRankShow?.());
+    this.awaitRanks();
     request(5504, {});
+  }
+
+  /** During the war the first places come by themselves, too; they are no answer. */
+  private awaitRanks(): void {
+    whenAnswered(5504, ({ ifReq }) => (ifReq ? UIOpen.JiangHuBigRankShow?.() : this.awaitRanks()));
   }
 
   reqOfficeList(): void {

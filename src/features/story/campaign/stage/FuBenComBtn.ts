@@ -2,6 +2,7 @@ import { PBrole } from '../../../../core/data/PBrole';
 import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { TableMng } from '../../../../core/data/TableMng';
+import { followScreen } from '../../../../core/host/plugins/followScreen';
 import { ScreenAdapt } from '../../../../core/host/ScreenAdapt';
 import { VexGlobal } from '../../../../core/host/VexGlobal';
 import { Lang } from '../../../../core/text/Lang';
@@ -115,7 +116,7 @@ export class FuBenComBtn extends FuBenComBtnUI {
   hangAtTitle(bar: TopResShow): void {
     if (VexGlobal.adaptui_weixin) return;
     const { right, top } = this.isgk ? BAR.stage : BAR.map;
-    bar.moveTo(right, top + ScreenAdapt.getTopBarH());
+    followScreen(this, () => bar.moveTo(right, top + ScreenAdapt.getTopBarH()));
   }
 
   visibleTitle(shown: boolean): void {
