@@ -3,7 +3,7 @@ import { give } from '../../sample/server/bag';
 import { passedStage } from '../../sample/server/campaign';
 import { companyOf } from '../../sample/server/heroes';
 import { AttrId } from '../../src/defs/GameEnum';
-import type { Image, Node } from '../../src/engine';
+import type { Image, List, Node } from '../../src/engine';
 import { Player } from './Player';
 
 let player: Player;
@@ -58,4 +58,13 @@ test('the role who awakens has the same numbers and the same face everywhere', a
   const head = (await player.see('img_head')) as Image;
   expect(head.skin).toContain(player.server.row('pifu', role.skinId)?.pifzsid);
   expect(player.errors).toEqual([]);
+});
+
+test('the forge tells at once that a hero has cost nothing', async () => {
+  player = await Player.enter('achi');
+  player.client.UIOpen.FuseRecycleShow?.();
+  const heroes = (await player.see('list_item')) as List;
+  await player.touchNode('the first hero', () => heroes.getCell(0));
+  await player.run(1000);
+  expect(player.texts()).toContain('没有花过什么');
 });

@@ -6,6 +6,7 @@ import { DAY, tomorrow } from './days';
 import { did } from './events/deeds';
 import { guildOf, guildsOf, leaderOf } from './guilds';
 import { LocalClient } from './LocalClient';
+import { powerOfGuild } from './powers/powers';
 import { testServer } from './testServer';
 
 const [HEAD, MEMBER, NEWCOMER] = ['1-achi', 'achi', 'anna'];
@@ -93,6 +94,23 @@ test('what somebody has had from the goals of one power waits until the next one
   expect(claimed.flat()).not.toContain(false);
 });
 
+test.each([1, 2, 3])(
+  'a guild stands with power %i when its founder has chosen it, or chooses it afterwards',
+  (powerId) => {
+    const found = { armyName: '新灶' };
+    for (const isChosen of [true, false]) {
+      const { server, client } = enterSeason(2);
+      if (isChosen) client.send(4802, { powerId });
+      client.send(2554, found);
+      client.send(4828, {});
+      if (!isChosen) client.send(4802, { powerId });
+      expect(powerOfGuild(server, guildOf(server, ridOf(server, NEWCOMER)))).toBe(powerId);
+      // Nobody asks him to follow himself.
+      expect(client.all(4815).filter(({ follow }) => follow)).toEqual([]);
+    }
+  },
+);
+
 test('whoever has left a guild has no office in it any more, nor in a power that is not his', () => {
   const server = testServer();
   const member = LocalClient.enter(server, MEMBER);
@@ -136,6 +154,7 @@ test('a guild whose leader has been away for a week is led by whoever asks first
 
 test('a power bears the name of the guild that has taken it over, whatever that is called later', () => {
   const { server, client } = enterSeason(2);
+  client.send(4802, { powerId: 1 });
   client.send(2554, { armyName: '新灶' });
   const own = guildOf(server, ridOf(server, NEWCOMER))!;
   own.level = 10;

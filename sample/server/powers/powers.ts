@@ -3,7 +3,7 @@ import { DAY, tomorrow } from '../days';
 import { atEachEnd } from '../ends';
 import type { GameServer } from '../GameServer';
 import { activityOf, type Guild, guildOf, guildsOf, leaderOf, memberOf } from '../guilds';
-import { type Player, perPlayer } from '../Player';
+import { keptWith, type Player, perPlayer } from '../Player';
 import { everybody, type Person, personOf, travellersOf } from '../people';
 import { dayOfPowers, perPowersSeason, perSeason, seasonOf } from '../season';
 import { citiesOfPower, Land } from './lands';
@@ -18,6 +18,7 @@ const LEADER = 1;
 /** Whoever hasn't chosen a power after a day is given one. */
 const CHOICE = DAY;
 const MINUTE = 60_000;
+const FOUND_GUILD = 2554;
 /** Per cent by which the guards of all powers grow with each level of one beyond the usual one. */
 const A_LEVEL = 2;
 const USUAL_LEVEL = 3;
@@ -40,9 +41,15 @@ const UNTOLD = -1;
 /** The power that a player's client knows of. */
 const told = perPlayer(() => ({ power: UNTOLD }));
 
-/** Guilds stand with the powers in turn, the players' with the first. */
+/** Guilds stand with the powers in turn. One that a player has founded goes with him, and waits until he has chosen. */
+const standing = keptWith(
+  (guild: Guild) => guild,
+  ({ id }) => ({ power: (Number(id) % POWERS) + 1 }),
+);
+
+/** 0 for none. */
 export function powerOfGuild(server: GameServer, guild: Guild | undefined): number {
-  return guild && guildsOf(server).includes(guild) ? (Number(guild.id) % POWERS) + 1 : 0;
+  return guild && guildsOf(server).includes(guild) ? standing(guild).power : 0;
 }
 
 /** Each season has powers of its own, which begin with nothing. */
@@ -197,9 +204,21 @@ export function powerMembers(server: GameServer): void {
     player.send(4824, { powerLv: power.level });
   };
 
+  const guildLedBy = (player: Player): Guild | undefined => {
+    const guild = guildOf(server, player.rid);
+    return guild && leaderOf(guild)?.rid === player.rid ? guild : undefined;
+  };
+
+  /** For himself, and for the guild that he has founded. */
+  const choose = (player: Player, power: number) => {
+    choices(player).power = power;
+    const guild = guildLedBy(player);
+    if (guild && powerOfGuild(server, guild) === 0) standing(guild).power = power;
+  };
+
   setInterval(() => {
     for (const player of server.online.filter(isLate)) {
-      choices(player).power = given(player);
+      choose(player, given(player));
       const power = powerOf(player);
       if (power) join(player, power);
     }
@@ -208,7 +227,7 @@ export function powerMembers(server: GameServer): void {
   server.atLogin((player) => {
     told(player).power = UNTOLD;
     if (seasonOf(player) !== SEASON) return {};
-    if (isLate(player)) choices(player).power = given(player);
+    if (isLate(player)) choose(player, given(player));
     const power = powerOf(player);
     told(player).power = power?.id ?? 0;
     const powerInfo = {
@@ -238,13 +257,15 @@ export function powerMembers(server: GameServer): void {
     const chosen = powersOf(server).find(({ id }) => id === powerId);
     const own = powerOf(player);
     if (!chosen || (own && own !== chosen) || seasonOf(player) !== SEASON || swallowerOf(server, chosen)) return;
-    choices(player).power = powerId;
+    choose(player, powerId);
     join(player, chosen);
   });
 
   // A guild takes its people along to its power; whoever leaves it is on his own again.
-  server.afterRequest((player) => {
+  server.afterRequest((player, command) => {
     if (seasonOf(player) !== SEASON || told(player).power === UNTOLD) return;
+    const founded = command === FOUND_GUILD ? guildLedBy(player) : undefined;
+    if (founded) standing(founded).power = told(player).power;
     const power = powerOf(player);
     const guild = guildOf(server, player.rid);
     if ((power?.id ?? 0) === told(player).power) return;

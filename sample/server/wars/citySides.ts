@@ -28,7 +28,7 @@ export function holds(player: Player, place: number): boolean {
 export function bannerOf(player: Player): Guild | undefined {
   const { server } = player;
   const own = guildOf(server, player.rid);
-  if (own || !isPowerWar(player)) return own;
+  if (!isPowerWar(player) || powerOfGuild(server, own) > 0) return own;
   return guildsOf(server).find((guild) => powerOfGuild(server, guild) === powerOf(player)?.id);
 }
 

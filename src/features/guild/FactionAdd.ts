@@ -55,9 +55,9 @@ export class FactionAdd extends FactionWindow<FactionAddUI> {
   }
 
   private showGuilds(): void {
-    const guilds = PBfaction.msg_GC_2551?.armys ?? [];
-    UIHelp.fillList(this.ui.lst_mem, FactionAddUnit, guilds);
-    this.ui.lb_zwbh.visible = guilds.length === 0;
+    const guilds = PBfaction.msg_GC_2551?.armys;
+    UIHelp.fillList(this.ui.lst_mem, FactionAddUnit, guilds ?? []);
+    this.ui.lb_zwbh.visible = guilds?.length === 0;
   }
 }
 

@@ -53,7 +53,8 @@ export class FactionDonate extends FactionWindow<FactionDonateUI> {
   private updateInfo(): void {
     for (const cell of this.cells) cell.refresh();
     this.chests.update();
-    this.ui.fc_num.text = GameUtil.numberShow(PBfaction.msg_GC_2552?.todayDonate ?? 0);
+    const given = PBfaction.msg_GC_2552?.todayDonate;
+    this.ui.fc_num.text = given === undefined ? '' : GameUtil.numberShow(given);
   }
 }
 

@@ -50,7 +50,7 @@ export class FactionHuoYue extends FactionWindow<FactionHuoYueUI> {
 
   private updateInfo(): void {
     this.chests.update();
-    this.ui.fc_exploit.text = String(PBfaction.msg_GC_2552?.todayWeiWang ?? 0);
+    this.ui.fc_exploit.text = String(PBfaction.msg_GC_2552?.todayWeiWang ?? '');
     // Those of the last visit stay until the answer is there.
     const activities = PBfaction.list_HuoYueState;
     if (activities.length > 0) UIHelp.fillList(this.ui.lst_task, FactionHuoYueUnit, activities);

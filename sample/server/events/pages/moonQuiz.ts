@@ -125,6 +125,8 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
 
   server.on(5894, (player) => {
     inside.add(player);
+    // Who has been called up doesn't come for soup: with him the next round begins.
+    if (phase.state === OVER) reset();
     if (!timer) enter(WAITING, SECONDS.first);
     const { people } = phase;
     const { rewardId } = packets(player);

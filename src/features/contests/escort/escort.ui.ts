@@ -234,7 +234,7 @@ const log = layout('uilayer/biaoju/BiaoJuLog.scene', 840, 1060, {
     { width: 840, height: 1060 },
     {
       lst_bj: list({ x: 34, y: 120, width: 772, height: 890, cell: record, elastic: true }),
-      img_empty: hint('一路平安，没什么可记', { y: 540, width: 840, align: 'center', fontSize: 26 }),
+      img_empty: hint('一路平安，没什么可记', { y: 540, width: 840, align: 'center', fontSize: 26, visible: false }),
     },
   ),
 });

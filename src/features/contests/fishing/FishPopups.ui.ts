@@ -60,7 +60,7 @@ const log = layout('uilayer/fish/FishLootLog.scene', 720, 960, {
     { height: 960 },
     {
       pn_cnt: list({ x: 40, y: 104, width: 640, height: 810, cell: record }),
-      lb_zwrz: hint('还没有人动过谁的鱼', { y: 470, width: 720, align: 'center', fontSize: 27 }),
+      lb_zwrz: hint('还没有人动过谁的鱼', { y: 470, width: 720, align: 'center', fontSize: 27, visible: false }),
     },
   ),
 });

@@ -285,7 +285,7 @@ const own = layout('uilayer/theone/TheOneMinReport.scene', 840, 1000, {
         elastic: true,
         spaceY: 6,
       }),
-      img_empty: hint('这一届你还没上过台', { y: 500, width: 840, align: 'center', fontSize: 26 }),
+      img_empty: hint('这一届你还没上过台', { y: 500, width: 840, align: 'center', fontSize: 26, visible: false }),
     },
   ),
 });

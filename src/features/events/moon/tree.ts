@@ -7,7 +7,7 @@ import { Uncheck } from '../../../defs/GameEnum';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { UIHelp } from '../../../framework/UIHelp';
 import type { PrizeGroup } from '../../../kits/kinds/kit/PrizeGroups';
-import { taskState } from '../../../kits/kinds/tasks';
+import { closedFor, taskState } from '../../../kits/kinds/tasks';
 import { CommonHelp } from '../../../state/CommonHelp';
 import { ItemCreateHelp } from '../../../state/ItemCreateHelp';
 import { askPrice } from '../../../ui/widgets/goodsTexts';
@@ -115,11 +115,14 @@ export function axeOffer(id: number): Offer {
     };
   }
   const claim = stateOf(id);
-  const leads = numberOf(WAYS, id, 'lianjie') > 0 || id === CARD_WAY;
+  const system = numberOf(WAYS, id, 'lianjie');
+  const leads = system > 0 || id === CARD_WAY;
+  const closed = claim === Claim.open && system > 0 ? closedFor(system) : '';
   return {
     name: inLine(id, textOf(WAYS, id, 'desc')),
     rewards: setting('gq_const', 17),
     claim: claim === Claim.open && !leads ? Claim.locked : claim,
+    ...(closed ? { note: closed, hasNoButton: true } : {}),
     ...(claim === Claim.open ? { label: Lang.v('activity', 'btn_qw') } : {}),
     press: () => (claim === Claim.ready ? store.reqAxeRew(id, AxeRequest.claim) : goThere(id)),
   };

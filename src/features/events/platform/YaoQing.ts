@@ -92,7 +92,7 @@ export class YaoQing extends view(YaoQingUI) {
     const came = Math.min(seats.length, store.askInfo?.inviteList.length ?? 0);
     ui.pn_bar.width = seats.length > 0 ? (came / seats.length) * BAR : 0;
     ui.pn_bar.visible = came > 0;
-    ui.lb_bar.text = `${came}/${seats.length}`;
+    ui.lb_bar.text = store.askInfo ? `${came}/${seats.length}` : '';
     this.showTime();
   }
 

@@ -50,7 +50,6 @@ export abstract class ArcheryView extends UILayer<ArcheryViewUI> {
       shot: (ring, x, y) => this.shot({ ring, x, y }),
     });
     ui.sp_range.addChild(this.range);
-    this.refresh();
     this.shows(() => this.steps.update());
   }
 

@@ -39,8 +39,9 @@ const MOST_MISSES = 5;
 /** What comes late is there after so many looks. Otherwise the player has been led away, and is led back, so often. */
 const LATE = 3;
 const MOST_RETURNS = 3;
-/** A window that was asked for is there by then. */
+/** A window that was asked for is there by then, and a map, whose cities are asked for first. */
 const OPENS_WITHIN = 2000;
+const MAP_COMES_WITHIN = 4000;
 /** Where a finger without a target points: the screen is held all the same. */
 const NOWHERE = { x: -300, y: -300 };
 
@@ -475,10 +476,21 @@ export class NewbieMng {
 
   /** A window or a notice has gone. Where none is left, a guide may begin. */
   private newbieLayerCntChange(): void {
-    if (NewbieTask.willChangeScene || UILayerMng.gInst().getLayerCount() > 0) return;
+    if (UILayerMng.gInst().getLayerCount() > 0) return;
+    if (NewbieTask.willChangeScene) {
+      clock.once(MAP_COMES_WITHIN, this, this.stayHere, [], true);
+      return;
+    }
     const view = getActiveLayer();
     if (view && PBnewbie.curId === 0) this.campaign.enter(view);
     this.newbieWaitLoaded(0);
+  }
+
+  /** Whoever has gone elsewhere before the map has come isn't taken there any more. */
+  private stayHere(): void {
+    if (!NewbieTask.willChangeScene) return;
+    NewbieTask.willChangeScene = UILayerMng.sceneLoading;
+    this.newbieLayerCntChange();
   }
 
   private NewbieAwardClose(): void {

@@ -1,3 +1,4 @@
+import type { Drawing } from '../../../core/data/changes';
 import { EventMng } from '../../../core/data/registry/EventMng';
 import { ask, askOnce, say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
@@ -59,6 +60,8 @@ class FuseItem extends FuseItemUI {
 export class FuseRecycle extends UILayer<FuseRecycleUI> {
   private candidates: Candidate[] = [];
   private chosen = new Set<string>();
+  /** What comes back; the first look at an empty choice asks no store. */
+  private back: Drawing | undefined;
 
   private constructor(
     private readonly pages: readonly FusePage[],
@@ -97,7 +100,7 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
     bar.build();
     bar.refreshRedTip(this.pages.map(({ sysId }) => RedTipMng.getRedStatus(sysId)));
     this.shows(() => this.showCost());
-    this.shows(() => this.showBack());
+    this.back = this.shows(() => this.showBack());
     EventMng.instance.on(EventMng.FuseRecyclePageSelect, this, (sysId: SysId) => {
       if (sysId === this.page.sysId) return;
       bar.setSelectIndex(this.pages.findIndex((page) => page.sysId === sysId));
@@ -153,7 +156,7 @@ export class FuseRecycle extends UILayer<FuseRecycleUI> {
     if (isReset) PBfuse.reqResetLook(type, this.ids());
     else if (type !== AttrId.GongFa) PBfuse.reqRecycleLook(type, this.ids());
     this.showCost();
-    this.showBack();
+    this.back?.renew();
   }
 
   private ids(): Chosen {

@@ -15,6 +15,8 @@ const INK = { nobody: '#2f2f2f', rank: '#c47a1b' };
 
 /** The city that makes its first conqueror the leader of the player's power; 0 for none. */
 function bossCity(): number {
+  // The answer may come when another season has begun, with another map.
+  if (!JiangHuPlusHelp.isJiangHuPlus()) return 0;
   const power = PBrole.getMyPowerId();
   const isSeat = (id: number) => TableMng.v_n('s2lingdi', id, 'mengzzduo') === 1;
   const isOwn = (id: number) => TableMng.v_n('s2lingdi', id, 'quyu') === power;

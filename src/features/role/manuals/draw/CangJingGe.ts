@@ -1,4 +1,5 @@
 import { ConstHelp } from '../../../../core/data/ConstHelp';
+import type { Drawing } from '../../../../core/data/changes';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { ask } from '../../../../core/data/registry/prompts';
 import { UISound } from '../../../../core/host/UISound';
@@ -47,6 +48,8 @@ const SUMMARY_AFTER = 600;
 /** The draw of martial-art manuals: one or five at a time, for copper or for tokens and yuanbao. */
 export class CangJingGe extends view(CangJingGeUI) {
   private tab = ChouType.TongBi;
+  /** Only one of the tabs pays with tokens of the bag. */
+  private buttons: Drawing | undefined;
   private isRevealing = false;
   /** What lies on the table, until it goes to the bag. */
   private cards: CangJingGeItem[] = [];
@@ -76,7 +79,7 @@ export class CangJingGe extends view(CangJingGeUI) {
     );
     ui.btn_tequan.visible = !VexGlobal.iosNoChongzhi;
     this.showResources();
-    this.shows(() => this.showButtons());
+    this.buttons = this.shows(() => this.showButtons());
     EffectMng.addEffect(AROUND, ui.sp_loop, { loop: true });
     PBxiake.reqChouNum();
     CangJingGeHelp.delRedStatus();
@@ -98,7 +101,7 @@ export class CangJingGe extends view(CangJingGeUI) {
   private chooseTab(tab: ChouType): void {
     UISound.playUISound(UISound.qhan_7);
     this.tab = tab;
-    this.showButtons();
+    this.buttons?.renew();
   }
 
   private get isFree(): boolean {
