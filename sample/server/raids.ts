@@ -7,6 +7,7 @@ import { isInReach, mayHoldMore, openCities } from './jianghu';
 import { type Player, perPlayer } from './Player';
 import { frontOf } from './powers/lands';
 import { powerOf } from './powers/powers';
+import { perSeason } from './season';
 import { bannerOf, holds, isPowerWar } from './wars/citySides';
 
 const MINUTE = 60;
@@ -53,8 +54,8 @@ function choose(cities: readonly number[], begin: number): number[] {
   return Array.from({ length: count }, (_, i) => cities[(first + i * apart) % cities.length] ?? 0);
 }
 
-/** They stay where they are, whoever takes a city meanwhile. */
-const lastRaid = perPlayer(() => ({ begin: 0, cities: [] as number[] }));
+/** They stay where they are, whoever takes a city meanwhile. Another season has another map. */
+const lastRaid = perSeason(() => ({ begin: 0, cities: [] as number[] }));
 
 /** The raid that is on or that is told of. */
 export function raidOf(player: Player): GC_1115 | undefined {
@@ -89,9 +90,10 @@ export function raids(server: GameServer): void {
   const tell = (player: Player, isNew = false) => {
     const raid = raidOf(player);
     const news = raid ? JSON.stringify(raid) : '';
-    if (news === told(player).news && !isNew) return;
+    const before = told(player).news;
+    if (news === before && !isNew) return;
     told(player).news = news;
-    if (raid || !isNew) player.send(1115, raid ?? GONE);
+    if (raid || before) player.send(1115, raid ?? GONE);
   };
   setInterval(() => {
     for (const player of server.online) tell(player);

@@ -80,6 +80,29 @@ it('the guild hands out a bounty each day, also to who stays over midnight', () 
   vi.useRealTimers();
 });
 
+it('whose bounty has gone while he was away has another one that day, until he has caught one', () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const comeBack = (after: number) => {
+    server.turnClock(after);
+    const client = LocalClient.enter(server, 'achi');
+    vi.advanceTimersByTime(HALF_A_MINUTE);
+    const id = client.last(4178)?.armyTaskId ?? '0';
+    return { client, id };
+  };
+  const morning = comeBack(0);
+  morning.client.close();
+  const soon = comeBack(HALF_AN_HOUR / 2);
+  soon.client.close();
+  const later = comeBack(HALF_AN_HOUR);
+  expect(soon.id).toBe(morning.id);
+  expect(['0', morning.id]).not.toContain(later.id);
+  while (later.client.last(4171)?.isWin !== 1) later.client.send(4171, {});
+  later.client.close();
+  expect(comeBack(HALF_AN_HOUR).id).toBe('0');
+  vi.useRealTimers();
+});
+
 it('who lives on the map of the season is told of a city there, though his guild hunts on the other one', () => {
   vi.useFakeTimers();
   const server = testServer();

@@ -27,7 +27,8 @@ const STRENGTH = { alone: 0.95, helped: 0.75 } as const;
 /** What a bounty is for who looks at it: his own, or one in which he can help. */
 const State = { leads: 1, others: 2 } as const;
 
-const dayOf = perDay(() => ({ helped: 0, hasLed: false }));
+/** `handed` is the bounty that the guild has given him. */
+const dayOf = perDay((): { helped: number; handed?: Call } => ({ helped: 0 }));
 const ownOf = perPlayer(() => ({ earned: 0, surrenders: 0 }));
 
 /** How often the player can still help today and be paid for it. */
@@ -76,6 +77,7 @@ function settle(server: GameServer, call: Call, helper?: string): void {
 
 function close(player: Player, call: Call): void {
   ownOf(player).earned = call.row;
+  call.isCaught = true;
   settle(player.server, call, call.helper);
 }
 
@@ -117,6 +119,7 @@ function handOutCalls(server: GameServer): { cryForHelp: (call: Call) => void } 
       guild,
       leader: leader.rid,
       isAsked: false,
+      isCaught: false,
       hasTalked: false,
     };
     calls.set(call.onlyId, call);
@@ -133,13 +136,14 @@ function handOutCalls(server: GameServer): { cryForHelp: (call: Call) => void } 
     cry(call, `${escapeHtml(personOf(server, call.leader)?.name ?? '')}揭了{0}的榜，还缺一个帮手。`, '去帮忙');
   };
 
-  /** Once a day the guild hands a bounty to each player. */
+  /** Once a day the guild hands a bounty to each player; another one when it has gone while he was away. */
   const handOut = (player: Player): void => {
     const guild = guildOf(server, player.rid);
     const day = dayOf(player);
-    if (!player.connection || !guild || day.hasLed) return;
-    day.hasLed = true;
+    if (!player.connection || !guild) return;
+    if (day.handed && (day.handed.isCaught || day.handed.end > server.seconds())) return;
     const call = begin(player, guild, personOfPlayer(player));
+    day.handed = call;
     cry(call, `帮里把{0}的榜交给了${escapeHtml(player.name)}。`, '看榜');
     showUntilGone(player, WAITS);
   };

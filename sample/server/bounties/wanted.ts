@@ -12,6 +12,8 @@ export interface Call extends Wanted {
   helper?: string;
   /** The guild has been asked for a helper. */
   isAsked: boolean;
+  /** Its leader has him. */
+  isCaught: boolean;
 }
 
 const huntsOf = perPlayer((): { current?: Wanted | undefined } => ({}));

@@ -29,6 +29,9 @@ const TERRITORY_SEASONS = 2;
 
 /** The guild's yard: each house leads to one of its screens. */
 export class FactionMain extends TopAdapLayer<FactionMainUI> {
+  /** A finger leads to the warehouse, until the player goes into a house. */
+  private isLed = false;
+
   /** There is one yard. */
   static create(): void {
     if (!FactionMain.unAddExist(FactionMainUI.path)) new FactionMain(FactionMainUI).open();
@@ -68,7 +71,7 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
   /** What has been asked over the yard is answered first: the finger goes, and comes back with the yard. */
   override onEnter(): void {
     super.onEnter();
-    this.showNote();
+    if (this.isLed) this.showNote();
   }
 
   override onExit(): void {
@@ -95,6 +98,7 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
 
   private bind(house: FactionMainUI['btn_canku'], open: () => void): void {
     const go = () => {
+      this.isLed = false;
       removeGuide();
       open();
     };
@@ -123,6 +127,7 @@ export class FactionMain extends TopAdapLayer<FactionMainUI> {
     spr_tipscnt.visible = key !== '';
     tips_des.text = key && Lang.v('faction', key);
     if (!record.houseTips) return;
+    this.isLed = true;
     pointAt(btn_canku, () => btn_canku.event('click'));
   }
 
