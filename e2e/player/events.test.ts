@@ -462,3 +462,17 @@ test('an event that ends while its window is open sells nothing more', async () 
   await touch('btn_close');
   expect(player.view).not.toBe('Act230725');
 });
+
+test('who opens a window with a page of an event that is over is not told that all is over', async () => {
+  command('event JiZiAct off');
+  await settle();
+  player.use('UILayerMng')!.gInst().removeAll();
+  const said: string[] = [];
+  player.client.UIOpen.XiakeShilianAsk?.();
+  for (let passed = 0; passed < PATIENCE; passed += SHOW) {
+    await player.run(SHOW);
+    said.push(...player.texts(player.client.stage));
+  }
+  expect(player.view).toBe('JingCaiAct');
+  expect(said).not.toContain('活动已结束');
+});

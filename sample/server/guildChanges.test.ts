@@ -238,6 +238,19 @@ test.each([
   expect(newcomer.all(1005).map(({ content }) => content)).toEqual([expect.stringContaining('收下你了')]);
 });
 
+test('who knocks at a guild whose leader is away is let in by its officers; one who is here decides himself', () => {
+  for (const isHere of [false, true]) {
+    const server = testServer();
+    const head = LocalClient.enter(server, HEAD);
+    if (!isHere) head.close();
+    const newcomer = LocalClient.enter(server, NEWCOMER, '敲门人');
+    const own = guildOf(server, ridOf(server, HEAD))!;
+    newcomer.send(2553, { armyId: own.id, operation: 1 });
+    server.turnClock(ANSWER);
+    expect(guildOf(server, ridOf(server, NEWCOMER))).toBe(isHere ? undefined : own);
+  }
+});
+
 test('a guild pays its leader once a day, whoever that is', () => {
   const server = testServer();
   const [head, member] = [HEAD, MEMBER].map((account) => LocalClient.enter(server, account)) as [

@@ -14,6 +14,7 @@ import {
   guildDayOf,
   guildOf,
   guildsOf,
+  hasRight,
   Log,
   leaderOf,
   mayUse,
@@ -26,7 +27,7 @@ import { grown } from './heroes';
 import { parseThings } from './items';
 import { changeCity, citiesOf } from './jianghu';
 import { type Player, perServer } from './Player';
-import { nameOf, personOf, reach, settle, tell, travellersOf } from './people';
+import { nameOf, type Person, personOf, reach, settle, tell, travellersOf } from './people';
 
 /** Guilds of the road, the strongest first: name, level, members and notice. */
 const GUILDS: readonly (readonly [name: string, level: number, members: number, notice: string])[] = [
@@ -178,14 +179,28 @@ export function showApplicants(server: GameServer, own: Guild): void {
   }
 }
 
-/** Somebody would like to join. A guild led by a player decides for itself; others say yes after a moment. */
+/** Who may let others in. */
+const doormenOf = (server: GameServer, own: Guild): Person[] =>
+  own.members
+    .filter((member) => hasRight({ server, rid: member.rid }, own, Right.answer))
+    .flatMap(({ rid }) => personOf(server, rid) ?? []);
+
+/**
+ * Somebody would like to join. Players who are here decide themselves; otherwise an officer of the road says yes after
+ * a moment, so that nobody waits for a leader who never comes.
+ */
 export function apply(server: GameServer, own: Guild, rid: string): void {
   if (own.applicants.includes(rid)) return;
   own.applicants.push(rid);
   showApplicants(server, own);
-  reach(server, leaderOf(own)?.rid ?? '', {
-    player: () => own.isAuto && joinGuild(server, own, rid),
-    traveller: () => own.applicants.includes(rid) && joinGuild(server, own, rid),
+  if (own.isAuto) joinGuild(server, own, rid);
+  const officer = doormenOf(server, own).find(({ player }) => !player);
+  reach(server, officer?.rid ?? '', {
+    player: () => undefined,
+    traveller: () => {
+      const isDecided = doormenOf(server, own).some(({ player }) => player?.connection);
+      if (!isDecided && own.applicants.includes(rid)) joinGuild(server, own, rid);
+    },
   });
 }
 

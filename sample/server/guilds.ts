@@ -61,15 +61,19 @@ export function leaderOf(guild: Guild): GuildMember | undefined {
 }
 
 /** What the tables say about the position of a member. */
-export function rankOf({ server, rid }: Player, own: Guild): Readonly<Record<string, string>> {
+export function rankOf({ server, rid }: Pick<Player, 'server' | 'rid'>, own: Guild): Readonly<Record<string, string>> {
   return server.row('guanzhi', memberOf(own, rid)?.position || MEMBER_ROW) ?? {};
 }
 
 /** What a position may do; table `guanzhi` lists the rights of each. */
 export const Right = { rename: 1, notice: 2, promote: 3, expel: 4, mail: 5, invite: 6, answer: 7, impeach: 8 } as const;
 
+/** Whether a member, player or not, has a right. */
+export const hasRight = (member: Pick<Player, 'server' | 'rid'>, own: Guild, right: number): boolean =>
+  (rankOf(member, own).quanxian ?? '').split('_').includes(String(right));
+
 export function mayUse(player: Player, own: Guild, right: number): boolean {
-  const may = (rankOf(player, own).quanxian ?? '').split('_').includes(String(right));
+  const may = hasRight(player, own, right);
   if (!may) player.excuse = '你在帮里的位子，还管不了这件事。';
   return may;
 }

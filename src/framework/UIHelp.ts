@@ -149,8 +149,11 @@ export class UIHelp {
     cellClass: new () => Base & RowCell<Row>,
     rows: readonly Row[] | null | undefined,
   ): void {
+    // Its rows aren't for these cells.
+    if (list.cellClass !== cellClass) list.array = null;
     list.cellClass = cellClass;
-    renderRows(list, (cell, index) => (cell as Base & RowCell<Row>).refreshData(rows![index]!, index));
+    // Whoever measures the list before it has the new rows draws those that it still has.
+    renderRows(list, (cell, index) => (cell as Base & RowCell<Row>).refreshData(list.array[index] as Row, index));
     list.array = rows;
   }
 

@@ -48,6 +48,7 @@ const WAY_LIGHTS = [4_001_004, 4_001_002];
 const bannerNow = () => (ScreenAdapt.getTopBarH() > 0 ? HIGH_BANNER : BANNER);
 
 const isListed = (page: EventPage): boolean => page.isListed?.() ?? true;
+const storesOf = (pages: readonly EventPage[]) => new Set(pages.flatMap(({ store }) => store ?? []));
 
 /** The window of every dated event. What differs stands in its record. */
 export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHost {
@@ -82,11 +83,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     const signs = views.filter(([page]) => isListed(page)).map(([{ sign }]) => `sign_${sign}.png`);
     const frame = ['ground.jpg', bannerNow().picture, 'page.png', 'title.png', 'tab.png', ...signs];
     this.loadList.push(...frame.map((name) => ({ url: this.art(name), type: 'image' as const })));
-    this.commands = new Set([record.store, ...this.pageStores].flatMap((store) => [...commandsOf(store)]));
-  }
-
-  private get pageStores(): ReadonlySet<NonNullable<EventPage['store']>> {
-    return new Set(this.record.pages.flatMap(({ store }) => store ?? []));
+    this.commands = new Set([record.store, ...storesOf(record.pages)].flatMap((store) => [...commandsOf(store)]));
   }
 
   /** Opens the event on a page, by default the first. What draws its pages comes with the first opening. */
@@ -167,9 +164,10 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
     this.after(HIDDEN_ASK_AFTER, () => this.askHidden());
   }
 
-  /** The marks on the other tabs follow what their stores know. */
+  /** The marks on the other tabs follow what their stores know. A page without a tab may belong to what is over. */
   private askHidden(): void {
-    for (const store of this.pageStores) if (store !== this.pages.get(this.curFun)?.store) store.ask();
+    for (const store of storesOf(this.record.pages.filter(isListed)))
+      if (store !== this.pages.get(this.curFun)?.store) store.ask();
   }
 
   /** What was done elsewhere may have moved the page. */

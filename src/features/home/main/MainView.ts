@@ -123,10 +123,11 @@ export class MainView extends UILayer<MainViewUI> implements MainBars {
   }
 
   override refreshRedTip(): void {
-    if (!this.scene || this.isBehind) return;
+    // The first look comes when all parts are there.
+    if (!this.scene || !this.roleInfo || this.isBehind) return;
     for (const name of BOTTOM_DOTS) this.ui[name].visible = isMarked(name);
     for (const name of SIDE_DOTS) this.sceneDyn[name].visible = isMarked(name);
-    this.roleInfo?.refreshRedTip();
+    this.roleInfo.refreshRedTip();
     this.activiIconShow.refreshRedTip();
     this.jiangHu?.refreshRedTip();
   }

@@ -33,6 +33,8 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
   private choiceType = PBpaimai.lastChoiceType;
   /** The first listings have come and chosen the hall. */
   private hasBegun = false;
+  /** Nobody has told yet what there is in the chosen hall. */
+  private isAsking = false;
 
   constructor() {
     super(PaiMaiUI);
@@ -48,6 +50,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     // An auction may begin or end while the window is open.
     this.hear([LOGIN, 3217], () => this.comeBack());
     this.hear(LISTINGS_CAME, () => {
+      this.isAsking = false;
       // Others lie on the table after each sale, too.
       const listings = PBpaimai.getListings(this.choiceType);
       if (!listings.some(({ reward }) => PaiMaiSaiXuanHelp.isChoice(reward))) PaiMaiSaiXuanHelp.clearSel();
@@ -89,7 +92,8 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
       PaiMaiUnit,
       listings.map((listing): ShownListing => ({ listing, tab })),
     );
-    const dividend = tab === AuctionTab.guild ? (PBpaimai.getList(tab)?.red ?? 0) : 0;
+    // Whoever comes back from the other hall sees it before the answer.
+    const dividend = PBpaimai.getList(AuctionTab.guild)?.red ?? 0;
     ui.lb_fhnum.text = String(dividend);
     ui.spr_cyhd.visible = dividend > 0;
     ui.spr_hmcy.visible = dividend === 0;
@@ -128,6 +132,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     }
     this.choiceType = PBpaimai.lastChoiceType = tab;
     PaiMaiSaiXuanHelp.clearSel();
+    this.isAsking = PBpaimai.getList(tab) === null;
     this.showTabs();
     this.ui.lst_cnt.array = [];
     PBpaimai.askData(tab);
@@ -151,7 +156,7 @@ export class PaiMai extends TopAdapLayer<PaiMaiUI> {
     ui.btn_sx.visible = ui.spr_title.visible = jtHaveData;
     ui.none.visible = isGuildEmpty;
     ui.lst_cnt.visible = !isGuildEmpty;
-    ui.img_mywp.visible = this.hasBegun && !jtHaveData && !isGuildEmpty;
+    ui.img_mywp.visible = this.hasBegun && !jtHaveData && !isGuildEmpty && !this.isAsking;
     ui.h_fh.visible = this.hasBegun && isGuild && PBpaimai.funcId !== SysId.WENDINGJH;
     if (isGuildEmpty) NextAuction.show(ui);
   }
