@@ -13,6 +13,8 @@ const COUNTDOWN = 18;
 const PREVIEW = 2;
 /** Somebody with these words for a battle cry brings one more fighter. */
 const CALL = '666';
+/** The request that uses something from the bag. */
+const USE = 1203;
 const LONGEST = 30;
 const SHOWN = 100;
 
@@ -67,6 +69,7 @@ export function camp(server: GameServer): void {
       tell(player, '元宝不足');
       return;
     }
+    if (isOwned) server.noteDone(player, USE);
     night.summon(personOfPlayer(player), side, itemId);
     player.send(1453, { itemId, useYb: isOwned ? 0 : (price[0]?.num ?? 0) });
   });

@@ -99,6 +99,9 @@ function roomOf(player: Player, { current }: Calendar, roomId: number): JHSJRoom
   };
 }
 
+/** Pages of this kind also tell which seat is the player's own. */
+const OWN_SEAT = 1;
+
 function showPage(player: Player, calendar: Calendar, first: number, reqType = 3): void {
   const { current } = calendar;
   const { seats, endTs, type } = current;
@@ -145,7 +148,7 @@ function sit(server: GameServer, calendar: Calendar, holder: Person, roomId: num
   const loser = before?.holder.player;
   if (!loser) return;
   tell(loser, `${escapeHtml(holder.name)}占了你的座位，挣下的归你。`);
-  showPage(loser, calendar, pageWith(roomId));
+  showPage(loser, calendar, pageWith(roomId), OWN_SEAT);
 }
 
 function seats(server: GameServer, calendar: Calendar): void {
@@ -159,8 +162,8 @@ function seats(server: GameServer, calendar: Calendar): void {
   server.on(5354, (player, { roomId }) => {
     const { current } = calendar;
     const seat = current.seats.get(roomId);
-    if (seat?.holder.rid !== player.rid) return;
-    payOff(server, current, roomId, seat);
+    // Who has lost it meanwhile has been paid then.
+    if (seat?.holder.rid === player.rid) payOff(server, current, roomId, seat);
     player.send(5354, { roomInfo: roomOf(player, calendar, roomId) });
   });
 

@@ -276,6 +276,8 @@ export abstract class WalkingWar<One extends Fighter> {
     if (other.player) {
       if (now < this.mercy) return;
       this.mercy = now + MERCY;
+      // Whoever is met on his way has fought, too.
+      this.fought.add(other.rid);
       const own = ownSide(other.player);
       const enemy = sideOf(this.server, one.person, own, this.formAgainst(one, other));
       won = fightOut(this.server, enemy, own).won;

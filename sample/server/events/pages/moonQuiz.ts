@@ -99,7 +99,7 @@ export const roofQuiz: Part = ({ server, isOn, own, leaves }) => {
     asked++;
     phase.round++;
     phase.lastId = phase.id;
-    phase.id = server.oneOf(ids) ?? 1;
+    phase.id = server.oneOf(ids.filter((id) => id !== phase.lastId)) ?? 1;
     phase.people = undefined;
     enter(ANSWERING, setting(server, 23));
     think();

@@ -7,7 +7,7 @@ export const JiangHuEventAward = {
   create(roomId: number): void {
     new RoomGain(JiangHuEventAwardUI, {
       told: 5357,
-      taken: 5354,
+      taken: [5354, 5351],
       ask: () => PBjianghuevent.reqEventRoomInfo(roomId),
       claim: () => PBjianghuevent.reqEventAward(roomId),
       room: () => PBjianghuevent.roomInfo,

@@ -29,6 +29,8 @@ export class JiangHuEventUp extends UILayer<JiangHuEventUpUI> {
     super.init();
     UIHelp.AddClick(this.ui.btn_ok, this, this.seize, [], true);
     this.hear(5357, () => this.fill());
+    // The next event has other seats.
+    this.hear(5351, () => this.close());
     this.every(1000, () => this.showTime());
     PBjianghuevent.reqEventRoomInfo(this.roomId);
   }

@@ -8,9 +8,9 @@ import type { JiangHuEventAwardUI } from './JiangHuEvent.ui';
 const CELLS = { center: true, w: 120, spaceX: 13 };
 
 interface Gain {
-  /** The command that tells what there is, and the one that follows when it has been taken. */
+  /** The command that tells what there is, and those that follow when it has been taken, or the room is gone. */
   readonly told: keyof Responses;
-  readonly taken: keyof Responses;
+  readonly taken: readonly (keyof Responses)[];
   ask(): void;
   claim(): void;
   room(): { readonly myReward: string; readonly occupyTs: number } | null;
