@@ -149,11 +149,8 @@ export class UIHelp {
     cellClass: new () => Base & RowCell<Row>,
     rows: readonly Row[] | null | undefined,
   ): void {
-    // Its rows aren't for these cells.
-    if (list.cellClass !== cellClass) list.array = null;
     list.cellClass = cellClass;
-    // Whoever measures the list before it has the new rows draws those that it still has.
-    renderRows(list, (cell, index) => (cell as Base & RowCell<Row>).refreshData(list.array[index] as Row, index));
+    renderRows(list, (cell, index) => (cell as Base & RowCell<Row>).refreshData(rows![index]!, index));
     list.array = rows;
   }
 

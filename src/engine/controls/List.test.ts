@@ -151,6 +151,11 @@ describe('cells', () => {
     const { cells } = list;
     list.destroy();
     expect(cells.every((cell) => cell.destroyed)).toBe(true);
+    // Whoever still fills it draws nothing.
+    drawn = [];
+    list.array = rows(3);
+    list.scrollTo(2);
+    expect([drawn, list.scrollY]).toEqual([[], 0]);
   });
 
   it('are drawn although one row fails', () => {

@@ -655,7 +655,7 @@ export class Node extends EventDispatcher {
 
   /** Runs a waiting layout at once; for getters whose value depends on it. */
   protected flushLayout(): void {
-    if (this._layoutState !== 'waiting') return;
+    if (this._layoutState !== 'waiting' || this._isDestroyed) return;
     this._layoutState = 'running';
     try {
       this.layoutNow();

@@ -1,6 +1,6 @@
 import { LoadingBig } from '../../core/boot/loading/LoadingBig';
 import { EventMng } from '../../core/data/registry/EventMng';
-import { type Helpers, use } from '../../core/data/registry/helpers';
+import { use } from '../../core/data/registry/helpers';
 import { SoundMng } from '../../core/host/SoundMng';
 import { SafeHandler } from '../../core/time/SafeHandler';
 import { ViewType } from '../../defs/GameEnum';
@@ -21,8 +21,9 @@ export abstract class CityMapScene extends SceneBase {
   override bgMusicId = SoundMng.MUSIC_CITY;
   /** None until the files of the map are there. */
   map: CityMap<CityItem> | null = null;
-  mainLayer: InstanceType<Helpers['MainView']> | null = null;
   private isBuilt = false;
+  /** Its own view while it waits for the frame in which it opens. */
+  private nextView: UILayer | null = null;
 
   protected abstract readonly ui: Node & { readonly sp_map: Node };
   protected abstract mapId(): number;
@@ -64,6 +65,7 @@ export abstract class CityMapScene extends SceneBase {
   }
 
   override Destroy(): void {
+    this.nextView?.dispose();
     this.map?.close();
     this.map = null;
     super.Destroy();
@@ -72,19 +74,32 @@ export abstract class CityMapScene extends SceneBase {
   /** The scene's own view over the map. */
   protected makeUIView(): UILayer | null {
     const Bars = use('MainView');
-    this.mainLayer = Bars ? new Bars() : null;
-    return this.mainLayer;
+    return Bars ? new Bars() : null;
+  }
+
+  /** The view over the map, where it is the one that lies over the town, too. */
+  private get mainLayer() {
+    const Bars = use('MainView');
+    return Bars && this.uiLayer instanceof Bars ? this.uiLayer : null;
   }
 
   private loadMap(record: MapVo): void {
     const map = this.makeMap();
     this.map = map;
     map.open(record.mapId, record.mapWidth, record.mapHeight, 1, this.ui.sp_map);
-    const openView = () => {
-      const view = this.makeUIView();
-      if (view) this.openUI(view);
-    };
-    this.inTurn(openView, () => map.setMapVo(record, () => this.mapBuilt()));
+    this.inTurn(
+      () => {
+        this.nextView = this.makeUIView();
+      },
+      () => this.openNextView(),
+      () => map.setMapVo(record, () => this.mapBuilt()),
+    );
+  }
+
+  private openNextView(): void {
+    const view = this.nextView;
+    this.nextView = null;
+    if (view) this.openUI(view);
   }
 
   /** The map is built anew whenever it is shown again. */

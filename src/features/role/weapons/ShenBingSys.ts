@@ -208,8 +208,8 @@ export class ShenBingSys extends UILayer<ShenBingSysUI> {
 
   private selectPosition(slot: ShenBingItem): void {
     this._selPos = slot.posCode;
-    if (!slot.isYes) ShenBingWear.create(slot.posCode, this._xkId);
     this.update();
+    if (!slot.isYes) ShenBingWear.create(slot.posCode, this._xkId);
   }
 
   private showNeighbour(step: number): void {
