@@ -24,6 +24,7 @@ import {
   FLAGS,
   joinGuild,
   leaveGuild,
+  letInLater,
   membersHere,
   mostMembers,
   sendRecord,
@@ -80,6 +81,11 @@ export function guild(server: GameServer): void {
     if (useInvitation(player, other)) joinGuild(server, other, player.rid);
     if (!guildOf(server, player.rid)) apply(server, other, player.rid);
   };
+
+  server.afterLogout(({ rid }) => {
+    const own = guildOf(server, rid);
+    if (own) for (const applicant of own.applicants) letInLater(server, own, applicant);
+  });
 
   /** Operation 1 applies, 2 withdraws, 3 applies everywhere. */
   server.on(2553, (player, { armyId, operation }) => {

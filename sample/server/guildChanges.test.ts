@@ -248,6 +248,10 @@ test('who knocks at a guild whose leader is away is let in by its officers; one 
     newcomer.send(2553, { armyId: own.id, operation: 1 });
     server.turnClock(ANSWER);
     expect(guildOf(server, ridOf(server, NEWCOMER))).toBe(isHere ? undefined : own);
+    // Nor does he wait for one who goes without an answer.
+    head.close();
+    server.turnClock(ANSWER);
+    expect(guildOf(server, ridOf(server, NEWCOMER))).toBe(own);
   }
 });
 

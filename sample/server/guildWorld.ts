@@ -185,15 +185,20 @@ const doormenOf = (server: GameServer, own: Guild): Person[] =>
     .filter((member) => hasRight({ server, rid: member.rid }, own, Right.answer))
     .flatMap(({ rid }) => personOf(server, rid) ?? []);
 
-/**
- * Somebody would like to join. Players who are here decide themselves; otherwise an officer of the road says yes after
- * a moment, so that nobody waits for a leader who never comes.
- */
+/** Somebody would like to join. */
 export function apply(server: GameServer, own: Guild, rid: string): void {
   if (own.applicants.includes(rid)) return;
   own.applicants.push(rid);
   showApplicants(server, own);
   if (own.isAuto) joinGuild(server, own, rid);
+  else letInLater(server, own, rid);
+}
+
+/**
+ * Players who are here decide themselves; otherwise an officer of the road says yes after a moment, so that nobody waits
+ * for a leader who never comes.
+ */
+export function letInLater(server: GameServer, own: Guild, rid: string): void {
   const officer = doormenOf(server, own).find(({ player }) => !player);
   reach(server, officer?.rid ?? '', {
     player: () => undefined,

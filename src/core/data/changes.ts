@@ -85,8 +85,7 @@ export class Drawing {
   }
 
   get isSeen(): boolean {
-    for (let at: Node | null = this.node; at; at = at.parent) if (!at.visible) return false;
-    return true;
+    return this.node.isSeen;
   }
 
   get isStale(): boolean {

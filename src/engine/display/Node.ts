@@ -341,6 +341,12 @@ export class Node extends EventDispatcher {
     return this._parentNode;
   }
 
+  /** Neither it nor anything around it is hidden. */
+  get isSeen(): boolean {
+    for (let at: Node | null = this; at; at = at.parent) if (!at.visible) return false;
+    return true;
+  }
+
   /** None while the node is not on the screen. */
   get stage(): Stage | null {
     return this._stageNode;

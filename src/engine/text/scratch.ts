@@ -1,9 +1,10 @@
 import { ExtensionType, extensions, type GlTexture, type TextureSource } from '../display/pixi';
 import { platform } from '../platform/current';
 
-/** Browsers hand a canvas on as a whole, so the usual short line has a small one. */
+/** Browsers hand a canvas on as a whole, so a single line has a small one. */
 const SHARED = [
   { width: 512, height: 64 },
+  { width: 1024, height: 64 },
   { width: 1024, height: 256 },
 ] as const;
 

@@ -92,9 +92,10 @@ export class MainCityCrowd {
     walker.dispose();
   }
 
-  /** Some of those who rest set out, now and again and again. */
+  /** Some of those who rest set out, now and again and again; while nobody can see them they stay. */
   private startWave(): void {
     this.waveTimer = TimerMgr.AddTimer(CrowdWalkConf.drawWait(), 1, this, this.startWave);
+    if (!this.parent.isSeen) return;
     const resting = this.order.filter((walker) => !walker.isSelf && !walker.iswalking);
     for (let count = CrowdWalkConf.drawWalkers(); count > 0 && resting.length > 0; count--) {
       const [walker] = resting.splice(Math.floor(platform.random() * resting.length), 1);
