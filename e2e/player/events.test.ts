@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { countOf } from '../../sample/server/bag';
 import { circleOf } from '../../sample/server/circle';
+import { tomorrow } from '../../sample/server/days';
 import { runCommand } from '../../sample/server/developer';
 import { LocalClient } from '../../sample/server/LocalClient';
 import type { Command } from '../../sample/server/wire';
@@ -461,6 +462,26 @@ test('an event that ends while its window is open sells nothing more', async () 
   expect(player.shows('img_over'), 'the stamp over the page').toBe(true);
   await touch('btn_close');
   expect(player.view).not.toBe('Act230725');
+});
+
+test('nothing begins anew on a page whose event ends while it is open', async () => {
+  const { server } = player;
+  command('event Act231123 day 7');
+  await settle();
+  player.use('UILayerMng')!.gInst().removeAll();
+  player.client.UIOpen.Act231123Ask?.();
+  await player.run(PATIENCE);
+  // The nearest door leads to the bowls and the evening's draw.
+  await player.touchAt(450, 505);
+  await player.run(PATIENCE);
+  expect(player.view).toBe('Act231123FanPai');
+  server.turnClock((tomorrow(server) - server.seconds() - 1) * 1000);
+  const asked = () => player.sent.filter(({ command }) => command === 5981).length;
+  const before = asked();
+  await player.run(2 * PATIENCE);
+  expect(player.shows('img_over'), 'the stamp over the page').toBe(true);
+  expect(asked()).toBe(before);
+  await touch('btn_close');
 });
 
 test('who opens a window with a page of an event that is over is not told that all is over', async () => {

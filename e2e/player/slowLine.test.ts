@@ -417,3 +417,22 @@ test.each([
   expect(player.texts().join()).not.toContain(guess);
   await player.run(2 * SLOW);
 });
+
+test.each([
+  ['a chapter opens', () => open('FuBenShow')],
+  ['the map of the chapters opens', () => open('FuBenMapShow')],
+  ['a fight begins', () => open('WanansiSysShow', 'img_select')],
+])('%s before the pictures of closed windows have come', async (_, enter) => {
+  await player.loginAgain();
+  await clear();
+  const { client, world } = player;
+  client.usePlatform({ http: (request, done) => void setTimeout(() => world.http(request, done), 1000) });
+  const pictures = player.server.idsOf('item').map((id) => `res/icon/item/${id}.png`);
+  for (const picture of pictures) client.loader.release(picture);
+  client.loader.load(pictures);
+  await enter();
+  await player.run(15_000);
+  expect(client.loader.pending).toBeGreaterThan(100);
+  expect(player.texts(client.stage).join()).not.toContain('载入中');
+  client.usePlatform({ http: world.http });
+});

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { guildsOf } from './guilds';
 import { citiesOf, isInReach, mayHoldMore, openCities } from './jianghu';
@@ -7,6 +7,10 @@ import { driveOff, raidOf } from './raids';
 import { testServer } from './testServer';
 
 const HOUR = 3_600_000;
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 it('raiders come in the hours for wars, and only where the player can meet them', () => {
   // Nine in the morning of the game.
@@ -23,6 +27,17 @@ it('raiders come in the hours for wars, and only where the player can meet them'
   expect(openCities(player)).toEqual(expect.arrayContaining(cityIds));
   server.turnClock(1.5 * HOUR);
   expect(raidOf(player)).toBeUndefined();
+});
+
+it('who waits for the raiders knows at the stroke of the hour that they are there', () => {
+  vi.useFakeTimers();
+  // Ten seconds to eleven.
+  const server = testServer(Date.UTC(2024, 4, 1, 2, 59, 50));
+  const client = LocalClient.enter(server, 'achi');
+  const told = client.last(1115)?.yugaoCityIds;
+  expect(told?.length).toBeGreaterThan(0);
+  vi.advanceTimersByTime(11_000);
+  expect(client.last(1115)).toMatchObject({ cityIds: told, yugaoCityIds: [] });
 });
 
 it('raiders who have been beaten before a city go from there, and only from there', () => {

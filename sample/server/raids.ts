@@ -95,9 +95,10 @@ export function raids(server: GameServer): void {
     told(player).news = news;
     if (raid || before) player.send(1115, raid ?? GONE);
   };
+  // Whoever goes there at the stroke of the hour may declare war at once.
   setInterval(() => {
     for (const player of server.online) tell(player);
-  }, MINUTE * 1000).unref();
+  }, 1000).unref();
 
   server.atReset(() => called.delete(server));
   server.afterLogin((player) => tell(player, true));

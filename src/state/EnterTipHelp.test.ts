@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { provide } from '../core/data/registry/helpers';
 import { addOpeners } from '../core/data/registry/openers';
 import { stub } from '../core/data/testing';
+import { ServerTime } from '../core/time/ServerTime';
 import { ReachTarget } from '../framework/ReachTarget';
 import { SceneMng } from '../framework/SceneMng';
 import { EnterTipHelp } from './EnterTipHelp';
@@ -80,12 +81,22 @@ it('invites nobody back to an event where he has been, but to the next one', () 
   expect(ReachTargetShow).toHaveBeenCalledTimes(1);
 });
 
-it('invites whoever comes with another role anew', () => {
-  const invited = ['one', 'one', 'two'].map((role) => {
+it('invites whoever comes with another role or on another day anew', () => {
+  const today = vi.spyOn(ServerTime, 'GetServerTimeZero');
+  const logins = [
+    ['one', 1],
+    ['one', 1],
+    ['two', 1],
+    ['two', 2],
+    ['two', 2],
+  ] as const;
+  const wereInvited = logins.map(([role, day]) => {
+    today.mockReturnValue(day);
     EnterTipHelp.begin(role);
-    const isInvited = fish.autoTipEnter;
+    const wasInvited = fish.autoTipEnter;
     EnterTipHelp.open(5);
-    return isInvited;
+    return wasInvited;
   });
-  expect(invited).toEqual([false, true, false]);
+  today.mockRestore();
+  expect(wereInvited).toEqual([false, true, false, false, true]);
 });

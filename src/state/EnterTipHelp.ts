@@ -1,5 +1,6 @@
 import { use } from '../core/data/registry/helpers';
 import { type Openers, UIOpen } from '../core/data/registry/openers';
+import { ServerTime } from '../core/time/ServerTime';
 import { ReachTarget } from '../framework/ReachTarget';
 import { SceneMng } from '../framework/SceneMng';
 import { NewbieTask } from './newbie/NewbieTask';
@@ -64,11 +65,15 @@ function forgetOffers(stores: readonly OfferStore[]): void {
 export class EnterTipHelp {
   /** Who has been invited so far. */
   private static role = '';
+  /** The beginning of the day whose invitations are known. */
+  private static day = 0;
   /** To which row of the day's events each kind has invited last: the quiz and its final share a kind. */
   private static readonly events = new Map<number, number>();
 
   /** Somebody enters the game. Whoever comes with another role hasn't been invited yet. */
   static begin(role: string): void {
+    // Who has logged out in the evening hears nothing of the new day.
+    if (EnterTipHelp.day !== ServerTime.GetServerTimeZero()) EnterTipHelp.newDay();
     if (role === EnterTipHelp.role) return;
     EnterTipHelp.role = role;
     forgetOffers(OFFER_STORES);
@@ -76,6 +81,7 @@ export class EnterTipHelp {
 
   /** Events invite once a day, the missions on the seasons' map once in a run of the client. */
   static newDay(): void {
+    EnterTipHelp.day = ServerTime.GetServerTimeZero();
     forgetOffers(OFFER_STORES.filter((store) => store !== 'PBjianghuplustask'));
   }
 

@@ -10,7 +10,7 @@ import { SLOWER, timesUntil } from '../timesUntil';
 /** The goal is frames of 16 ms on a slower processor. */
 const LIMIT = 16 / SLOWER;
 /** The same game again: what is slow only once isn't the game's. */
-const ROUNDS = 3;
+const ROUNDS = 5;
 /** In milliseconds of the game. */
 const COMES = 2000;
 const PLAYED = 25_000;

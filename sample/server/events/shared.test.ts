@@ -107,6 +107,34 @@ test('planted flowers call nobody before they can be picked', () => {
   expect(countOf(server.players.get('achi')!, AttrId.Tool, 3008809)).toBeGreaterThan(0);
 });
 
+const PACK = { id: 1 };
+test.each([
+  { name: 'YuanDan', system: SysId.ACTIVITY_YD_SYS, others: [[4476, PACK]], present: [4472, {}] },
+  { name: 'Act231007', system: SysId.ACT_QING_QIU, others: [[5925, PACK]], present: [5928, {}] },
+  {
+    name: 'Act231123',
+    system: SysId.ACT_ZHOU_NIAN,
+    others: [
+      [5987, PACK],
+      [5986, { type: 0 }],
+      [5983, {}],
+    ],
+    present: [5982, { site: 0 }],
+  },
+])('the present of the day in $name calls by itself', ({ name, system, others, present }) => {
+  const { one, until } = enter(name);
+  const calls = () => one.all(1010).findLast(({ updateIcon: [icon] }) => icon?.id === system)?.updateIcon[0]?.cnt;
+  const take = ([command, fields]: (typeof others)[number]) => one.send(command as never, fields as never);
+  for (const request of [...others, present]) take(request);
+  expect(calls()).toBe(0);
+  until(DAY + 60);
+  for (const request of others) take(request);
+  one.send(1301, { page: 1 });
+  expect(calls()).toBe(1);
+  take(present);
+  expect(calls()).toBe(0);
+});
+
 test('numbers are drawn each evening, for who has a ticket of that day', () => {
   const { server, one, until } = enter('Act231123');
   const chat = () => one.send(1401, { channel: 2, msg: '灯' });

@@ -28,8 +28,8 @@ const YOUNG_ROLE = 20;
 const PROGRESS_FROM = 30;
 const PROGRESS_SHARE = 68;
 const BETWEEN_FILES = 150;
-/** The player waits for a fight to begin, and not for the people of the field that it covers. */
-const Priority = { awaited: 1, later: 4 } as const;
+/** The player waits for a fight to begin, and not for what closed windows and the field that it covers still lack. */
+const Priority = { awaited: 0, later: 4 } as const;
 
 const effectPath = (id: number | string) => `resself/model/magic/atlas/${id}`;
 const actionPath = (action: string, body: number) => `resself/model/role/${action}/${body}`;
@@ -64,7 +64,7 @@ class Wishes {
   }
 
   addSkeleton(model: number): void {
-    this.loads.set(`skeleton ${model}`, (done) => SkeletonMng.preloadSke(model, null, done));
+    this.loads.set(`skeleton ${model}`, (done) => SkeletonMng.preloadSke(model, null, done, this.priority));
   }
 
   addSound(id: string): void {

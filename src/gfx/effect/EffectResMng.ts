@@ -7,6 +7,9 @@ const CHECK_EVERY = 10_000;
 /** Milliseconds for which a picture that nobody shows is kept. */
 const KEPT = { usually: 120_000, onIos: 60_000, withoutMemory: 30_000 };
 
+/** Somebody looks at a loading screen until then. */
+const AT_ONCE = 0;
+
 /** All files of effects and models, and when their pictures are freed. */
 export class EffectResMng {
   static readonly map = new Map<string, EffectRes>();
@@ -39,8 +42,8 @@ export class EffectResMng {
       if (left === 0) done();
     };
     for (const url of urls) {
-      const res = EffectResMng.request(url);
-      res.load(() => res.preLoadPng(null, arrived));
+      const res = EffectResMng.request(url, AT_ONCE);
+      res.load(() => res.preLoadPng(null, arrived, true, AT_ONCE), AT_ONCE);
     }
   }
 

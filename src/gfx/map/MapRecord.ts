@@ -46,8 +46,8 @@ export class MapRecord {
     const request = { files, callback, waitsForThumb: withThumb && loader.get(thumb) === undefined };
     this.waiting.push(request);
     for (const file of files) this.fetch(file);
-    // A map can be shown without its thumbnail.
-    if (request.waitsForThumb) loader.load(thumb, () => this.thumbSettled(request));
+    // A map can be shown without its thumbnail. Nobody sees anything else meanwhile, so it comes as soon as the map itself.
+    if (request.waitsForThumb) loader.load(thumb, () => this.thumbSettled(request), 0);
     this.serve();
   }
 

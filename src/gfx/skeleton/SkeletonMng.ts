@@ -42,10 +42,15 @@ export class SkeletonMng {
   }
 
   /** Loads a hero ahead; completes also when there is none. */
-  static preloadSke(modelId: number | string, caller: object | null = null, completion: Method | null = null): void {
+  static preloadSke(
+    modelId: number | string,
+    caller: object | null = null,
+    completion: Method | null = null,
+    priority = 2,
+  ): void {
     const done = SafeHandler.create(caller, completion);
     if (Number(modelId) === 0) done.run();
-    else SkeletonMng.templateOf(pathOf(modelId, SkeletonPathType.xiake)).load(done);
+    else SkeletonMng.templateOf(pathOf(modelId, SkeletonPathType.xiake)).load(done, priority);
   }
 
   static checkParentDispose(): void {

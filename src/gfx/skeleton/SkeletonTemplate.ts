@@ -23,16 +23,17 @@ export class SkeletonTemplate {
   }
 
   /** Loads what is not there; `done` runs also when a file is missing. */
-  load(done: Callback | null = null): void {
+  load(done: Callback | null = null, priority = 2): void {
     const [file, picture] = this.loadList;
     if (this.ready && loader.get(picture) !== undefined) {
       runCallback(done);
       return;
     }
     if (done) this.waiters.push(done);
-    if (this.loading) return;
+    const isAsked = this.loading;
     this.loading = true;
-    loader.load([{ url: file, type: 'binary' }, picture], () => this.arrived(), 2);
+    // Who asks once more may need it sooner.
+    loader.load([{ url: file, type: 'binary' }, picture], isAsked ? null : () => this.arrived(), priority);
   }
 
   private arrived(): void {

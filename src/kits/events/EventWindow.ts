@@ -173,12 +173,17 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   /** What was done elsewhere may have moved the page. */
   override onEnter(): void {
     super.onEnter();
-    this.pages.get(this.curFun)?.store?.ask();
+    this.askFor(this.curFun);
   }
 
   override openSimuFunId(index: number, id: number): void {
     super.openSimuFunId(index, id);
-    this.pages.get(id)?.store?.ask();
+    this.askFor(id);
+  }
+
+  /** What is over stays as it was. */
+  private askFor(page: number): void {
+    if (!this.isOver) this.pages.get(page)?.store?.ask();
   }
 
   /** Every page wears the event's title. */

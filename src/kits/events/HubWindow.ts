@@ -144,8 +144,10 @@ export class HubWindow extends UILayer<HubWindowUI> {
     this.doors = this.ways().map(() => ui.sp_ways.addChild(new HubDoor()));
     this.resize();
     tellRules(ui.btn_sm, record.rules);
-    // Its pages show what is known.
-    this.hear(RENEWALS, () => record.store?.ask());
+    // Its pages show what is known, also when the event ends over them.
+    this.hear(RENEWALS, () => {
+      if (ActivityHelp.checkBeforActVis(record.system)) record.store?.ask();
+    });
     this.every(SECOND, () => this.showTime());
     this.showTime();
     this.arrive();

@@ -109,7 +109,9 @@ function taskOffer(tasks: Tasks, id: number, page: OffersView): Offer {
   const claim = record?.state ?? Claim.open;
   const system = numberOf(tasks, id, 'system');
   const leads = claim === Claim.open && (tasks.go !== undefined || system > 0);
-  const closed = leads && !tasks.go ? closedFor(system) : '';
+  // A later day opens nothing to whoever lacks the level.
+  const isAhead = leads || claim === Claim.locked;
+  const closed = isAhead && !tasks.go && system > 0 ? closedFor(system) : '';
   const go = () => {
     page.returns = tasks.asksOnReturn;
     if (tasks.go) tasks.go(id);

@@ -9,8 +9,9 @@ const PLACES = 3;
 const WEIGHTS: Readonly<Record<string, number>> = { 1: 6, 2: 3, 3: 1 };
 
 /** Three bowls upside down, of which one is turned each day. */
-export const bowls: Part = ({ server, stateOf, eachDay }) => {
+export const bowls: Part = ({ server, stateOf, eachDay, offers }) => {
   eachDay((state) => Object.assign(state, { loginRew: '', site: -1 }));
+  offers((player) => !stateOf(player).loginRew);
   server.on(5982, (player, { site }) => {
     if (stateOf(player).loginRew || site < 0 || site >= PLACES) return;
     const rows: number[] = [];

@@ -1,7 +1,7 @@
 import { give, times } from '../../bag';
 import { parseThings } from '../../items';
 import { tell } from '../../people';
-import type { Part } from '../frame';
+import type { Part, State } from '../frame';
 import { column, pay, payPoints } from '../kinds';
 
 const MOST = 50;
@@ -11,12 +11,14 @@ const A_BLOW = { value: 10, points: 2 };
 /** Every so many blows hit well, and count so many times. */
 const LUCK = { each: 6, times: [2, 3, 5] };
 
-export const forging: Part = ({ server, stateOf, eachDay, did }) => {
+export const forging: Part = ({ server, stateOf, eachDay, offers, did }) => {
   eachDay((state) => Object.assign(state, { free: 0 }));
   const setting = (name: string) => column(server, 'artifactactivity', STAGE, name);
+  const hasFree = (state: State) => Number(state.free) < Number(setting('free'));
+  offers((player) => hasFree(stateOf(player)));
   server.on(4452, (player, { type }) => {
     const state = stateOf(player);
-    const isFree = type === 1 && Number(state.free) < Number(setting('free'));
+    const isFree = type === 1 && hasFree(state);
     if (type < 1 || type > MOST) {
       tell(player, '残铁用完了');
       return;

@@ -8,8 +8,9 @@ const NIGHTS = 3;
 const WELCOME = '105_0_5,111_3008803_2';
 
 /** Each night has its picture, which incense money lights. */
-export const fires: Part = ({ server, stateOf, day, eachDay, isOn, leaves }) => {
+export const fires: Part = ({ server, stateOf, day, eachDay, isOn, leaves, offers }) => {
   eachDay((state) => Object.assign(state, { loginRew: false }));
+  offers((player) => !stateOf(player).loginRew);
   server.on(5928, (player) => {
     const state = stateOf(player);
     if (state.loginRew) return;

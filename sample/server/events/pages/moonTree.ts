@@ -14,7 +14,7 @@ const [CLAIM, MAKE_UP_ONE, MAKE_UP_ALL] = [1, 2, 3];
 
 /** The old tree: axes for what players do, and a present for every blow. */
 export const tree: Part = (event) => {
-  const { server, stateOf, day, prepare, eachDay, isOn, own, leaves, did, onDeed } = event;
+  const { server, stateOf, day, prepare, eachDay, isOn, own, leaves, offers, did, onDeed } = event;
   /** The days that have brought an axe, and how many others were made up for. */
   const axes = own(() => ({ days: new Set<number>(), madeUp: 0 }));
   const deedsOf = own(
@@ -47,6 +47,7 @@ export const tree: Part = (event) => {
   prepare((player, state) => {
     state.buLinCnt = missed(player);
   });
+  offers((player) => (stateOf(player).axeInfos as AxeInfo[]).some((way) => way.state === READY));
 
   const advance = (player: Player, deed: Deed, times: number) => {
     for (const id of server.idsOf('gq_hqtjtpye')) {

@@ -7,8 +7,9 @@ const [REWARD, LADDER, SQUIB] = [1, 2, 3];
 const STARS = 5;
 
 /** A bag each day. */
-export const bag: Part = ({ server, stateOf, day, eachDay }) => {
+export const bag: Part = ({ server, stateOf, day, eachDay, offers }) => {
   eachDay((state) => Object.assign(state, { stage: 0 }));
+  offers((player) => !stateOf(player).stage);
   server.on(4472, (player) => {
     const state = stateOf(player);
     if (state.stage) return;

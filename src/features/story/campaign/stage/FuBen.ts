@@ -191,6 +191,8 @@ export class FuBen extends UILayer<FuBenUI> {
   /** A story that goes on where it was left has changed the ground, and people stand on it. */
   private fetchFirstSight(): void {
     const { reachedGround, reachedModels = [] } = stories() ?? {};
+    // What the player has left behind may have asked for a hundred pictures; on a slow line he would wait for them all.
+    loader.load(picturesOf(reachedGround ?? FuBenHelp.getSelMapId(this.showChapter)), null, 0);
     const loaded = SafeHandler.create(this, () => {
       EffectResMng.whenThere(reachedModels, () => this.groundLoaded());
     });
