@@ -26,6 +26,8 @@ test('a new player creates a hero, and comes back with one touch', async () => {
   await game.page.reload();
   await game.touch('btn_login');
   await game.logged(ENTERED);
+  // The present for whoever comes back from his bookmarks waits for this.
+  expect(await game.page.evaluate('VexGlobal.IS_ACCESS_AGAIN')).toBe(true);
   expect(game.errors).toEqual([]);
 });
 

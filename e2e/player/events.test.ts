@@ -469,11 +469,10 @@ test('nothing begins anew on a page whose event ends while it is open', async ()
   command('event Act231123 day 7');
   await settle();
   player.use('UILayerMng')!.gInst().removeAll();
-  player.client.UIOpen.Act231123Ask?.();
-  await player.run(PATIENCE);
-  // The nearest door leads to the bowls and the evening's draw.
-  await player.touchAt(450, 505);
-  await player.run(PATIENCE);
+  player.use('SysOpenMng')!.gInst().OpenSys(SysId.ACT_ZHOU_NIAN);
+  const doors = (await player.see('sp_ways')).children;
+  await player.touchNode('the first door', () => part(doors[0], 'btn_go'));
+  await settle();
   expect(player.view).toBe('Act231123FanPai');
   server.turnClock((tomorrow(server) - server.seconds() - 1) * 1000);
   const asked = () => player.sent.filter(({ command }) => command === 5981).length;

@@ -420,7 +420,7 @@ test.each([
 
 test.each([
   ['a chapter opens', () => open('FuBenShow')],
-  ['the map of the chapters opens', () => open('FuBenMapShow')],
+  ['the map of the chapters opens', () => open('FuBenMaShow')],
   ['a fight begins', () => open('WanansiSysShow', 'img_select')],
 ])('%s before the pictures of closed windows have come', async (_, enter) => {
   await player.loginAgain();

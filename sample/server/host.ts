@@ -39,6 +39,8 @@ function host(): void {
     'USE_NEW_CRTROLE',
     'isHighQuality',
   ];
+  const ACCOUNT = 'sampleAccount';
+  const known = knownAccount();
   const settings: Record<string, unknown> = {
     LOGIN_IP: `${location.origin}/login/`,
     RES_URL: `${location.origin}/`,
@@ -51,7 +53,9 @@ function host(): void {
     IS_PC: true,
     IS_DEBUG_LOGIN: isDeveloper,
     SHOW_GM_BTN: isDeveloper,
-    OPENID: ownAccount(),
+    OPENID: known ?? newAccount(),
+    // A page can't tell its bookmark from any other way back.
+    IS_ACCESS_AGAIN: known !== null,
     LOGIN_BG_PATH: 'res/loading/l_0.jpg',
     GAME_LOGO_PATH: 'res/loading/logo.png',
     USERAGREE_NONEED: false,
@@ -59,18 +63,21 @@ function host(): void {
     RES_AGREEMENT_YINSHI: `${location.origin}/login/privacy`,
   };
 
-  /** Each browser is a player of its own. */
-  function ownAccount(): string {
-    const key = 'sampleAccount';
-    const fresh = crypto.getRandomValues(new Uint32Array(3)).join('');
+  /** Each browser is a player of its own; without storage he is somebody new at each visit. */
+  function knownAccount(): string | null {
     try {
-      const account = localStorage.getItem(key) ?? fresh;
-      localStorage.setItem(key, account);
-      return account;
+      return localStorage.getItem(ACCOUNT);
     } catch {
-      // Without storage the player is somebody new at each visit.
-      return fresh;
+      return null;
     }
+  }
+
+  function newAccount(): string {
+    const account = crypto.getRandomValues(new Uint32Array(3)).join('');
+    try {
+      localStorage.setItem(ACCOUNT, account);
+    } catch {}
+    return account;
   }
 
   /** Addresses and markup are left out: a link must not lead a player to another server. */

@@ -121,13 +121,13 @@ it('the spoils that a war tells of are in the purse', () => {
   expect(player.get(AttrId.TongBi) - before).toBe(coins);
 });
 
-it('who frees a city from which the guilds are called is paid by letter', () => {
+it('who frees a city from which the guilds are called is paid by letter, also when it was his own guild’s', () => {
   const server = testServer();
   const client = LocalClient.enter(server);
   const player = server.players.get('guest')!;
   const guild = guildsOf(server)[0]!;
   guild.members.push({ ...guild.members[0]!, rid: player.rid });
-  const [cityId = 0] = client.last(1111)!.haolingCitys;
+  const cityId = client.last(1111)!.haolingCitys.find((id) => citiesOf(server).get(id)?.holder === guild)!;
   player.set([AttrId.YuanJunLing, 120]);
   client.send(1521, { cityId });
   client.send(1820, { openId: 10087, cityId, isAtk: true });

@@ -242,8 +242,9 @@ export class CityWars {
     const people = [...war.watchers, ...war.company.keys()];
     const before = new Map(people.map((player) => [player, holderOf(server, place, player)]));
     const change = { inFight: false, declaredBy: undefined };
-    changeCity(server, place, attackersWon ? { ...change, holder: attacker } : change);
+    // While the order's troops stand there, the map shows no holder.
     const wasOrdered = attackersWon && endOrder(server, place);
+    changeCity(server, place, attackersWon ? { ...change, holder: attacker } : change);
     if (wasOrdered) payOrder(server, war);
     this.countHot(server.online, war);
     for (const [player, old] of before) {

@@ -1,6 +1,6 @@
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
-import { citiesOf } from '../jianghu';
+import { holderFor } from '../jianghu';
 import type { Player } from '../Player';
 import { powerAt, standTogether } from '../powers/lands';
 import { powerOf, powerOfGuild, powersOf } from '../powers/powers';
@@ -21,7 +21,7 @@ export function sidesWith(player: Player, guild: Guild | undefined): boolean {
 export function holds(player: Player, place: number): boolean {
   const { server } = player;
   if (isPowerWar(player)) return standTogether(server, powerAt(server, place), powerOf(player)?.id ?? 0);
-  return sidesWith(player, citiesOf(server).get(place)?.holder);
+  return sidesWith(player, holderFor(player, place));
 }
 
 /** In whose name somebody attacks: his guild's, or that of another one of his power. */
@@ -34,7 +34,7 @@ export function bannerOf(player: Player): Guild | undefined {
 
 /** Whose people stand on the walls. */
 export function holderOf(server: GameServer, place: number, first: Player): Guild | undefined {
-  if (!isPowerWar(first)) return citiesOf(server).get(place)?.holder;
+  if (!isPowerWar(first)) return holderFor(first, place);
   const power = powerAt(server, place);
   return guildsOf(server).find((guild) => power > 0 && powerOfGuild(server, guild) === power);
 }

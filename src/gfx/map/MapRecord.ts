@@ -46,7 +46,7 @@ export class MapRecord {
     const request = { files, callback, waitsForThumb: withThumb && loader.get(thumb) === undefined };
     this.waiting.push(request);
     for (const file of files) this.fetch(file);
-    // A map can be shown without its thumbnail. Nobody sees anything else meanwhile, so it comes as soon as the map itself.
+    // A map can be shown without its thumbnail, which is as urgent as the map itself: somebody waits for both.
     if (request.waitsForThumb) loader.load(thumb, () => this.thumbSettled(request), 0);
     this.serve();
   }

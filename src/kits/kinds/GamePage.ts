@@ -1,6 +1,7 @@
 import { ask, say } from '../../core/data/registry/prompts';
 import { SoundMng } from '../../core/host/SoundMng';
 import { HtmlText } from '../../core/text/HtmlText';
+import { ServerTime } from '../../core/time/ServerTime';
 import { Image } from '../../engine';
 import { SceneMng } from '../../framework/SceneMng';
 import { UIHelp } from '../../framework/UIHelp';
@@ -141,15 +142,17 @@ export class GamePage extends PageView<GamePageUI> {
   private finish(score: number): void {
     this.game.finish();
     const { window, options } = this;
-    // The answer takes the game just played from those left.
-    const left = options.left() - 1;
+    // The server's answer takes the game just played from those left. Who goes on after midnight has those of the new day.
+    const today = ServerTime.GetServerTimeZero();
+    const played = options.left() - 1;
+    const left = () => (ServerTime.GetServerTimeZero() === today ? played : options.left());
     options.report(score);
     // Nothing is given for it any more, so nobody is congratulated.
     if (window.isOver) {
       this.game.end();
       return;
     }
-    const answer = (again: boolean) => this.leave(left, again);
+    const answer = (again: boolean) => this.leave(left(), again);
     if (options.result) {
       options.result(score, answer);
       return;
