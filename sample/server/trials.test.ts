@@ -20,7 +20,7 @@ test.each([
   const letters = () => {
     const again = LocalClient.enter(server);
     again.send(1301, { page: 1 });
-    return again.last(1301)!.mailList.filter(({ mailSysId, params }) => mailSysId === LEFT && params[0] === '江湖试炼');
+    return again.last(1301)!.mailList.filter(({ mailSysId, params }) => mailSysId === LEFT && params[0] === '试炼');
   };
   expect(letters()).toHaveLength(count);
   expect(letters()).toHaveLength(count);

@@ -4,6 +4,7 @@ import { give } from './bag';
 import { FIELDS } from './battlefields';
 import { DAY, dayFrom, midnight, perDay, periodsOf } from './days';
 import { type Deed, onDeed } from './events/deeds';
+import { titleOf } from './events/frame';
 import { fight, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -91,7 +92,7 @@ export function dayTrials(server: GameServer): void {
     state.taken.push(...chests);
     postLeft(
       player,
-      '江湖试炼',
+      titleOf(server, SysId.SHILIAN),
       rewards.flatMap((text) => parseThings(text ?? '')),
     );
   };

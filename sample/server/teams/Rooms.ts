@@ -21,7 +21,7 @@ export interface Member {
   /** People of the road always are. */
   isReady: boolean;
   readonly isHired: boolean;
-  /** How often they have ridden together. */
+  /** How often they have ridden together today. */
   ridden: number;
 }
 
@@ -84,9 +84,10 @@ export class Rooms {
       if (room && !room.isBusy) room.captain = this.captainOf(room);
       tellRoom(player);
     });
-    // People of the road don't wait for days for players who have gone.
+    // People of the road don't wait for days for players who have gone; who stays can ride as often again.
     atEachEnd(server, tomorrow, () => {
       for (const room of this.rooms) if (!room.isBusy && this.isLeft(room)) this.dissolve(room);
+      for (const member of this.rooms.flatMap(({ members }) => members)) member.ridden = 0;
     });
   }
 

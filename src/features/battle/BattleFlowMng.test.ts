@@ -158,6 +158,21 @@ it('a fight without a result view closes by itself, and tells it once', () => {
   expect(BattleMng.gInst().isFighting).toBe(false);
 });
 
+it('a window that takes the screen from the outcome leads out of the fight; the next floor goes on', () => {
+  const flow = BattleFlowMng.gInst();
+  for (const goesOn of [true, false]) {
+    start([strike('a', 'd', 60)]);
+    while (victory.mock.calls.length === 0) run(20);
+    victory.mockClear();
+    flow.outcomeGone();
+    if (goesOn) flow.replay();
+    run(40);
+    expect(ended).toHaveBeenCalledTimes(goesOn ? 0 : 1);
+    if (goesOn) flow.end();
+    ended.mockClear();
+  }
+});
+
 it('waves follow one another on the same field, and the whole fight has one result', () => {
   const wave = (attacker: string, result: number) => {
     const initdata = create('WAR_INIT', { attack: [unit(attacker)], defense: [unit('d')] });

@@ -5,7 +5,7 @@ import { UIOpen } from '../../core/data/registry/openers';
 import { ScreenInfo } from '../../core/host/ScreenInfo';
 import { VexGlobal } from '../../core/host/VexGlobal';
 import { VexHttp } from '../../core/net/VexHttp';
-import { sound } from '../../engine';
+import { clock, sound } from '../../engine';
 import { SceneMng } from '../../framework/SceneMng';
 import { UILayerMng } from '../../framework/UILayerMng';
 import { EffectResMng } from '../../gfx/effect/EffectResMng';
@@ -172,6 +172,18 @@ export class BattleFlowMng {
     if (!FightType.isSolo(fightType)) this.battleView?.setUIVis(false);
     if (isWon) UIOpen.BattleResultVictoryShow?.();
     else UIOpen.BattleResultFailShow?.();
+  }
+
+  /**
+   * The outcome is no longer shown. Usually the player has left it; where a window has taken the screen from it, nothing else
+   * leads out of the fight.
+   */
+  outcomeGone(): void {
+    const scene = this.battleScene;
+    clock.afterFrames(1, this, () => {
+      const isStillHere = scene !== null && scene === SceneMng.gInst().activityScene;
+      if (isStillHere && !this.playing && !FightType.isListWarRunning()) this.end();
+    });
   }
 
   jumpBattle(): void {

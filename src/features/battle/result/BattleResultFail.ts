@@ -7,6 +7,7 @@ import { UIHelp } from '../../../framework/UIHelp';
 import { TweenHelp } from '../../../gfx/tween/TweenHelp';
 import { canHelp } from '../../../state/task/openTaskSystem';
 import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
+import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
 import './BattleFailItem';
@@ -43,6 +44,7 @@ export class BattleResultFail extends view(BattleResultFailUI) {
 
   override dispose(): void {
     super.dispose();
+    BattleFlowMng.gInst().outcomeGone();
     EventMng.instance.event(EventMng.CloseBattleResultFail);
   }
 

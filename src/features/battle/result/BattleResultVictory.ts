@@ -21,6 +21,7 @@ import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { OneByOneShow } from '../../../ui/prompts/OneByOneShow';
 import { GoodsItemMng } from '../../../ui/widgets/GoodsItemMng';
 import type { ShownItem } from '../../../ui/widgets/itemBadges';
+import { BattleFlowMng } from '../BattleFlowMng';
 import { FightType } from '../FightType';
 import { BattleMng } from '../fight/BattleMng';
 import { BattleResultVictoryUI, LOWER } from './BattleResultVictory.ui';
@@ -123,6 +124,7 @@ export class BattleResultVictory extends view(BattleResultVictoryUI) {
   override dispose(): void {
     super.dispose();
     TowerNextWar.gInst().stopNextwartime();
+    BattleFlowMng.gInst().outcomeGone();
     EventMng.instance.event(EventMng.CloseBattleResultVictory);
   }
 

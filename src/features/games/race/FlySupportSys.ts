@@ -8,8 +8,9 @@ import { FlyRaceHelp } from './FlyRaceHelp';
 import { FlySupportItem, stock } from './FlySupportItem';
 import { PBflyrace } from './PBflyrace';
 
-/** How the bets work, or where to find feathers for them. */
+/** How the bets work, or why there are none: too late for this race, or no feathers. */
 function note(): string {
+  if (!FlyRaceHelp.isBetting()) return '这一场不收注了，等下一场。';
   if (stock() > 0) return '谁头一个落地，押他的按赔率领羽毛。';
   const isReady = PBflyrace.rewardTs <= ServerTime.GetServerTimeSec();
   return isReady ? '手上没有羽毛。左下角的箱子里还有，先去领。' : '手上没有羽毛，等箱子再装满。';
