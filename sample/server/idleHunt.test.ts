@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
+import { changeCity } from './jianghu';
 import { LocalClient } from './LocalClient';
 import { tellPaid } from './paid';
 import { testServer } from './testServer';
 
 const HOUR = 3_600_000;
 const PRIVILEGE = 52003;
-const KEPT = 3;
+const [ATTACK, KEPT] = [1, 3];
 
 test('heroes fight for cities in the hours of war, as long as the tokens last, and say why they stop', () => {
   const server = testServer();
@@ -40,6 +41,18 @@ test('heroes fight for cities in the hours of war, as long as the tokens last, a
   expect(later.last(1124)).toMatchObject({ status: false, tokenNotEnought: true });
   later.close();
   expect(LocalClient.enter(server, 'achi').last(1124)?.tokenNotEnought).toBe(false);
+});
+
+test('they leave a city that somebody else has taken', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  tellPaid(server.players.get('achi')!, PRIVILEGE);
+  client.send(1121, { id: ATTACK, value: 0, select: false });
+  client.send(1122, { status: true });
+  const defended = client.last(1124)?.defCityId ?? 0;
+  expect(defended).toBeGreaterThan(0);
+  changeCity(server, defended, { holder: undefined });
+  expect(client.last(1124)?.defCityId).not.toBe(defended);
 });
 
 test('whoever has paid and never taken the gift gets it by letter when the privilege ends', () => {

@@ -7,7 +7,7 @@ import { keepDot, lookAgain } from './dots';
 import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
-import { citiesHeldBy, citiesOf } from './jianghu';
+import { citiesHeldBy, citiesOf, onCityChange } from './jianghu';
 import { bring } from './mail';
 import { type Player, perPlayer } from './Player';
 import { onPaid } from './paid';
@@ -178,6 +178,11 @@ export function idleHunt(server: GameServer): void {
 
   keepDot(server, SysId.JIANGHU_GUAJI, (player) => (huntOf(player).gift === 1 ? 1 : 0));
   server.afterLogin((player) => news(player));
+  // Nobody defends what another guild has just taken.
+  onCityChange(server, (_, change) => {
+    if (!('holder' in change)) return;
+    for (const player of server.online) if (huntOf(player).isRunning) news(player);
+  });
   server.on(1120, show);
 
   server.on(1121, (player, { id, value, select }) => {

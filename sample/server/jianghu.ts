@@ -58,18 +58,11 @@ export const isEventCity = (server: GameServer, cityId: number): boolean =>
 const isInMist = (player: Player, cityId: number): boolean =>
   seasonOf(player) === 0 && cityId > landsOf(player.server).outOfMist;
 
-/** Before a player's first season no guild holds what lies in the mist, nor a city where the order's troops stand. */
-const isFree = (player: Player, cityId: number): boolean =>
-  isInMist(player, cityId) || (seasonOf(player) === 0 && isOrdered(player.server, cityId));
-
-/** Whose city it is on the map that a player sees. */
-export const holderFor = (player: Player, cityId: number): Guild | undefined =>
-  isFree(player, cityId) ? undefined : citiesOf(player.server).get(cityId)?.holder;
-
 /** Where a player can fight: before his first season neither in the mist nor where the order's troops stand. */
 export function openCities(player: Player): number[] {
-  const { server } = player;
-  return [...citiesOf(server).keys()].filter((id) => !isEventCity(server, id) && !isFree(player, id));
+  const { cities, orders } = landsOf(player.server);
+  const isOrdered = (id: number) => seasonOf(player) === 0 && orders.includes(id);
+  return [...cities.keys()].filter((id) => !isEventCity(player.server, id) && !isInMist(player, id) && !isOrdered(id));
 }
 
 /**
@@ -80,7 +73,7 @@ export function mayHoldMore(player: Player, guild: Guild, cityId: number): boole
   const { server } = player;
   const isHall = (id: number) => server.row('lingdi', id)?.type === HALL;
   const held = [...citiesOf(server).values()].filter(
-    ({ id, holder }) => holder === guild && isHall(id) === isHall(cityId) && !isFree(player, id),
+    ({ id, holder }) => holder === guild && isHall(id) === isHall(cityId) && !isInMist(player, id),
   );
   return held.length < server.number('jtshengji', guild.level, isHall(cityId) ? 'fenduozhanl' : 'menpzhanl');
 }
@@ -97,7 +90,7 @@ export function citiesHeldBy(server: GameServer, rid: string): City[] {
   const own = guildOf(server, rid);
   const player = [...server.players.values()].find((one) => one.rid === rid);
   const held = own ? [...citiesOf(server).values()].filter(({ holder }) => holder === own) : [];
-  return player ? held.filter(({ id }) => !isFree(player, id)) : held;
+  return player ? held.filter(({ id }) => !isInMist(player, id)) : held;
 }
 
 type CityChange = Partial<Omit<City, 'id'>>;
@@ -167,13 +160,12 @@ function infoOf(server: GameServer, { id, holder, declaredBy, inFight }: City): 
   };
 }
 
-/** Nobody knows what happens in the mist. */
+/** Nobody knows who sits in the mist. */
 const infoFor = (player: Player, city: City): CityInfo =>
-  infoOf(player.server, {
-    ...city,
-    holder: holderFor(player, city.id),
-    ...(isInMist(player, city.id) && { declaredBy: undefined, inFight: false }),
-  });
+  infoOf(
+    player.server,
+    isInMist(player, city.id) ? { ...city, holder: undefined, declaredBy: undefined, inFight: false } : city,
+  );
 
 /** The world map: its cities, who holds them and who guards them. */
 export function jianghu(server: GameServer): void {

@@ -142,6 +142,22 @@ describe('what it shows', () => {
     inner.isdelete = true;
   });
 
+  it('is drawn anew although a later part of it has read the change already', () => {
+    const rows: number[] = [];
+    const draw = (row: number) => {
+      rows[row] = purse.coins;
+    };
+    const list = new Drawing(part.canvas, () => {
+      draw(0);
+      draw(1);
+    });
+    list.read(() => draw(0), 'first row');
+    purse.coins = 4;
+    list.read(() => draw(1), 'second row');
+    clock.step(16);
+    expect(rows).toEqual([4, 4]);
+  });
+
   it('ends with the part, also when the part ends in the middle of it', () => {
     const closing = new Part();
     const later = vi.fn(() => purse.coins);

@@ -298,5 +298,5 @@ function renderRows<Cell extends Node>(list: List<Cell>, render: (cell: Cell, in
   rowsOf.get(list)?.end();
   const rows = new Drawing(list, () => list.refresh());
   rowsOf.set(list, rows);
-  list.renderHandler = (cell, index) => rows.read(() => render(cell, index));
+  list.renderHandler = (cell, index) => rows.read(() => render(cell, index), cell);
 }

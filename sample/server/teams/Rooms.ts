@@ -45,7 +45,7 @@ interface Told {
   changed(room: Room): void;
   /** He is in no room any more. */
   leftOut(player: Player, why: 'dissolved' | 'kicked' | 'left'): void;
-  invited(player: Player): void;
+  invited(player: Player, room: Room): void;
 }
 
 export type Tab = 'road' | 'friends' | 'guild' | 'hire' | 'sworn';
@@ -243,7 +243,7 @@ export class Rooms {
     if (!person || (person.player && circleOf(person.player).blacks.has(room.captain))) return;
     this.invitations.set(rid, (this.invitations.get(rid) ?? new Set()).add(room.id));
     if (person.player) {
-      this.told.invited(person.player);
+      this.told.invited(person.player, room);
       return;
     }
     setTimeout(() => {

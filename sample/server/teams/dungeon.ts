@@ -10,7 +10,7 @@ import type { GameServer } from '../GameServer';
 import { guildOf } from '../guilds';
 import { parseThings } from '../items';
 import type { Player } from '../Player';
-import { type Person, personOfPlayer, tell, travellersOf } from '../people';
+import { nameOf, type Person, personOfPlayer, tell, travellersOf } from '../people';
 import { isWritten } from '../words';
 import { lineUpOf } from './company';
 import { chapterWords } from './dungeonWords';
@@ -33,7 +33,10 @@ export function dungeon(server: GameServer): void {
       rides.setOutWithStrangers(room);
     },
     leftOut: (player, why) => player.send(5446, { type: REASONS[why] }),
-    invited: (player) => showIcon(player, SysId.QUN_XIA_HUI_CUI, server.seconds() + 5 * MINUTE),
+    invited: (player, { captain }) => {
+      showIcon(player, SysId.QUN_XIA_HUI_CUI, server.seconds() + 5 * MINUTE);
+      tell(player, `${escapeHtml(nameOf(server, captain))}请你同行，帖子在主城。`);
+    },
   });
   const rides = new Rides(server, rooms);
   server.atReset(() => rides.clear());

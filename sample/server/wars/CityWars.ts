@@ -3,7 +3,7 @@ import { escapeHtml } from '../../../src/engine/text/escapeHtml';
 import { hourOf, isWithin, midnight, secondsOf } from '../days';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
-import { type City, changeCity, citiesHeldBy, endOrder, isOrdered, mayHoldMore } from '../jianghu';
+import { type City, changeCity, citiesHeldBy, endOrder, mayHoldMore } from '../jianghu';
 import { areRaiding } from '../lands/troubles';
 import { hasOffice, helpOfOffices, Office } from '../manor';
 import type { Player } from '../Player';
@@ -12,9 +12,8 @@ import { builtIn, wallsOf } from '../powers/buildings';
 import { callRest } from '../powers/callToArms';
 import { guardGrowth } from '../powers/powers';
 import { driveOff } from '../raids';
-import { seasonOf } from '../season';
 import { aidLeft } from './aid';
-import { bannerOf, holderOf, holds, isPowerWar, shownTo, sidesWith } from './citySides';
+import { bannerOf, holderOf, holds, isCalledTo, isPowerWar, shownTo, sidesWith } from './citySides';
 import { fieldOf } from './firstWar';
 import { GUARDS, isSectCity, townsmenOf } from './garrison';
 import { PlaceWar, type WarKind, waitsOf, warsOf } from './listWars';
@@ -71,7 +70,7 @@ export class CityWars {
       if (holds(player, war.place)) return false;
       if (!this.attackers.has(war) && this.isTruce(player)) return '这会儿免战，城门上了闩。';
       // The city will belong to those who have begun.
-      if (this.attackers.has(war) && this.isCalledTo(player, war.place)) return true;
+      if (this.attackers.has(war) && isCalledTo(player, war.place)) return true;
       const isFull = !isPowerWar(player) && !mayHoldMore(player, own, war.place);
       if (isFull) return FULL;
       return sidesWith(player, this.attackers.get(war) ?? own) || '别家帮会先到，正在排队。';
@@ -82,7 +81,7 @@ export class CityWars {
       const own = bannerOf(player);
       if (!attacks || !own || this.attackers.has(war)) return;
       this.begin(war, own);
-      this.bringMates(war, this.isCalledTo(player, war.place) ? [own, ...guildsOf(this.server)] : [own]);
+      this.bringMates(war, isCalledTo(player, war.place) ? [own, ...guildsOf(this.server)] : [own]);
     },
     left: (player, war) => {
       player.send(1527, { cityId: war.place, cd: waitsOf(player).join });
@@ -115,11 +114,6 @@ export class CityWars {
       const [begin = 0, end = 0] = entry.split('_').map((time) => midnight(this.server) + secondsOf(time));
       return { begin, end };
     });
-  }
-
-  /** Before the seasons all guilds fight side by side where the order calls them. */
-  private isCalledTo(player: Player, place: number): boolean {
-    return seasonOf(player) === 0 && isOrdered(this.server, place);
   }
 
   attackerIn(war: PlaceWar): Guild | undefined {
@@ -242,9 +236,8 @@ export class CityWars {
     const people = [...war.watchers, ...war.company.keys()];
     const before = new Map(people.map((player) => [player, holderOf(server, place, player)]));
     const change = { inFight: false, declaredBy: undefined };
-    // While the order's troops stand there, the map shows no holder.
-    const wasOrdered = attackersWon && endOrder(server, place);
     changeCity(server, place, attackersWon ? { ...change, holder: attacker } : change);
+    const wasOrdered = attackersWon && endOrder(server, place);
     if (wasOrdered) payOrder(server, war);
     this.countHot(server.online, war);
     for (const [player, old] of before) {

@@ -1,6 +1,6 @@
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf, guildsOf } from '../guilds';
-import { holderFor } from '../jianghu';
+import { citiesOf, isOrdered } from '../jianghu';
 import type { Player } from '../Player';
 import { powerAt, standTogether } from '../powers/lands';
 import { powerOf, powerOfGuild, powersOf } from '../powers/powers';
@@ -10,6 +10,10 @@ import { seasonOf } from '../season';
 const SEASON = 2;
 
 export const isPowerWar = (player: Player): boolean => seasonOf(player) === SEASON;
+
+/** Before the seasons all guilds fight side by side where the order calls them. */
+export const isCalledTo = (player: Player, place: number): boolean =>
+  seasonOf(player) === 0 && isOrdered(player.server, place);
 
 /** Guilds fight for themselves, or for the power that they stand with. */
 export function sidesWith(player: Player, guild: Guild | undefined): boolean {
@@ -21,7 +25,7 @@ export function sidesWith(player: Player, guild: Guild | undefined): boolean {
 export function holds(player: Player, place: number): boolean {
   const { server } = player;
   if (isPowerWar(player)) return standTogether(server, powerAt(server, place), powerOf(player)?.id ?? 0);
-  return sidesWith(player, holderFor(player, place));
+  return sidesWith(player, holderOf(server, place, player));
 }
 
 /** In whose name somebody attacks: his guild's, or that of another one of his power. */
@@ -32,9 +36,10 @@ export function bannerOf(player: Player): Guild | undefined {
   return guildsOf(server).find((guild) => powerOfGuild(server, guild) === powerOf(player)?.id);
 }
 
-/** Whose people stand on the walls. */
+/** Whose people stand on the walls; nobody's while the order has others driven away from there. */
 export function holderOf(server: GameServer, place: number, first: Player): Guild | undefined {
-  if (!isPowerWar(first)) return holderFor(first, place);
+  if (isCalledTo(first, place)) return undefined;
+  if (!isPowerWar(first)) return citiesOf(server).get(place)?.holder;
   const power = powerAt(server, place);
   return guildsOf(server).find((guild) => power > 0 && powerOfGuild(server, guild) === power);
 }

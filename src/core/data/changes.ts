@@ -69,7 +69,8 @@ function whether(isTaking: boolean, run: () => void): void {
 /** What is drawn on a node from stores, and whether it still holds. */
 export class Drawing {
   private static readonly all = new Set<Drawing>();
-  private readonly counts = new Map<Changing, number>();
+  /** What each part of it has read, such as a row of a list, and how often that had changed by then. */
+  private readonly parts = new Map<unknown, Map<Changing, number>>();
 
   /** It ends with its node, or with its owner. */
   constructor(
@@ -89,7 +90,9 @@ export class Drawing {
   }
 
   get isStale(): boolean {
-    for (const [source, count] of this.counts) if (source.count !== count) return true;
+    for (const counts of this.parts.values()) {
+      for (const [source, count] of counts) if (source.count !== count) return true;
+    }
     return false;
   }
 
@@ -105,11 +108,16 @@ export class Drawing {
    */
   renew(): void {
     this.read(this.draw);
-    for (const source of this.counts.keys()) this.counts.set(source, source.count);
+    for (const counts of this.parts.values()) {
+      for (const source of counts.keys()) counts.set(source, source.count);
+    }
   }
 
-  /** One more part of the same drawing, such as a row that a list makes later. */
-  read(draw: () => void): void {
+  /**
+   * One more part of the same drawing, such as a row that a list makes later. What has changed before it came still has to
+   * be drawn by the other parts.
+   */
+  read(draw: () => void, part: unknown = this): void {
     const [outer, wasTaking] = [reads, taking];
     const own = new Set<Changing>();
     reads = own;
@@ -121,13 +129,15 @@ export class Drawing {
     } finally {
       reads = outer;
       taking = wasTaking;
-      for (const source of own) this.counts.set(source, source.count);
-      if (this.counts.size === 0) Drawing.all.delete(this);
+      const counts = this.parts.get(part) ?? new Map<Changing, number>();
+      for (const source of own) counts.set(source, source.count);
+      if (counts.size > 0) this.parts.set(part, counts);
+      if (this.parts.size === 0) Drawing.all.delete(this);
     }
   }
 
   end(): void {
-    this.counts.clear();
+    this.parts.clear();
     Drawing.all.delete(this);
   }
 }

@@ -16,6 +16,8 @@ import { PBbiaoju } from './PBbiaoju';
 
 const GREEN = '#0b8940';
 const CELL = { w: 96, h: 96, center: false };
+/** Seconds that the first own cart takes, which the guide sends off. */
+const FIRST_RIDE = 3;
 /** What the player can do about a cart; the others are numbers of texts. */
 const Status = { own: 0, robbed: 1, free: 3, noGuards: 4, robsAnother: 5 } as const;
 
@@ -103,10 +105,16 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
     else this.ask(this.numBs + 1);
   }
 
+  /** Carts of others take their time, also for who has never sent one off. */
+  private isFirst(): boolean {
+    return this.isOwn && !PBbiaoju.isPassNew;
+  }
+
   /** A cart that stands arrives the later the longer one waits to send it off. */
   private arrival(): string {
     const { bcInfo, endtime, toldAt } = this;
     const isOnWay = Number(bcInfo.time) > 0;
+    if (this.isFirst() && Number(endtime) > 0) return String(ServerTime.GetServerTime() + FIRST_RIDE * 1000);
     return isOnWay || Number(endtime) <= 0 ? endtime : String(Number(endtime) + ServerTime.GetServerTime() - toldAt);
   }
 
@@ -126,8 +134,8 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
       lb_endtime.html = '';
       return;
     }
-    if (!PBbiaoju.isPassNew) {
-      lb_endtime.html = `3${Lang.v('common', 'time_second')}`;
+    if (this.isFirst()) {
+      lb_endtime.html = `${FIRST_RIDE}${Lang.v('common', 'time_second')}`;
       return;
     }
     const faster = xiulianId > 0 ? text('lb_addseep', TableMng.v_s('bhxllevel', xiulianId, 'effect')) : '';

@@ -20,6 +20,8 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 /** The system of each tab. */
 const TABS: readonly number[] = [SysId.FRIEND_LIST, SysId.FRIEND_APPLY, SysId.FRIEND_ADD, SysId.FRIEND_BLACK];
+/** What brings the list of each tab. */
+const LISTS = [2107, 2104, 2101, 2110] as const;
 
 /** The friends, who wants to be one, whom one could ask, and whom the player doesn't want to see. */
 export class Friend extends TopAdapLayer<FriendUI> {
@@ -27,6 +29,8 @@ export class Friend extends TopAdapLayer<FriendUI> {
   override uiType = UIType.FullUI;
   private rows: readonly FriendInfo[] = [];
   private giftText = '';
+  /** The tab's list is there; until then nobody can say that it is empty. */
+  private isAnswered = false;
 
   private constructor(private tab: FriendTab) {
     super(FriendUI);
@@ -39,6 +43,11 @@ export class Friend extends TopAdapLayer<FriendUI> {
 
   override init(): void {
     super.init();
+    for (const [tab, command] of LISTS.entries()) {
+      this.hear(command, () => {
+        if (tab === this.tab) this.isAnswered = true;
+      });
+    }
     this.hear(FRIEND_COMMANDS, () => {
       this.showCounts();
       this.showList();
@@ -83,6 +92,7 @@ export class Friend extends TopAdapLayer<FriendUI> {
   private showTab(tab: FriendTab): void {
     const { ui } = this;
     this.tab = tab;
+    this.isAnswered = false;
     ui.vs_view.selectedIndex = tab;
     ui.lb_klq.visible = tab === FriendTab.friends;
     this.showRows([]);
@@ -133,7 +143,7 @@ export class Friend extends TopAdapLayer<FriendUI> {
     list_items.scrollTo(0, FriendHelp.fListUnScroll ? scrollY : 0);
     FriendHelp.fListUnScroll = false;
     for (const [tab, picture] of this.emptyPictures().entries()) {
-      picture.visible = tab === this.tab && this.rows.length === 0;
+      picture.visible = this.isAnswered && tab === this.tab && this.rows.length === 0;
     }
   }
 

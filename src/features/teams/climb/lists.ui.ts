@@ -55,7 +55,7 @@ export class YongChgRankUI extends layoutClass<typeof ranks>('uilayer/yongchuang
 
 const shop = layout('uilayer/yongchuang/YongChgShop.scene', 900, 1600, {
   root: windowFrame(
-    '长阶换物',
+    '登塔换物',
     {
       lb_note: hint('', { x: 40, y: 484, width: 820, align: 'center' }),
       list_items: list({

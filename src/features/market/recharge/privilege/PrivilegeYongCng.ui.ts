@@ -30,7 +30,7 @@ const ui = layout('uilayer/activity/privilege/PrivilegeYongCng.scene', 900, 1600
         btn_buy: mainButton('', { x: 604, y: 70, small: true, width: 190 }),
       },
     ),
-    _hint: hint('登到那一层，特权礼便可领取', { y: 190, width: 868, align: 'center' }),
+    _hint: hint('在登塔寻灯登到那一层，特权礼便可领取', { y: 190, width: 868, align: 'center' }),
     list_items: list({ x: 34, y: 234, width: 800, height: 850, cell: row, elastic: true, spaceY: 6 }),
   }),
 });
