@@ -161,17 +161,19 @@ export function redPackets(server: GameServer): void {
     if (guildOf(server, player.rid) !== toldOf(player).own) showOwn(player);
   });
 
-  onMember(server, 2582, (player, own) => {
+  const showAll = (player: Player, own: Guild): void => {
     const state = packetsOf(server, own);
     const redbags = state.all.map((packet) => recordOf(player, packet));
     player.send(2582, { redbags, lv: 1, exp: state.experience, hasExtraReward: hasExtra(player).isThere });
-  });
+  };
+  onMember(server, 2582, showAll);
 
   onMember(server, 2583, (player, own, { id }) => {
     const state = packetsOf(server, own);
     const packet = state.all.find((other) => other.id === id);
     if (!packet) return;
-    if (!recordOf(player, packet).unavailable) {
+    const isOpen = !recordOf(player, packet).unavailable;
+    if (isOpen) {
       const { rid, name, head, frame } = personOfPlayer(player);
       const cnt = drawShare(player, packet);
       packet.infos.push({ rid, name, avatar: head, headBox: frame, ts: server.seconds(), cnt });
@@ -180,6 +182,8 @@ export function redPackets(server: GameServer): void {
       player.set([AttrId.YuanBao, player.get(AttrId.YuanBao) + cnt]);
     }
     player.send(2583, { id, redbag: recordOf(player, packet), lv: 1, exp: state.experience });
+    // Others of the same kind are closed to him now.
+    if (isOpen) showAll(player, own);
     showIcon(player, state);
   });
 

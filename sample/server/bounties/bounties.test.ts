@@ -123,3 +123,24 @@ it('who lives on the map of the season is told of a city there, though his guild
   expect(server.row('s2lingdi', cities[1]!)).toBeDefined();
   vi.useRealTimers();
 });
+
+it("people of the road leave the helper's seat to players for a while, and who is sent home hears of it", () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const [leader, friend] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-achi')];
+  vi.advanceTimersByTime(HALF_A_MINUTE);
+  const { armyTaskId: id = '' } = leader.last(4178)!;
+  friend.send(4176, { id });
+  leader.send(4169, {});
+  vi.advanceTimersByTime(HALF_A_MINUTE / 2);
+  friend.send(4173, { id });
+  expect(leader.last(4173)?.update?.two?.name).toBe(server.players.get('1-achi')!.name);
+  friend.clear();
+  leader.send(4170, {});
+  expect(friend.last(1005)?.content).toContain('先回去');
+  // He still looks at it, and sees who comes in his place.
+  leader.send(4169, {});
+  vi.advanceTimersByTime(HALF_A_MINUTE);
+  expect(friend.last(4174)?.update?.two).toBeDefined();
+  vi.useRealTimers();
+});

@@ -7,6 +7,7 @@ import { perDay } from '../days';
 import { did } from '../events/deeds';
 import type { GameServer } from '../GameServer';
 import { type Guild, guildOf } from '../guilds';
+import { membersHere } from '../guildWorld';
 import { parseThings } from '../items';
 import { bring } from '../mail';
 import { atDawn } from '../newDay';
@@ -15,12 +16,14 @@ import { type Person, personOf, personOfPlayer, tell } from '../people';
 import { cityNear, commonCity, fightWanted, isHonest, isOnSeasonMap, lineUpOf, newId } from './hunt';
 import { type Call, callLedBy, callsOf, runningCalls, showUntilGone, showWanted } from './wanted';
 
+const GONE = '这一张已经了结了。';
 const HELPS = 3;
 const WAITS = 30 * 60;
 /** The guild hands its bounty to a player so long after his login; somebody else calls for help later. */
 const HANDED_AFTER = 30_000;
 const CALL_AFTER = 90_000;
-const JOINS_AFTER = 5_000;
+/** People of the road leave the seat to players for a while, when some are there. */
+const JOINS_AFTER = { alone: 5_000, players: 25_000 } as const;
 const HELPED_AFTER = 15_000;
 /** Beside the player, alone and with a helper. */
 const STRENGTH = { alone: 0.95, helped: 0.75 } as const;
@@ -178,16 +181,38 @@ export function guildBounties(server: GameServer): void {
 
   // ---- the team
 
+  /** Who has looked at a bounty sees who comes and goes, until he looks at another one. */
+  const lookedAt = perPlayer((): { call?: Call } => ({}));
+  /** Shows it to those whom it concerns, with a message of their own, and to the others who look at it. */
+  const showChange = (
+    call: Call,
+    concerned: readonly Player[],
+    show: (player: Player, update: ArmyXuanShang) => void,
+  ): void => {
+    for (const player of concerned) {
+      lookedAt(player).call = call;
+      show(player, seenBy(player, call));
+    }
+    for (const player of server.online) {
+      const isLooker = lookedAt(player).call === call && !concerned.includes(player);
+      if (isLooker) player.send(4174, { update: seenBy(player, call) });
+    }
+  };
+
   server.on(4176, (player, { id }) => {
     const call = find(id);
-    if (call) player.send(4176, { one: seenBy(player, call), rewNum: helpsLeft(player) });
-    else tell(player, '这一张已经了结了。');
+    if (!call) {
+      tell(player, GONE);
+      return;
+    }
+    lookedAt(player).call = call;
+    player.send(4176, { one: seenBy(player, call), rewNum: helpsLeft(player) });
   });
 
   const join = (call: Call, rid: string): boolean => {
     if (call.helper || !find(call.onlyId)) return false;
     call.helper = rid;
-    for (const partner of partners(call)) partner.send(4173, { update: seenBy(partner, call) });
+    showChange(call, partners(call), (partner, update) => partner.send(4173, { update }));
     return true;
   };
 
@@ -201,12 +226,18 @@ export function guildBounties(server: GameServer): void {
     cryForHelp(call);
     tell(player, '在帮里喊了一声，帮手就来。');
     const [friend] = ofRoad(server, call.guild);
-    if (friend) setTimeout(() => join(call, friend.rid), JOINS_AFTER).unref();
+    const hasPlayers = membersHere(server, call.guild).length > 1;
+    const wait = hasPlayers ? JOINS_AFTER.players : JOINS_AFTER.alone;
+    if (friend) setTimeout(() => call.isAsked && join(call, friend.rid), wait).unref();
   });
 
   server.on(4173, (player, { id }) => {
     const call = find(id);
-    if (!call || call.leader === player.rid || guildOf(server, player.rid) !== call.guild || !join(call, player.rid)) {
+    if (!call) {
+      tell(player, GONE);
+      return;
+    }
+    if (call.leader === player.rid || guildOf(server, player.rid) !== call.guild || !join(call, player.rid)) {
       tell(player, '已经有人去帮忙了。');
       return;
     }
@@ -218,19 +249,24 @@ export function guildBounties(server: GameServer): void {
     const all = partners(call);
     delete call.helper;
     call.isAsked = false;
-    for (const partner of all) {
-      const one = seenBy(partner, call);
-      if (command === 4170) partner.send(4170, { doArmyTask: one });
-      else partner.send(4174, { update: one });
-    }
+    showChange(call, all, (partner, update) => {
+      if (command === 4170) partner.send(4170, { doArmyTask: update });
+      else partner.send(4174, { update });
+    });
   };
   server.on(4174, (player, { id }) => {
     const call = find(id);
-    if (call?.helper === player.rid) part(call, 4174);
+    if (call?.helper !== player.rid) return;
+    part(call, 4174);
+    const leader = online(call.leader);
+    if (leader) tell(leader, `${escapeHtml(player.name)}先走一步，帮手的位子又空了。`);
   });
   server.on(4170, (player) => {
     const call = callLedBy(server, player.rid);
-    if (call?.helper) part(call, 4170);
+    if (!call?.helper) return;
+    const helper = online(call.helper);
+    part(call, 4170);
+    if (helper) tell(helper, `${escapeHtml(player.name)}请你先回去，下回再帮。`);
   });
 
   // ---- the hunt of who leads
