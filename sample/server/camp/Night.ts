@@ -38,6 +38,10 @@ export class Night {
   private readonly commanders: Partial<Record<Camp, Person>> = {};
   private readonly camps = new Map<Player, Camp>();
   private readonly timer = setInterval(() => this.pass(), SECOND).unref();
+  /** Who has gone before it began: the prize of the day waits for a battle in which he fights. */
+  private readonly leftEarly = new Set<Player>();
+  /** Whose helpers fight on. */
+  private readonly callers = new Set<string>();
   private bossIsAngry = false;
 
   constructor(
@@ -64,8 +68,13 @@ export class Night {
     return this.camps.get(player);
   }
 
+  leave(player: Player): void {
+    if (this.server.seconds() < this.start && !this.callers.has(player.rid)) this.leftEarly.add(player);
+  }
+
   /** Who comes for the first time joins the smaller camp, and brings some fighters. */
   enter(player: Player, saidAt: number): void {
+    this.leftEarly.delete(player);
     const camp = this.camps.get(player) ?? this.join(player);
     const commander = this.commanderOf(camp);
     player.send(1450, {
@@ -96,6 +105,7 @@ export class Night {
     const called = all.split(',').map((entry) => entry.split('_').map(Number));
     const [, kind = 0, count = 0] = called.find(([wanted]) => wanted === camp) ?? [];
     if (!count) return;
+    this.callers.add(person.rid);
     this.battle.summon(this.kindOf(kind), camp, person.rid, count);
     this.showArrived();
     this.broadcast({ ...looks(person), campId: camp, itemId: tool });
@@ -216,8 +226,9 @@ export class Night {
     for (const [player, camp] of this.camps) {
       const myRank = rankOf(player, places);
       const isThere = this.inside.has(player);
-      award(player, 'camps', {
-        things: parseThings(this.rewardOf(myRank.rank, camp === winner)),
+      const things = this.leftEarly.has(player) ? [] : parseThings(this.rewardOf(myRank.rank, camp === winner));
+      const isUnpaid = !award(player, 'camps', {
+        things,
         isThere,
         letter: LEFT,
         says: [this.server.row('open', SysId.DM_QLFGAME)?.name ?? ''],
@@ -225,7 +236,7 @@ export class Night {
       if (isThere) {
         // What a place brings depends on who has won, so each side sees its own people.
         const playerRanks = places.filter(({ rid }) => this.battle.deeds.get(rid)?.camp === camp).slice(0, TOP);
-        player.send(1459, { playerRanks, myRank, campRobScore: robbed, winCamp: winner });
+        player.send(1459, { playerRanks, myRank, campRobScore: robbed, winCamp: winner, isUnpaid });
       }
       player.send(1017, announcement(player));
     }

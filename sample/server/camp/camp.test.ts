@@ -69,3 +69,29 @@ test('who comes can lead, calls for help at its price, finds it all after a new 
   vi.advanceTimersByTime(60 * SECOND);
   expect(gold()).toBe(after);
 });
+
+test('who only looks in before it begins keeps the prize of the day for the next battle, which comes once', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  const goldOf = (play: () => void) => {
+    const before = countOf(player, AttrId.YuanBao, 0);
+    play();
+    vi.advanceTimersByTime(400 * SECOND);
+    client.send(1301, { page: 1 });
+    return countOf(player, AttrId.YuanBao, 0) - before;
+  };
+  const letters = () => client.last(1301)!.mailList.length;
+  client.send(1301, { page: 1 });
+  const before = letters();
+  const looksIn = () => {
+    client.send(1450, {});
+    client.send(1458, {});
+  };
+  const fights = () => client.send(1450, {});
+  expect([goldOf(looksIn), letters()]).toEqual([0, before]);
+  expect(goldOf(fights)).toBeGreaterThan(0);
+  expect(client.last(1459)?.isUnpaid).toBe(false);
+  expect(goldOf(fights)).toBe(0);
+  expect(client.last(1459)?.isUnpaid).toBe(true);
+});

@@ -46,9 +46,12 @@ export function camp(server: GameServer): void {
     night.enter(player, saidAt(player).time);
   };
   server.on(1450, enter);
-  server.on(1458, (player) => void inside.delete(player));
+  const leave = (player: Player): void => {
+    if (inside.delete(player)) night?.leave(player);
+  };
+  server.on(1458, leave);
   // Who comes back asks to be let in again.
-  server.afterLogout((player) => void inside.delete(player));
+  server.afterLogout(leave);
 
   server.on(1451, (player, { content }) => {
     const side = night?.campOf(player);

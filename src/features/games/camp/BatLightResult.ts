@@ -21,7 +21,9 @@ export class BatLightResult extends view(BatLightResultUI) {
     const wins = result.winCamp === PBqlfgame.getMyCamp();
     ui.lb_text.html = GameUtil.format(Lang.v('qlfgame', 'luedue'), result.campRobScore);
     UIHelp.fillList(ui.lst_cnt, EventRankRow, placesOf(result.playerRanks, PLACES, wins));
-    if (result.myRank) ui.sp_my.addChild(new EventRankRow()).refreshData(placeOf(result.myRank, wins));
+    if (!result.myRank) return;
+    const own = placeOf(result.myRank, wins);
+    ui.sp_my.addChild(new EventRankRow()).refreshData(result.isUnpaid ? { ...own, rewards: '' } : own);
   }
 
   override dispose(): void {
