@@ -2,12 +2,15 @@ import { expect, test } from 'vitest';
 import type { GC_1801 } from '../../src/proto/gen/types';
 import { runCommand } from './developer';
 import { fightOut, ownSide, sidePower } from './fight';
+import { companyOf } from './heroes';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
 import { everybody, type Person } from './people';
 import { testServer } from './testServer';
 import { byPower, guardTroop, personTroop, Share } from './wars/troops';
 import { worldRow } from './worldLevel';
+
+const MINUTE = 60_000;
 
 type Start = NonNullable<GC_1801['initdata']>;
 
@@ -111,4 +114,20 @@ test('masters at the cities are as strong as their table says, and grow with the
   expect(Number(client.last(1801)?.initdata?.defInfo?.zl)).toBe(advised(worldRow(server)?.biwld));
   const all = server.idsOf('menpnpc').map((level) => advised(server.row('menpnpc', level)?.biwld));
   expect(all).toEqual([...all].sort((a, b) => a - b));
+});
+
+test('who brings more heroes to the leader of the road takes more from him', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, '1-achi');
+  const player = server.players.get('1-achi')!;
+  const pointsOf = () => {
+    const before = client.last(3919)?.myScore ?? 0;
+    client.send(3917, {});
+    server.turnClock(MINUTE);
+    return client.last(3919)!.myScore - before;
+  };
+  client.send(3911, {});
+  const all = pointsOf();
+  for (const id of companyOf(player).formation.slice(0, 3)) client.send(1172, { id });
+  expect(pointsOf()).toBeLessThan(all);
 });

@@ -18,8 +18,11 @@ import { Stage } from './Stage';
 const BOSS = 490002;
 const BOSS_CONFIG = 1;
 const FRIENDLY_FIGHT = 100;
-/** So weak that whoever strikes at him stays on his feet: only who has won is told what points it has brought. */
-const BOSS_SHARE = 0.45;
+/**
+ * So much of what a hero has the leader has for each who comes: one more hero brings more points, and all stay on their
+ * feet, for only who has won is told what points it has brought.
+ */
+const BOSS_SHARE = 0.075;
 const PAUSE = 30;
 const ROB = 120;
 const RECORDS = 30;
@@ -165,7 +168,7 @@ function challenges(server: GameServer, stage: Stage): void {
     today.challengeEnd = server.seconds() + PAUSE;
     const own = ownSide(player);
     const rules = { warType: FRIENDLY_FIGHT, stage: 0, map: FIELDS.hall, rewards: [] };
-    const boss = enemySide(server, BOSS, own, BOSS_SHARE);
+    const boss = enemySide(server, BOSS, own, BOSS_SHARE * own.fighters.length);
     const fighters = boss.fighters.map((one) => strengthened(one, artsOf(server)));
     const { record } = fight(player, own, { ...boss, fighters }, rules);
     const damage = own.fighters.reduce((sum, one) => sum + one.damage, 0);
