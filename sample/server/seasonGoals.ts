@@ -19,7 +19,7 @@ const REACHED = 1;
 const CLAIMED = 2;
 /** A series of missions is open for so long. */
 const SERIES_DAYS = 14;
-/** What the others of a guild do in a day. */
+/** What people of the road do for their guild in a day, at most; each does one thing. */
 const GUILD_PACE = 7;
 
 /** What all people of a season do together; everybody claims his part. */
@@ -88,7 +88,8 @@ function doneOfSeries(player: Player, series: string): number {
   );
   const first = Math.min(...ids.map((id) => Number(missionRow(server, id).day)));
   const days = Math.min(SERIES_DAYS, Math.max(0, seasonDay(player) - first));
-  const byOthers = own ? days * GUILD_PACE : 0;
+  const others = own ? own.members.length - members.length : 0;
+  const byOthers = days * Math.min(GUILD_PACE, others);
   const ofMember = (member: Player) => ids.reduce((sum, id) => sum + (missionsOf(member).progress.get(id) ?? 0), 0);
   return members.reduce((sum, member) => sum + ofMember(member), byOthers);
 }
