@@ -128,6 +128,8 @@ function laneOf(event: SampleEvent): string {
 
 /** So many festivals run at a time. */
 const AT_ONCE = 4;
+/** The anniversary comes with the first free place after so long. */
+const NEARLY_A_YEAR = 350 * DAY;
 
 /** What runs beside them from the beginning. When one ends, the next of its kind follows. */
 const RUNNING = [
@@ -157,8 +159,12 @@ export function events(server: GameServer): void {
 
   /** Those that don't run; who has waited longest comes next. */
   let idle: SampleEvent[] = [];
+  let lastAnniversary = 0;
 
-  const isInSeason = (event: SampleEvent) => MONTHS.get(event)?.includes(dateOf(server).getUTCMonth() + 1) ?? true;
+  const isInSeason = (event: SampleEvent) => {
+    if (event === anniversary) return server.seconds() >= lastAnniversary + NEARLY_A_YEAR;
+    return MONTHS.get(event)?.includes(dateOf(server).getUTCMonth() + 1) ?? true;
+  };
   /** The anniversary and the festivals of the month; a month that has few takes those that come at any time. */
   const firstFestivals = () => {
     const all = FESTIVALS.filter((event) => laneOf(event) === 'festival' && isInSeason(event));
@@ -171,6 +177,7 @@ export function events(server: GameServer): void {
     const startTime = tomorrow(server) - day * DAY;
     const endTime = startTime + event.days * DAY;
     spans.set(event, { startTime, endTime });
+    if (event === anniversary) lastAnniversary = startTime;
     callOff.get(event)?.();
     callOff.set(
       event,
