@@ -70,11 +70,15 @@ function strangers(server: GameServer): Stranger[] {
   const heads = server.idsOf('toux');
   const zhanl = (id: number) => server.number('battleout', id, 'zhanl');
   const others = server.idsOf('wanans').map((floor) => Number(server.row('wanans', floor)?.xingji));
+  // Who comes back stronger has another name behind the dot.
+  const nameOf = (id: number) => server.row('battleout', id)?.name?.split('·')[0] ?? '';
+  const here = new Set<string>();
   return Array.from({ length: PLACES }, (_, index) => {
     const power = Math.round(STRONGEST * NEXT ** index);
-    // Some places are held by people of the tower who are about as strong as their neighbours.
-    const fitting = others.filter((id) => Math.abs(zhanl(id) / power - 1) < ABOUT);
-    const npcId = index % 3 === 0 ? (fitting[index % fitting.length] ?? 0) : 0;
+    // Some places are held by people of the tower who are about as strong as their neighbours, one by each.
+    const fits = (id: number) => Math.abs(zhanl(id) / power - 1) < ABOUT && !here.has(nameOf(id));
+    const npcId = index % 3 === 0 ? (others.find(fits) ?? 0) : 0;
+    if (npcId) here.add(nameOf(npcId));
     return {
       roleName: server.randomName(),
       rolePower: String(npcId ? zhanl(npcId) : power),
