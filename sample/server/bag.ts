@@ -91,11 +91,13 @@ function keeperOf(type: number): ((player: Player, id: number) => void) | undefi
   return type === AttrId.HeadFrame ? (player, id) => earn(player, 'frames', id) : undefined;
 }
 
+/** What somebody gets when he is given something: who is behind the world learns more. */
+export const asGiven = (player: Player, things: readonly Thing[]): Thing[] =>
+  things.map((thing) => (thing.type === AttrId.Exp ? { ...thing, num: withWorldBonus(player, thing.num) } : thing));
+
 /** Gives rewards and tells the client; `tip` chooses how they are shown. */
 export function give(player: Player, gifts: readonly Thing[], tip: TipEnum | null = TipEnum.REWARD): void {
-  const things = gifts.map((thing) =>
-    thing.type === AttrId.Exp ? { ...thing, num: withWorldBonus(player, thing.num) } : thing,
-  );
+  const things = asGiven(player, gifts);
   const bag = bagOf(player);
   const changed: Item[] = [];
   const added: Item[] = [];

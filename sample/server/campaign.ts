@@ -1,13 +1,13 @@
 import { AttrId } from '../../src/defs/GameEnum';
 import { type ChapterSweep, type MissionVo, TipEnum } from '../../src/proto';
-import { give } from './bag';
+import { asGiven, give } from './bag';
 import { developerCommand } from './developer';
 import { did } from './events/deeds';
 import { STORY_COURSE } from './FightRounds';
 import { addNews, fight, News, ownSide } from './fight';
 import type { GameServer } from './GameServer';
 import { leadAfterStage } from './guide';
-import { parseThings, type Thing } from './items';
+import { parseThings, type Thing, textOf } from './items';
 import { levelUp, type Player, perPlayer } from './Player';
 import { fieldOfStage } from './storyPlaces';
 import { measuredEnemies } from './strength';
@@ -198,9 +198,7 @@ export function campaign(server: GameServer): void {
     const reward = server.row('rolelv', player.level)?.zhuxiansaod ?? '';
     player.set([cost.type, player.get(cost.type) - cost.num * count]);
     const things = parseThings(reward).map((thing) => ({ ...thing, num: thing.num * count }));
-    const shown = parseThings(reward).map(({ type, id, num }) =>
-      [type, id, type === AttrId.Exp ? withWorldBonus(player, num) : num].join('_'),
-    );
+    const shown = asGiven(player, parseThings(reward)).map(textOf);
     give(player, things, null);
     player.send(3743, { id, type: count, rew: Array.from({ length: count }, () => shown.join(',')) });
     did(player, 'sweep', count);

@@ -1,7 +1,7 @@
 import { SysId } from '../../src/defs/SysId';
 import type { TipEnum } from '../../src/proto';
 import type { MailInfo } from '../../src/proto/gen/types';
-import { give, merge } from './bag';
+import { asGiven, give, merge } from './bag';
 import { DAY } from './days';
 import { keepDot } from './dots';
 import type { GameServer } from './GameServer';
@@ -109,7 +109,8 @@ export function mail(server: GameServer): void {
     box.mails = box.mails.filter(({ overTime }) => overTime > server.seconds());
     const { mails } = box;
     const totalPage = Math.max(1, Math.ceil(mails.length / PER_PAGE));
-    const mailList = mails.slice((page - 1) * PER_PAGE, page * PER_PAGE);
+    const shown = mails.slice((page - 1) * PER_PAGE, page * PER_PAGE);
+    const mailList = shown.map((one) => ({ ...one, fujian: asGiven(player, one.fujian) }));
     player.send(1301, { page, totalPage, mailList });
   };
 
