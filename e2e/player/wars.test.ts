@@ -3,6 +3,7 @@ import { guildOf } from '../../sample/server/guilds';
 import { citiesOf } from '../../sample/server/jianghu';
 import { AttrId } from '../../src/defs/GameEnum';
 import { CityOnBtn } from '../../src/defs/JiangHuConst';
+import type { List, Node } from '../../src/engine';
 import { touchCity, waitForFight } from './cities';
 import { Player } from './Player';
 import { World } from './World';
@@ -15,6 +16,9 @@ const EVENING = 20;
 const LEADER = 1;
 const [SECOND, MINUTE] = [1000, 60_000];
 const ANYWHERE = [450, 1540] as const;
+/** Comes before the neighbour in the list of the guild's cities. */
+const FIRST = 14;
+const MANAGED = 2;
 /** The page with what the cities yield. */
 const YIELD = 3;
 
@@ -76,4 +80,16 @@ test('war is declared on a city, somebody challenged, the city won, and its yiel
   await touch('btn_ok');
   expect(money()).toBeGreaterThan(before);
   expect(player.errors).toEqual([]);
+});
+
+test('who gives a city up gives up the one that he was asked about', async () => {
+  await enter();
+  player.client.UIOpen.JiangHuManorShow?.(MANAGED);
+  const list = (await player.see('list_city')) as List<Node & { readonly btn_no: Node }, { readonly cityId: number }>;
+  const row = list.array.findIndex(({ cityId }) => cityId === NEXT_TO_IT);
+  await player.touchNode('the button of the city', () => list.getCell(row)?.btn_no);
+  command(`city ${FIRST}`);
+  await player.run(SECOND);
+  await touch('btn_yes');
+  expect(player.sent.findLast(({ command }) => command === 1525)?.fields).toMatchObject({ cityId: NEXT_TO_IT });
 });

@@ -37,8 +37,10 @@ export class ManagedCityRow extends HeldCityRow {
     UIHelp.AddClick(this.btn_no, this, this.giveUp, [], true);
   }
 
+  /** By the time he answers, a city may have come or gone, and the row may hold another one. */
   private giveUp(): void {
-    const question = GameUtil.format(Lang.v('jianghu', 'tip_2'), JiangHuTables.getCityNameHtml(this.cityId, false));
-    ask(this, question, () => PBjianghuwar.reqCityDel(this.cityId));
+    const { cityId } = this;
+    const question = GameUtil.format(Lang.v('jianghu', 'tip_2'), JiangHuTables.getCityNameHtml(cityId, false));
+    ask(this, question, () => PBjianghuwar.reqCityDel(cityId));
   }
 }
