@@ -1,6 +1,7 @@
 /**
  * Takes pictures of views: npm run shots [opener…], for example "npm run shots BagShow MailShow". Each opener gives one
- * picture in the folder "shots"; "contact.png" shows them all. Without openers the sample screens are taken.
+ * picture in the folder "shots"; "contact.png" shows them all. Without openers the sample screens are taken. Between them
+ * may stand lines of the testers' console: npm run shots 'event Act230907 day 1' Act230907Ask
  * SIZE=390x844 takes them as on a phone; SHOTS names another folder; SETTINGS=PLAT_FANTI=true sets what the address may
  * set. It also tells which pictures are drawn larger than they are, or out of shape.
  */
@@ -40,12 +41,20 @@ async function open(game: Game, call: string): Promise<void> {
   );
 }
 
+/** Openers are a single word, with or without what they take. */
+const isLine = (call: string): boolean => /^\w+ /.test(call);
+
 async function shootOpeners(calls: readonly string[]): Promise<string[]> {
   const game = await Game.enter(SIZE, process.env.SETTINGS);
   const taken: string[] = [];
   try {
     await settle(game);
     for (const call of calls) {
+      if (isLine(call)) {
+        await game.page.evaluate(`VexGlobal.sendMsg(1, ${JSON.stringify({ gmStr: call })})`);
+        await settle(game);
+        continue;
+      }
       const name = call.replaceAll(/\W+/g, '-').replace(/-$/, '');
       try {
         await open(game, call);
