@@ -13,9 +13,7 @@ import { ShopBuyPop } from './ShopBuyPop';
 
 feature({
   stores: [PBshop, PBfind],
-  entered: (isFresh) => {
-    if (isFresh) PBfind.welcome();
-  },
+  entered: (isFresh) => PBfind.welcome(isFresh),
 });
 
 const openers = {

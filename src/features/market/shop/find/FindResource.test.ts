@@ -112,7 +112,7 @@ it.each([
 ])('tells who comes back and $what what he can have back, once a day', ({ missed, tells }) => {
   const comeBack = () => {
     ReachTarget.clear();
-    PBfind.welcome();
+    PBfind.welcome(true);
     const plays = missed.map((id) => play(id, 1));
     PBfind.NDGC_5151(create('GC_5151', { dayRetrieveInfos: [{ day: 1, ts: 100, retrieves: plays }] }));
     return ReachTarget.checkExist('FindResourceShow');

@@ -3,12 +3,14 @@ import { provide } from '../../../../core/data/registry/helpers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
 import { request } from '../../../../core/net/request';
+import { Unanswered } from '../../../../core/net/Unanswered';
 import { ServerTime } from '../../../../core/time/ServerTime';
 import { ReachTarget } from '../../../../framework/ReachTarget';
 import { SysOpenMng } from '../../../../framework/SysOpenMng';
 import { LocalData } from '../../../../login/LocalData';
 import type { GC_5151, GC_5152 } from '../../../../proto';
 
+const LIST = 5151;
 const YESTERDAY = 1;
 /** Who was told last of what he has missed, and on which day. */
 const TOLD = 'missedDays';
@@ -16,25 +18,33 @@ const TOLD = 'missedDays';
 /** Rewards of the last days that the player has missed and can still buy back. */
 export const PBfind = new (class PBfind extends Store {
   msg_GC_5151: GC_5151 | null = null;
-  /** The player has just come, and the list isn't there yet. */
-  isAwaited = false;
+  /** The player has just come, and hasn't been told of it yet. */
+  private hasCome = false;
 
-  readonly reqFindInfo = request(5151);
+  readonly reqFindInfo = request(LIST);
   /** `ts` names the day. */
   readonly reqGetFind = request(5152, 'id', 'ts');
   readonly reqFindYiJian = request(5153);
 
-  /** Who comes back after a day without any play is told what he can have back: once a day. */
-  welcome(): void {
-    this.isAwaited = true;
-    this.reqFindInfo();
+  /** Other news waits for the list of whoever has just come, as long as it is on its way. */
+  get isAwaited(): boolean {
+    return this.hasCome && Unanswered.has(LIST, {});
+  }
+
+  /**
+   * Who comes back after a day without any play is told what he can have back: once a day. When the line breaks before, he
+   * asks again.
+   */
+  welcome(isFresh: boolean): void {
+    this.hasCome ||= isFresh;
+    if (this.hasCome) this.reqFindInfo();
   }
 
   NDGC_5151(message: GC_5151): void {
     this.msg_GC_5151 = message;
     this.clearFinish();
-    if (!this.isAwaited) return;
-    this.isAwaited = false;
+    if (!this.hasCome) return;
+    this.hasCome = false;
     if (this.hasMissedYesterday()) this.tellMissed();
     // Other news has waited for this.
     ReachTarget.showOutFb();
