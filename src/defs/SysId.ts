@@ -1,6 +1,6 @@
 /**
- * The game systems. A value is the id of the system's row in table `open`, or in `openchild` from 10000 on; the sample
- * tables are written from this list. Never given to another system, because servers and tables know them by number:
+ * The game systems. A value is the id of the system's row in table `open`, or in `openchild` from 10000 on.
+ * Never given to another system, because servers and tables know them by number:
  * 93 questionnaire, 126 and 127 rush rankings, 168 desktop shortcut, 178 palace exam, 186 bargain gift,
  * 10226 and 19999 season buttons of the jianghu map, 10232 to 10237 overseas icons, and the paid systems
  * 98, 100, 105, 112, 114, 119, 122 to 125, 10122 to 10125, 10127 to 10131, 10142, 10153, 10154.
