@@ -109,7 +109,8 @@ export class FuBenMap extends UILayer<FuBenMapUI> {
       this.fubenCom.showJuex();
       this.deleteWeekGuide();
     });
-    this.hear(3743, () => this.updateMapUnit());
+    // Whatever brings experience here may open the next chapter.
+    this.hear(1002, () => this.fbMapBG?.refreshCityALL());
     this.hear([3745, 4293], () => this.fubenCom.refreshRedTip());
     this.hear(4292, ({ id }) => this.chapterEnded(id));
     this.hear(4294, () => this.fubenCom.updateOpenView());
