@@ -218,6 +218,13 @@ describe('the garden', () => {
     expect(requests(1241)).toHaveLength(1);
   });
 
+  it('shows no herb that somebody has picked as he left', () => {
+    const view = open();
+    tell(1239, { index: 1, targetRid: 'she' });
+    tell(1238, { targetRid: 'she' });
+    expect(herbs(view, 1)).toBe(2);
+  });
+
   it('leads to a field first, and gathers there', () => {
     const view = open();
     tapField(view);

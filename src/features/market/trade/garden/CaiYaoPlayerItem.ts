@@ -21,6 +21,7 @@ export class CaiYaoPlayerItem extends CaiYaoPlayerItemUI implements Named {
   readonly rid: string;
   private readonly model;
   private route: Point[] = [];
+  private gathering: GC_1239 | null = null;
 
   constructor({ rid, name, model, quality, pos }: YaoYuanPlayer) {
     super();
@@ -52,14 +53,27 @@ export class CaiYaoPlayerItem extends CaiYaoPlayerItemUI implements Named {
   gather(gathering: GC_1239): void {
     tweens.clearAll(this);
     this.isCanAction = false;
+    this.gathering = gathering;
     this.model.setAction(ActionName.rest);
-    clock.once(GATHERING_TIME, this, this.endGathering, [gathering]);
+    clock.once(GATHERING_TIME, this, this.endGathering);
   }
 
-  private endGathering(gathering: GC_1239): void {
+  /** Who leaves in the middle of it takes the herb along. */
+  override destroy(): void {
+    this.takeHerb();
+    super.destroy();
+  }
+
+  private endGathering(): void {
     this.isCanAction = true;
     this.act(ActionName.stand);
-    EventMng.instance.event(EventMng.CaiYaoFinish, gathering);
+    this.takeHerb();
+  }
+
+  private takeHerb(): void {
+    const { gathering } = this;
+    this.gathering = null;
+    if (gathering) EventMng.instance.event(EventMng.CaiYaoFinish, gathering);
   }
 
   private goOn(): void {
