@@ -61,9 +61,9 @@ export function realm(server: GameServer): void {
     const isWeak = kind === LOOKED_AT && !isStrong(player, row?.limit1);
     if (isWeak) tell(player, '身子骨还差一点，练练再来。');
     const isNext = row && renWuId === state.task && !isWeak && (kind !== DUEL || winsDuel(player));
-    const isPaid = isNext && (!isUp || take(player, parseThings(row.limit1 ?? '')));
-    if (isPaid) state.task++;
-    if (!isPaid || !isUp) {
+    if (isNext && isUp && !take(player, parseThings(row.limit1 ?? ''))) return;
+    if (isNext) state.task++;
+    if (!isNext || !isUp) {
       player.send(5582, { tiaoJian: tiaoJian(state) });
       return;
     }
