@@ -104,6 +104,8 @@ export function guildInvitations(server: GameServer): void {
   const invite = (other: Player, own: Guild, inviter: string): void => {
     invitationsOf(other).set(own.id, inviter);
     tell(other, `「${escapeHtml(own.name)}」请你入帮，帖子在帮会门口。`);
+    // Who stands there sees it at once.
+    showInvitations(other);
   };
 
   /** Every second of the road comes along. */
@@ -129,7 +131,7 @@ export function guildInvitations(server: GameServer): void {
     callOut(server, `「${escapeHtml(own.name)}」收人，${escapeHtml(player.name)}在门口等着。${link}`);
   });
 
-  server.on(2570, (player) => {
+  const showInvitations = (player: Player): void => {
     const invitations = [...invitationsOf(player)].flatMap(([id, rid]) => {
       const guild = guildsOf(server).find((other) => other.id === id);
       const inviter = personOf(server, rid);
@@ -138,7 +140,8 @@ export function guildInvitations(server: GameServer): void {
       return { inviterName: inviter.name, armyName: name, armyId: id, inviterAvatar: inviter.head, flagId: flag };
     });
     player.send(2570, { invitations });
-  });
+  };
+  server.on(2570, showInvitations);
 
   server.on(2571, (player, { armyId, isAgree }) => {
     const guild = guildsOf(server).find(({ id }) => id === armyId);

@@ -12,13 +12,14 @@ import { FactionAskListUI } from './popups.ui';
 export class FactionAskList extends view(FactionAskListUI) {
   override init(): void {
     super.init();
+    const { btn_agree, btn_refuse, btn_zdsp } = this.ui;
     this.shows(() => {
       const list = PBfaction.msg_GC_2560;
       if (!list) return;
       showPeople(this.ui, list.applys.map(applicant));
       this.ui.img_choice.selected = list.isAutoAccept;
+      btn_agree.visible = btn_refuse.visible = list.applys.length > 0;
     });
-    const { btn_agree, btn_refuse, btn_zdsp } = this.ui;
     UIHelp.AddClick(btn_agree, PBfaction, PBfaction.askOp, [Answer.approve], true);
     UIHelp.AddClick(btn_refuse, PBfaction, PBfaction.askOp, [Answer.refuse], true);
     UIHelp.AddClick(btn_zdsp, this, switchAuto, [], true);
