@@ -68,8 +68,9 @@ export class ShenBingCuiLian extends ShenBingCuiLianUI implements WeaponPage {
 
   private temper(): void {
     if (!this._info || !this.next) return;
-    if (this.next.resStatus) this.ask(this._info, 1);
-    else openSource(this.next.res);
+    if (!this.next.resStatus) openSource(this.next.res);
+    else if (this.plan?.type === PlanType.capped) say(getLangStr('tip_2'));
+    else this.ask(this._info, 1);
   }
 
   private temperMore(): void {
