@@ -70,6 +70,8 @@ export class Shop extends TopAdapLayer<ShopUI> {
     super.init();
     this.hear(RENEWALS, () => PBshop.lookShops());
     this.hear([REFRESHED, 3731, 3732], () => this.updateView());
+    // Some goods are sold more often to a higher VIP level.
+    this.hear(1002, () => PBshop.shops.length > 0 && this.showGoods());
     this.hear(REFRESHED, () => {
       if (PBshop.updateOperate === ShopRefresh.player) fly('pop_update_suc');
     });
