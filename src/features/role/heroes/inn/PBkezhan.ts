@@ -119,9 +119,14 @@ export const PBkezhan = new (class PBkezhan extends Store {
     const reached = use('FuBenHelp')?.maxPassGkID() === chapter ? [stage, chapter] : [stage];
     const arrivals = reached.filter((key) => !this.s_guanQiaList.includes(key) && getGuanQiaXiakeList(key).length > 0);
     if (arrivals.length === 0) return;
-    this.s_guanQiaList.push(...arrivals);
-    for (const key of arrivals) this.markNew(key);
+    this.arrive(arrivals);
     this.openGuanQiaTip();
+  }
+
+  /** They are new until the player has read the list of the inn. */
+  arrive(keys: readonly number[]): void {
+    this.s_guanQiaList.push(...keys);
+    for (const key of keys) this.markNew(key);
   }
 
   private markNew(key: number): void {

@@ -12,7 +12,7 @@ import { PBkezhan } from './PBkezhan';
 feature({
   stores: [PBkezhan],
   snapshot: ({ hotelWindow }, isFresh) => {
-    if (isFresh) PBkezhan.s_guanQiaList = [...hotelWindow];
+    if (isFresh) PBkezhan.arrive(hotelWindow);
   },
   entered: (isFresh) => {
     if (isFresh) PBkezhan.openGuanQiaTip();
