@@ -166,7 +166,10 @@ export function shenbing(server: GameServer): void {
       weapon.lock.includes(i + 1) ? (weapon.attrList[i] ?? 0) : 0,
     );
     const wait: number[] = [];
-    for (const old of kept) wait.push(old || drawAttribute(weapon, [...kept, ...wait]));
+    // Nobody pays for what stands there already.
+    for (const [i, old] of kept.entries()) {
+      wait.push(old || drawAttribute(weapon, [...kept, ...wait, weapon.attrList[i] ?? 0]));
+    }
     weapon.wait = wait;
     player.send(4368, { id, wait });
   });
