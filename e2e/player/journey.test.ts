@@ -92,6 +92,20 @@ test('who travels on and on when the line breaks with an answer travels on', asy
   expect(player.sent.filter(({ command }) => command === THROW).length).toBeGreaterThan(2);
 });
 
+test('who throws the dice before the board has come walks when it is there', async () => {
+  player = await Player.enter('achi');
+  const { client, world } = player;
+  const wait = (url: string) => (url.includes('travelmap') ? 2 * SLOW : 0);
+  client.usePlatform({ http: (request, done) => void setTimeout(() => world.http(request, done), wait(request.url)) });
+  await open();
+  await enterFirst();
+  await player.touch('btn_start');
+  await player.run(2 * SLOW + WALK);
+  expect(player.texts()).toContain('已走21%');
+  await player.touch('btn_start');
+  expect(player.sent.filter(({ command }) => command === THROW)).toHaveLength(2);
+});
+
 test('on a slow or broken line nobody pays twice, and who leaves before the dice answer has crossed the region', async () => {
   player = await Player.enter('achi');
   const role = player.role!;

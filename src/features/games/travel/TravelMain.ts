@@ -84,6 +84,8 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   /** The start button stops the walks now. */
   private startStops = false;
   private askTimer = 0;
+  /** A throw that waits for the board. */
+  private early: (() => void) | null = null;
   private autoTimer = 0;
   private progress!: TravelProgress;
   private known: Readonly<Record<Meeting.merchant | Meeting.fight, readonly string[]>> = { 1: [], 2: [] };
@@ -196,6 +198,8 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
   private mapLoaded(map: MapVo): void {
     this.map.onLoadMap(map);
     this.reset();
+    this.early?.();
+    this.early = null;
   }
 
   /** The region begins, or begins anew. */
@@ -225,11 +229,15 @@ export class TravelMain extends RoleInfoLayer<TravelMainUI> {
       UIOpen.BuyJinLi?.();
       return;
     }
-    this.showStart();
     this.ask(block);
   }
 
   private ask(block: number, face?: number): void {
+    if (!this.map.isThere) {
+      this.early = () => this.ask(block, face);
+      return;
+    }
+    this.showStart();
     this.isAsking = true;
     this.askedAt = block;
     this.askTimer = this.after(PATIENCE, () => this.endAsking());

@@ -34,6 +34,11 @@ export class TravelMap extends TravelMapUI {
     this.fitScreen();
   }
 
+  /** Before the board has come nobody can walk. */
+  get isThere(): boolean {
+    return this.blockPoss.length > 0;
+  }
+
   fitScreen(): void {
     this.pl_content.size(ScreenInfo.width, ScreenInfo.height);
     const isWalking = this.curBlock !== this.targetBlock;
