@@ -26,6 +26,8 @@ interface Team {
   readonly story: Story;
   readonly npcId: number;
   members: Person[];
+  /** Who looks at it and doesn't belong to it. */
+  readonly guests: Set<Player>;
 }
 
 const teamsOf = perServer(() => ({ open: new Map<number, Team>(), last: 0 }));
@@ -40,18 +42,27 @@ function recordOf({ id, story, npcId, members }: Team, player: Player, isFinish:
 }
 
 function sendTeam(team: Team, isFinish = false): void {
-  for (const { player } of team.members) player?.send(5206, recordOf(team, player, isFinish));
+  const players = team.members.flatMap(({ player }) => player ?? []);
+  for (const player of new Set([...players, ...team.guests])) player.send(5206, recordOf(team, player, isFinish));
 }
 
 const teamLedBy = ({ server, rid }: Player): Team | undefined =>
   [...teamsOf(server).open.values()].find(({ members }) => members[0]?.rid === rid);
 
+/** A leader who goes away takes his team with him. */
+function breakUp(leader: Player): void {
+  const team = teamLedBy(leader);
+  if (!team) return;
+  teamsOf(leader.server).open.delete(team.id);
+  sendTeam({ ...team, members: team.members.slice(1) }, true);
+}
+
 /** A player gathers people for the fight of his story. */
 export function openTeam(player: Player, story: Story): void {
   const teams = teamsOf(player.server);
-  const old = teamLedBy(player);
-  if (old) teams.open.delete(old.id);
-  const team = { id: ++teams.last, story, npcId: npcId(story), members: [personOfPlayer(player)] };
+  breakUp(player);
+  const members = [personOfPlayer(player)];
+  const team = { id: ++teams.last, story, npcId: npcId(story), members, guests: new Set<Player>() };
   teams.open.set(team.id, team);
   sendTeam(team);
 }
@@ -60,7 +71,7 @@ function putOut(team: Team, rid: string): void {
   const gone = team.members.find((member) => member.rid === rid);
   team.members = team.members.filter((member) => member !== gone);
   sendTeam(team);
-  if (gone?.player) sendTeam({ ...team, members: [gone] }, true);
+  if (gone) sendTeam({ ...team, members: [gone], guests: new Set() }, true);
 }
 
 function thank(helper: Player, leader: Player): void {
@@ -90,27 +101,48 @@ export function encounterTeams(server: GameServer): void {
     }, COMES_AFTER).unref();
   };
 
+  const join = (player: Player, team: Team): void => {
+    if (isFull(team)) {
+      tell(player, '这支队伍已经满了');
+      return;
+    }
+    team.guests.delete(player);
+    team.members.push(personOfPlayer(player));
+    sendTeam(team);
+  };
+
   server.on(5202, (player) => {
     const team = teamLedBy(player);
     if (team) call(player, team);
   });
 
+  /** Whoever still sees it is led out. */
+  const tellGone = (player: Player, teamId: number): void => {
+    tell(player, '这支队伍已经散了');
+    player.send(5206, { npcId: 0, playerInfos: [], teamId, adventureId: 0, todayAssistCnt: 0, isFinish: true });
+  };
+
   server.on(5206, (player, { teamId }) => {
     const team = teamsOf(server).open.get(teamId);
-    if (team) player.send(5206, recordOf(team, player, false));
-    else tell(player, '这支队伍已经散了');
+    if (!team) {
+      tellGone(player, teamId);
+      return;
+    }
+    if (team.members.every(({ rid }) => rid !== player.rid)) team.guests.add(player);
+    player.send(5206, recordOf(team, player, false));
   });
 
   server.on(5207, (player, { operation, teamId, targetRid }) => {
     const team = teamsOf(server).open.get(teamId);
-    if (!team) return;
+    if (!team) {
+      tellGone(player, teamId);
+      return;
+    }
     const isLeader = team.members[0]?.rid === player.rid;
     const isMember = team.members.some(({ rid }) => rid === player.rid);
     if (operation === Wish.call && isLeader) call(player, team);
-    else if (operation === Wish.join && !isMember && !isFull(team)) {
-      team.members.push(personOfPlayer(player));
-      sendTeam(team);
-    } else if (operation === Wish.leave && isMember && !isLeader) putOut(team, player.rid);
+    else if (operation === Wish.join && !isMember) join(player, team);
+    else if (operation === Wish.leave && isMember && !isLeader) putOut(team, player.rid);
     else if (operation === Wish.putOut && isLeader && targetRid !== player.rid) putOut(team, targetRid);
   });
 
@@ -130,13 +162,9 @@ export function encounterTeams(server: GameServer): void {
 
   server.on(5209, () => {});
 
-  /** A leader who goes away takes the team with him; he can talk to the same person again. */
+  // The leader can talk to the same person again.
   server.on(5210, (player) => {
-    const team = teamLedBy(player);
-    if (!team) return;
-    teamsOf(server).open.delete(team.id);
-    for (const { player: other } of team.members) {
-      if (other && other !== player) other.send(5206, recordOf(team, other, true));
-    }
+    for (const { guests } of teamsOf(server).open.values()) guests.delete(player);
+    breakUp(player);
   });
 }
