@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/developer';
 import { SysId } from '../../src/defs/SysId';
-import type { HtmlLabel, List, Node } from '../../src/engine';
+import type { Button, HtmlLabel, List, Node } from '../../src/engine';
 import type { CartCardUI } from '../../src/kits/kinds/CartPage.ui';
 import { Player } from './Player';
 
@@ -124,6 +124,13 @@ test('the packs of the next day come into an open page', async () => {
   expect(packs.array).toHaveLength(3);
   await passMidnight();
   expect(packs.array).toHaveLength(4);
+});
+
+test('tonight’s fire is offered after midnight, not last night’s at a higher price', async () => {
+  await openPage('Act231007', 1, SysId.ACT_QING_QIU, 1);
+  const { label } = (await player.see('btn_go')) as Button;
+  await passMidnight();
+  expect(((await player.see('btn_go')) as Button).label).toBe(label);
 });
 
 test('a score counts once, before the player has read it', async () => {

@@ -33,6 +33,8 @@ const lightRound = ({ parent, x, y, width, height }: Node, effect: number) =>
 export class FirePage extends PageView<FirePageUI> {
   private nights: readonly FireNightUI[] = [];
   private chosen = 1;
+  /** The event's day when the night was chosen. */
+  private day = 0;
   private dailyLight!: LoopLight;
   private bestLight!: LoopLight;
 
@@ -73,10 +75,13 @@ export class FirePage extends PageView<FirePageUI> {
   }
 
   override order(): void {
+    this.day = store.info?.actDay ?? 0;
     this.chosen = nightToShow();
   }
 
   draw(): void {
+    // After midnight the night before would cost more.
+    if (store.info?.actDay !== this.day) this.order();
     const { ui, chosen, window } = this;
     for (const [index, card] of this.nights.entries()) {
       const night = index + 1;
