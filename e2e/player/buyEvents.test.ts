@@ -103,7 +103,7 @@ async function steady(look: () => readonly string[]): Promise<readonly string[]>
   }
 }
 
-/** Presses what a page has to press, and holds what it says then against what the server knows. */
+/** Presses what a page has to press, and holds what it says after each press against what the server knows. */
 async function faultsOf(record: EventRecord, page: EventPage): Promise<string[]> {
   if (!(await open(record, page))) return [`shows ${player.view}`];
   const home = top()!;
@@ -119,14 +119,14 @@ async function faultsOf(record: EventRecord, page: EventPage): Promise<string[]>
     // There is plenty of everything: what a page offers can be had.
     faults.push(...refused.map(([request, words]) => `${button.name}: ${request} is refused, "${words}"`));
     if (top() !== home) return [...faults, `${button.name} leads to ${player.view}`];
+    const before = await steady(() => said(home.scene));
+    (page.store ?? record.store)?.ask();
+    await player.run(MOMENT * 4);
+    const now = said(home.scene);
+    const news = [without(before, now), without(now, before)];
+    if (page.name !== MOVES_ON && news.some(({ length }) => length > 0))
+      faults.push(`after ${button.name} it says "${news.join('", and when it asks again "')}"`);
   }
-  const before = await steady(() => said(home.scene));
-  (page.store ?? record.store)?.ask();
-  await player.run(MOMENT * 4);
-  const now = said(home.scene);
-  const news = [without(before, now), without(now, before)];
-  if (page.name !== MOVES_ON && news.some(({ length }) => length > 0))
-    faults.push(`says "${news.join('", and when it asks again "')}"`);
   return [...faults, ...player.errors.splice(0)];
 }
 

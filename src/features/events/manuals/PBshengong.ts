@@ -44,8 +44,9 @@ export const PBshengong = new (class PBshengong extends EventStore<GC_1650> {
     this.put('tasks', task);
   }
 
+  /** What was free counts as bought, too: nobody takes it again. */
   NDGC_1655({ id }: GC_1655): void {
-    const pack = { ...(this.find('gifts', id) ?? { id, buyCnt: 0 }), canGet: false };
+    const pack = { id, buyCnt: this.find('gifts', id)?.buyCnt || 1, canGet: false };
     this.put('gifts', pack);
   }
 
