@@ -11,6 +11,8 @@ import { type Person, personOf, personOfPlayer, tell, travellersOf } from '../pe
 import { duel, npcId, type Story } from './stories';
 
 const COMES_AFTER = 2500;
+/** Somebody whose line has broken is back before. */
+const GONE_AFTER = 60_000;
 /** The leader sees his fight before his helpers hear how it has ended. */
 const WATCHED = 30_000;
 /** What a player has of a won fight in which he has helped. */
@@ -166,5 +168,11 @@ export function encounterTeams(server: GameServer): void {
   server.on(5210, (player) => {
     for (const { guests } of teamsOf(server).open.values()) guests.delete(player);
     breakUp(player);
+  });
+
+  server.afterLogout((player) => {
+    setTimeout(() => {
+      if (!player.connection) breakUp(player);
+    }, GONE_AFTER).unref();
   });
 }
