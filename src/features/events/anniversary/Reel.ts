@@ -11,6 +11,8 @@ interface Clock {
 /** One digit of the winning number, on a wheel that turns upwards through the digits. */
 export class Reel extends ReelUI {
   private digit: number | null = null;
+  /** Counts the rolls: a new one takes the place of the one before, or each would miss its digit for ever. */
+  private rolls = 0;
 
   show(digit: number | null): void {
     this.digit = digit;
@@ -21,12 +23,17 @@ export class Reel extends ReelUI {
 
   /** Turns so many times past zero, and on to the digit. */
   roll(clock: Clock, target: number, turns: number, done: () => void): void {
+    this.turn(clock, target, turns, done, ++this.rolls);
+  }
+
+  private turn(clock: Clock, target: number, turns: number, done: () => void, roll: number): void {
     const next = ((this.digit ?? 0) + 1) % 10;
     const left = next === 0 ? turns - 1 : turns;
     this.slideTo(next);
     clock.after(STEP, () => {
+      if (roll !== this.rolls) return;
       if (left <= 0 && next === target) done();
-      else this.roll(clock, target, left, done);
+      else this.turn(clock, target, left, done, roll);
     });
   }
 
