@@ -71,6 +71,8 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
   private hasRun = false;
   /** Ends the hold of a page that is over. */
   private reopen: (() => void) | undefined;
+  /** It was over when a new login came, which may have brought its next run. */
+  private wasOver = false;
 
   constructor(
     private readonly record: EventRecord,
@@ -250,11 +252,12 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
       return;
     }
     // Another tab has a time of its own.
-    const { reopen } = this;
-    if (!reopen) return;
+    const { reopen, wasOver } = this;
+    if (!reopen && !wasOver) return;
     this.reopen = undefined;
+    this.wasOver = false;
     this.showOver();
-    reopen();
+    reopen?.();
     // What runs each day goes on with nothing of yesterday.
     this.askAgain();
   }
@@ -368,6 +371,7 @@ export class EventWindow extends ActivityLayer<EventWindowUI> implements PageHos
 
   private endHolds(): void {
     this.holds.clear();
+    this.wasOver ||= this.isOver;
     this.reopen = undefined;
     this.showOver();
     this.ui.btn_hold.visible = false;
