@@ -204,7 +204,7 @@ export function water(
 
 const BLADES = [-0.55, -0.15, 0.3, 0.6];
 
-/** Grass tufts, now and then with two small flowers, spread over a box. */
+/** Grass tufts, spread over a box; the part `inFlower` of them has two small flowers. */
 export function grass(
   pen: Pen,
   x: number,
@@ -215,6 +215,7 @@ export function grass(
   seed: number,
   colour = '#6F9470',
   size = 1,
+  inFlower = 0.22,
 ): void {
   const next = chance(seed);
   for (let i = 0; i < count; i++) {
@@ -235,7 +236,7 @@ export function grass(
         alpha(colour, 0.65),
       );
     }
-    if (next() > 0.22) continue;
+    if (next() > inFlower) continue;
     const petals = next() < 0.5 ? '#F3DCCB' : '#F4E7B4';
     for (const [dx, dy] of [
       [0.6, 0.9],
