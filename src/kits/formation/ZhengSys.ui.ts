@@ -79,8 +79,8 @@ const ui = layout('uilayer/zheng/ZhengSys.scene', 900, 1600, {
       btnOneKey: secondButton('一键上阵', { x: 616, y: PAPER_Y + 22, width: 236, height: 66, labelSize: 28 }),
       listGen: heroList(PAPER_Y + 100, 560),
     },
-    // Below the few heroes of a beginner the court goes on.
-    { paperY: PAPER_Y, paperHeight: 674, help: true, place: 'town', placeHeight: PAPER_Y },
+    // Below the few heroes of a beginner the court goes on; beside the paper it doesn't show.
+    { paperY: PAPER_Y, paperHeight: 674, help: true, place: 'town', placeHeight: PAPER_Y - 104 },
   ),
 });
 export default ui;
