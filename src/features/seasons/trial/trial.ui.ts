@@ -63,8 +63,9 @@ const ui = layout('uilayer/saiji/shilian/SaijiShilianMain.scene', 900, 1600, {
       {
         // On tall screens who waits here comes nearer.
         sp_model: sprite({ x: 450, y: 1040, ...NEARER }),
+        // Above the seats and their fires.
         _words: plaque(
-          { x: 130, y: 500, width: 640, height: 74, ...NEARER },
+          { x: 130, y: 400, width: 640, height: 74 },
           { lb_words: body('', { ...CENTRED, x: 20, width: 600, height: 74, fontSize: 26 }) },
         ),
         _who: plaque(
