@@ -2,7 +2,6 @@ import { box, htmlLabel, image, inner, layout, layoutClass, list } from '../../.
 import { goodsItem1 } from '../../../../ui/widgets/GoodsItem.ui';
 import {
   hint,
-  innerPanel,
   listRow,
   mainButton,
   name,
@@ -78,8 +77,9 @@ const ui = layout('uilayer/general/GeneralGongfaRH.scene', 900, 1600, {
         anchorY: 0.5,
         alpha: 0.35,
       }),
-      spr_posc: place(365, 136),
-      _line: innerPanel({ x: 120, y: 400, width: 660, height: 4 }),
+      // What comes out stands in the round window, what goes in lies on one tray.
+      spr_posc: place(365, 218),
+      _tray: plaque({ x: 96, y: 414, width: 708, height: 250 }),
       spr_pos0: place(120, 430),
       spr_pos1: place(365, 430),
       spr_pos2: place(610, 430),
