@@ -1,6 +1,6 @@
 import { SysId } from '../../src/defs/SysId';
 import { give } from './bag';
-import { ageOf, DAY, nextWeek, perDay, thisWeek, tomorrow } from './days';
+import { ageOf, DAY, midnight, nextWeek, perDay, thisWeek, tomorrow } from './days';
 import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
 import { parseThings } from './items';
@@ -99,7 +99,8 @@ function monthCards(server: GameServer): Paid {
   });
   return (player, product) => {
     if (!MONTH_CARDS.includes(product)) return;
-    const end = Math.max(endsOf(player).get(product) ?? 0, server.seconds());
+    // Today is the first of its days, at whatever hour it is bought.
+    const end = Math.max(endsOf(player).get(product) ?? 0, midnight(server));
     endsOf(player).set(product, end + CARD_DAYS * DAY);
     giveText(player, server.row('meiyuefl', product)?.ljfl);
     send(player);

@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AttrId } from '../../src/defs/GameEnum';
 import { give, itemsOf } from './bag';
+import { tomorrow } from './days';
 import { LocalClient } from './LocalClient';
 import type { Player } from './Player';
 import { privilegeOf } from './privileges';
 import { testServer } from './testServer';
 
+const HOUR = 3600;
 const VOUCHER = 3006102;
 const VIP: readonly number[] = [AttrId.VipLv, AttrId.VipExp];
 const FUNDS = [40001, 40002, 40003, 40004];
@@ -139,4 +141,21 @@ test('what is paid comes day by day, can be claimed late, and can be bought agai
   buy(privilege);
   expect(claimBag(), 'bought again').toBe(300);
   vi.useRealTimers();
+});
+
+test.each([
+  ['week', 71831, 5597, 1, 7],
+  ['month', 30001, 4312, 30001, 30],
+] as const)('a card for a %s brings so many presents, at whatever hour one comes', (_, product, claim, card, days) => {
+  const { server } = player;
+  buy(product);
+  let presents = 0;
+  for (let day = 0; day < days + 2; day++) {
+    client.clear();
+    client.send(claim as 5597, (claim === 5597 ? { type: card } : { id: card }) as never);
+    presents += Number(client.last(1005)?.rewards.length ? 1 : 0);
+    // The next morning, earlier than he has bought it.
+    server.turnClock((tomorrow(server) - server.seconds() + HOUR) * 1000);
+  }
+  expect(presents).toBe(days);
 });

@@ -1,7 +1,7 @@
 import { SysId } from '../../src/defs/SysId';
 import type { MissionVo } from '../../src/proto/gen/types';
 import { give, times } from './bag';
-import { DAY, nextWeek, perDay, thisWeek, today, tomorrow } from './days';
+import { DAY, midnight, nextWeek, perDay, thisWeek, today, tomorrow } from './days';
 import { atEachEnd } from './ends';
 import { titleOf } from './events/frame';
 import type { GameServer } from './GameServer';
@@ -187,7 +187,8 @@ export function seasonCards(server: GameServer): void {
       return;
     }
     const { end, day } = cardOf(player, id);
-    cardsOf(player).set(id, { end: Math.max(end, server.seconds()) + days * DAY, day });
+    // Today is the first of its days, at whatever hour it is bought.
+    cardsOf(player).set(id, { end: Math.max(end, midnight(server)) + days * DAY, day });
     show(player);
   });
 }
