@@ -18,7 +18,14 @@ export class MissingCode {
     MissingCode.failures++;
     if (MissingCode.failures < OFFER_AFTER) return;
     platform.http({ url: '', headers: { 'Cache-Control': 'no-cache' } }, (arrived) => {
-      if (arrived) UIOpen.ForceRefVer?.();
+      if (arrived) void renewCode().then(() => UIOpen.ForceRefVer?.());
     });
   }
+}
+
+/** A browser that remembers a damaged answer would give it to the new page, too. */
+function renewCode(): Promise<unknown> {
+  // The build puts one there for each script that it has asked for.
+  const links = platform.page?.querySelectorAll<HTMLLinkElement>('link[rel$="preload"]') ?? [];
+  return Promise.all([...links].map(({ href }) => platform.renew(href)));
 }

@@ -20,7 +20,9 @@ it('asks less and less often for code that is gone, and offers a new start once 
   fillLang({ serverinfo: ['ljfwqsb=连不上'] });
   addOpeners({ FlyWordShow, ForceRefVer });
   let isOnline = false;
-  usePlatform({ http: (_request, done) => done(isOnline, '') });
+  const renew = vi.fn().mockResolvedValue(undefined);
+  const page = { querySelectorAll: () => [{ href: 'features.js' }] } as unknown as Document;
+  usePlatform({ http: (_request, done) => done(isOnline, ''), renew, page });
   const fetch = vi.fn().mockRejectedValue(new Error('404'));
   SecondPart.fetch = fetch;
 
@@ -40,6 +42,8 @@ it('asks less and less often for code that is gone, and offers a new start once 
   isOnline = true;
   await pass(31);
   expect(ForceRefVer).toHaveBeenCalledOnce();
+  // The browser may hold a damaged answer, which the new start would get, too.
+  expect(renew).toHaveBeenCalledWith('features.js');
 
   fetch.mockResolvedValue({});
   await pass(31);

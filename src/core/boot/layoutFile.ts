@@ -26,7 +26,7 @@ export function loadLaterLayouts(): Promise<void> {
     loader.load(file, (arrived) => {
       if (!ResLoader.checkLoadLen0(arrived, file)) {
         // The browser may remember a damaged answer.
-        platform.renew(file);
+        void platform.renew(file);
         return reject(new Error(`no layouts from ${file}`));
       }
       addLayouts(loader.get(file));

@@ -81,7 +81,7 @@ export class ResLoader {
   private static retry(load: Load): void {
     DebugPanel.write(`加载失败，重新加载===》${[load.files].flat().map(urlOf).join(' ')}`);
     const lacking = [load.files].flat().filter((file) => !loader.get(urlOf(file)));
-    for (const file of lacking) platform.renew(loader.fullUrl(urlOf(file)));
+    for (const file of lacking) void platform.renew(loader.fullUrl(urlOf(file)));
     clock.once(RETRY_AFTER, load, () => ResLoader.load(load));
     load.tries++;
     if (load.tries >= TRIES_UNTIL_NOTICE || clock.now - load.start >= NOTICE_AFTER) load.notice ??= showNotice();

@@ -88,8 +88,11 @@ export interface Platform {
   startInterval(ms: number, callback: () => void): () => void;
   /** Answers exactly once; after a refusal `data` is its status. */
   http(request: HttpRequest, done: (ok: boolean, data: unknown) => void): void;
-  /** Has a file fetched past the device's memory, which may hold a damaged one; `http` gives it once it has come. */
-  renew(url: string): void;
+  /**
+   * Has a file fetched past the device's memory, which may hold a damaged one; `http` gives it once it has come. Ends then,
+   * or when it doesn't come.
+   */
+  renew(url: string): Promise<void>;
   openSocket(url: string, events: SocketEvents): SocketConnection;
   storage: TextStorage;
   device: Device;

@@ -83,7 +83,7 @@ export function headlessPlatform(): HeadlessPlatform {
     requestFrame: (callback) => void frames.push(callback),
     startInterval: () => () => undefined,
     http: (_request, done) => queueMicrotask(() => done(false, null)),
-    renew: () => undefined,
+    renew: () => Promise.resolve(),
     openSocket(_url, events) {
       queueMicrotask(() => events.error('no network'));
       return { send: () => undefined, close: () => undefined };

@@ -66,10 +66,11 @@ function send(options: HttpRequest, done: (ok: boolean, data: unknown) => void):
 const renewed = new Set<string>();
 
 /** Only `fetch` gets past the browser's memory without a header, which other servers than the page's may refuse. */
-export function renewFile(url: string): void {
+export async function renewFile(url: string): Promise<void> {
   if (renewed.has(url)) return;
   renewed.add(url);
   // The memory takes a file when all of it has been read.
   const fetched = fetch(url, { cache: 'reload' }).then((answer) => answer.blob());
-  void fetched.catch(() => undefined).then(() => renewed.delete(url));
+  await fetched.catch(() => undefined);
+  renewed.delete(url);
 }
