@@ -20,3 +20,9 @@ export function fieldOfStage(server: GameServer, stage: number, seen = 0): numbe
   const map = parts.map(mapOf).findLast(Boolean);
   return map ? fieldOfScene(map) : FIELDS.ferry;
 }
+
+/** All places where fights of stories stand. */
+export function storyFields(server: GameServer): number[] {
+  const told = server.idsOf('trunk_story').map((id) => server.row('trunk_story', id));
+  return told.filter((row) => row?.type === MAP).map((row) => fieldOfScene(row?.content ?? ''));
+}

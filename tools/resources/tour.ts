@@ -5,14 +5,17 @@ import { join } from 'node:path';
 import { LocalGame } from '../../sample/LocalGame';
 import { buttonsIn } from '../../sample/onScreen';
 import { argumentsOf } from '../../sample/openerArguments';
+import { FIELDS } from '../../sample/server/battlefields';
+import { storyFields } from '../../sample/server/storyPlaces';
 import { PBrole } from '../../src/core/data/PBrole';
 import { findOpener, type Openers, UIOpen } from '../../src/core/data/registry/openers';
 import { TableMng } from '../../src/core/data/TableMng';
 import { NetSocket } from '../../src/core/net/NetSocket';
 import { SysId } from '../../src/defs/SysId';
-import { type Node, stage } from '../../src/engine';
+import { loader, type Node, stage } from '../../src/engine';
 import '../../src/features';
 import { BattleResLoader } from '../../src/features/battle/BattleResLoader';
+import { FightRecord } from '../../src/features/battle/fight/FightRecord';
 import { fetchGround } from '../../src/features/story/campaign/stage/grounds';
 import { StoryMng } from '../../src/features/story/scenes/StoryMng';
 import { storyKinds } from '../../src/features/story/scenes/storyKinds';
@@ -107,6 +110,9 @@ class Tour {
 
   private async begin(): Promise<void> {
     for (const skill of TableMng.getTB('skillsys').aIds) BattleResLoader.gInst().loadPre(Number(skill));
+    // The server says where a fight stands.
+    const fields = [...Object.values(FIELDS), ...storyFields(this.game.world.game)];
+    loader.load(fields.map((field) => FightRecord.ofPlace(field).mapPicture));
     for (const { name } of events.values()) this.tell(`event ${name} day 1`);
   }
 

@@ -21,7 +21,6 @@ import { FuBenComBtnUI } from './FuBenComBtn.ui';
 import { FuBenSD } from './FuBenSD';
 import { FubenYGTips } from './FubenYGTips';
 
-const PICTURES = 'res/fuben/';
 /** Where the preview stands, alone and below the awakening. */
 const r_btn_y1 = 353;
 const r_btn_y2 = 553;
@@ -137,7 +136,7 @@ export class FuBenComBtn extends FuBenComBtnUI {
     this.preview.visible = !VexGlobal.shangshiCgUI() && (this.isgk ? ofChapter !== undefined : isWaiting);
     const shown = ofChapter ?? ids.find((id) => stageOf(id) > pass) ?? last;
     this.ygTbID = Number(shown);
-    this.img_view.skin = `${PICTURES}${TableMng.v_s('fubenyg', shown, 'tubiaoxs')}.png`;
+    this.img_view.skin = `res/fuben/${TableMng.v_s('fubenyg', shown, 'tubiaoxs')}.png`;
     this.lb_prevtj.text = ofChapter
       ? Lang.v('fuben', 'tonggbmkq')
       : pass >= lastStage
@@ -166,7 +165,7 @@ export class FuBenComBtn extends FuBenComBtnUI {
       ? `res/icon/head/square/${TableMng.v_s('xiake', shown, 'moxingid')}.png`
       : XiakeHelp.getHeadSkin(riser, SQUARE_HEAD);
     const frame = FRAMES[TableMng.v_n('juexyg', row, 'juexpz')];
-    this.img_jxqua.skin = frame ? `${PICTURES}${frame}.png` : '';
+    this.img_jxqua.skin = frame ? `res/fuben/${frame}.png` : '';
     this.red_juex.visible = riser !== undefined && XiakeHelp.canJuexingOne(riser);
   }
 
