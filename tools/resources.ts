@@ -29,6 +29,7 @@ const EFFECT = /^resself(?=\/model\/magic\/atlas\/)/;
 const LIGHT = 'resselflow';
 const DRAWN = 'drawn.json';
 const PICTURE = /\.(?:png|jpg)$/;
+const PACKED = 'res/atlas/';
 
 /** What is remembered of the last time. */
 interface Drawn {
@@ -53,8 +54,8 @@ function lastTime(): Partial<Drawn> {
   return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
 }
 
-/** Whether the sample's art has nothing of its own for the name of a picture. */
-const isNameless = (path: string): boolean => PICTURE.test(path) && isUnknown(path);
+/** Whether the sample's art has nothing of its own for the name of a picture. One that packs others needs no name. */
+const isNameless = (path: string): boolean => PICTURE.test(path) && !path.startsWith(PACKED) && isUnknown(path);
 
 function modulesOfClient(): string[] {
   const files = readdirSync(CODE, { recursive: true, encoding: 'utf8' });
