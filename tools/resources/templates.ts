@@ -14,14 +14,15 @@ const TEXT = /(?<=')\w+(?=')/g;
 /** Behind these stands a number, and most of what is numbered is less than ten. */
 const COUNTED = /_0?$|[a-z]0$/;
 const DIGITS = [...'123456789'];
-/** The columns of names that a module gets from another one. */
-const HANDED_ON: Readonly<Record<string, string>> = {
-  'res/chatface/': 'xhdatibiaoqing.biaoqing',
-  'res/icon/bufficon/': 'bufferin.uitex',
-  'res/icon/shenbing/': 'skillsys.jinengmz',
-  'res/icon/shengbingcircle/': 'shenb.icon',
-  'res/icon/skillname/': 'skillsys.jinengmz',
-  'res/secret/small_icon/': 'secret_parts.id',
+/** The columns of names that a module gets from another one, besides those that it reads itself. */
+const HANDED_ON: Readonly<Record<string, readonly string[]>> = {
+  'res/chatface/': ['xhdatibiaoqing.biaoqing'],
+  'res/common/funcuntext/': ['gnkqbx.dytb', 'gnkqts.dytb'],
+  'res/icon/bufficon/': ['bufferin.uitex'],
+  'res/icon/shenbing/': ['skillsys.jinengmz'],
+  'res/icon/shengbingcircle/': ['shenb.icon'],
+  'res/icon/skillname/': ['skillsys.jinengmz'],
+  'res/secret/small_icon/': ['secret_parts.id'],
 };
 
 const templatesIn = (code: string): ReadonlySet<string> => new Set(code.match(TEMPLATE));
@@ -54,8 +55,8 @@ export function filledTemplates(
     const [hole] = HOLE.exec(path) ?? [];
     if (!hole) return [path];
     const [before = '', after = ''] = path.split(hole);
-    const handedOn = HANDED_ON[before];
-    const values = handedOn ? [...(columns.get(handedOn) ?? [])].filter(isName) : valuesOf(hole.slice(2, -1));
+    const handedOn = (HANDED_ON[before] ?? []).flatMap((column) => [...(columns.get(column) ?? [])]).filter(isName);
+    const values = [...new Set([...handedOn, ...valuesOf(hole.slice(2, -1))])];
     const isCounted = values.length === 0 && COUNTED.test(before) && !HOLE.test(after);
     const filled = (isCounted ? DIGITS : values).flatMap((value) => fill(path.replace(hole, () => value)));
     return isCounted ? filled.filter(isKnown) : filled;
