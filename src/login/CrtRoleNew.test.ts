@@ -23,9 +23,9 @@ beforeEach(() => {
   createRole.mockClear();
 });
 
-function open(names: readonly string[]): CrtRoleNew {
+function open(names: readonly string[], isInStory = false): CrtRoleNew {
   fillTables({ names: ['id kind text', ...names] });
-  CrtRoleNew.create('achi');
+  CrtRoleNew.create('achi', isInStory);
   return UILayerMng.gInst().gCLayer() as CrtRoleNew;
 }
 
@@ -50,4 +50,20 @@ it('keeps to the proposal of the server where no names are known', () => {
   expect(ui.btn_name.visible).toBe(false);
   click(ui.btn_create);
   expect(createRole.mock.calls).toEqual([['许听雨', 1000001]]);
+});
+
+it('takes no proposal from a finger that still goes on with the story', () => {
+  const { ui } = open([], true);
+  click(ui.btn_create);
+  expect(createRole).not.toHaveBeenCalled();
+  clock.step(3000);
+  click(ui.btn_create);
+  expect(createRole).toHaveBeenCalledOnce();
+});
+
+it('waits for nobody who has chosen', () => {
+  const { ui } = open([], true);
+  click(ui.btn_woman);
+  click(ui.btn_create);
+  expect(createRole.mock.calls).toEqual([['许听雨', 1000002]]);
 });

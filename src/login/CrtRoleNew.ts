@@ -7,6 +7,7 @@ import { VexHttp } from '../core/net/VexHttp';
 import { GameUtil } from '../core/text/GameUtil';
 import { Lang } from '../core/text/Lang';
 import { TextShield } from '../core/text/TextShield';
+import { clock } from '../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { type LayoutClass, UILayer } from '../framework/UILayer';
 import { RoleHelp } from '../state/role/RoleHelp';
@@ -19,12 +20,16 @@ const NAME_CHANNEL = 1;
 const NAME_LIMIT = 1;
 const WOMAN = 2;
 const ANSWER_WITHIN = 5000;
+/** Until then a touch on the lower edge may still be meant for the story's next line. */
+const LOOKS_FOR = 3000;
 /** The snapshot of the new role, or a tip that says what was wrong. */
 const ANSWERS = [1001, 1005] as const;
 
 /** Role creation: a hero of one's own, with a name. */
 export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
   private heroId = RoleHelp.manId as number;
+  private isInStory = false;
+  private looksUntil = 0;
 
   constructor(
     /** The account name that the device remembers. */
@@ -34,8 +39,10 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     super(layout);
   }
 
-  static create(account: string): void {
-    new CrtRoleNew(account).open();
+  static create(account: string, isInStory = false): void {
+    const naming = new CrtRoleNew(account);
+    naming.isInStory = isInStory;
+    naming.open();
   }
 
   override init(): void {
@@ -63,9 +70,11 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
 
   override firstShowScene(): void {
     LoadingBig.hide();
+    if (this.isInStory) this.looksUntil = clock.now + LOOKS_FOR;
   }
 
   private chooseHero(heroId: number): void {
+    this.looksUntil = 0;
     this.heroId = heroId;
     this.ui.btn_man.selected = heroId === RoleHelp.manId;
     this.ui.btn_woman.selected = heroId === RoleHelp.womanId;
@@ -74,12 +83,15 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
 
   /** Another name in place of the server's proposal, or of what has been typed. */
   private proposeName(): void {
+    this.looksUntil = 0;
     const [surname = '', given = ''] = [GameUtil.oneOf(namesOf('surname')), GameUtil.oneOf(namesFor(this.heroId))];
     AccountHelp.crtName = surname + given;
     Object.assign(this.ui.txt_input, { text: '', prompt: AccountHelp.crtName });
   }
 
   private checkName(): void {
+    // Who still reads on would get a name and a hero that he has never seen.
+    if (clock.now < this.looksUntil && !this.ui.txt_input.text) return;
     const name = this.ui.txt_input.text.trim() || AccountHelp.crtName;
     if (name) TextShield.nameTextShield(name, this, this.createRole, NAME_CHANNEL);
     else say(Lang.v('createrole', 'nameempty'));

@@ -20,6 +20,6 @@ export class StoryEvent29 extends StoryEvent {
 
   override awake(): void {
     this.runType = STEventRunType.end;
-    UIOpen.CreateRoleShow?.(AccountHelp.getLcAccount());
+    UIOpen.CreateRoleShow?.(AccountHelp.getLcAccount(), true);
   }
 }
