@@ -16,7 +16,7 @@ import { UILayerMng } from './UILayerMng';
 const scenes = SceneMng.gInst();
 const shown: unknown[] = [];
 const openers = UIOpen as Record<string, (argument: unknown) => void>;
-const names = ['LvUpShow', 'SysOpenTipShow', 'NoticeShow', 'GeneralGetTipShow'];
+const names = ['LvUpShow', 'SysOpenTipShow', 'NoticeShow', 'GeneralGetTipShow', 'GenXiuweiTipOffShow'];
 
 function showAll(moment?: ReachCallTime): unknown[] {
   while (ReachTarget.show(moment)) ReachTarget.isShowTarg = false;
@@ -126,6 +126,15 @@ describe('waiting pop-ups', () => {
     vi.spyOn(UILayerMng.gInst(), 'getLayerCount').mockReturnValue(1);
     ReachTarget.addTarget('SysOpenTipShow', systems);
     expect(showAll(moment)).toEqual(comes ? [systems] : []);
+  });
+
+  it('of the time away come before new systems, and never into a story', () => {
+    const layers = vi.spyOn(UILayerMng.gInst(), 'getLayerCount').mockReturnValue(1);
+    ReachTarget.addTarget('SysOpenTipShow', [21]);
+    ReachTarget.addTarget('GenXiuweiTipOffShow', 'practised');
+    expect(showAll()).toEqual([]);
+    layers.mockReturnValue(0);
+    expect(showAll()).toEqual(['practised', [21]]);
   });
 
   it('are not held up by a screen that does not exist', () => {
