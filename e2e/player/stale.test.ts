@@ -1,3 +1,4 @@
+import { spawnSync } from 'node:child_process';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { argumentsOf } from '../../sample/openerArguments';
 import { countOf, give, itemsOf, take } from '../../sample/server/bag';
@@ -9,7 +10,7 @@ import type { Node } from '../../src/engine';
 import { Player } from './Player';
 
 /**
- * Each view shows after a change what it shows when it opens after it. A run looks at some of them, others each day;
+ * Each view shows after a change what it shows when it opens after it. A run looks at some of them, others at each commit;
  * `STALE=all` looks at all, `STALE=BagShow,ShopShow` at these.
  */
 const DAY = 86_400_000;
@@ -17,8 +18,10 @@ const PARTS = 30;
 /** All views take three minutes, on a busy machine ten. */
 const LONGEST = 3_600_000;
 const asked = process.env.STALE ?? '';
-const today = Math.floor(Date.now() / DAY);
-const part = today % PARTS;
+/** What was right stays right: a commit looks at the same ones on every day. */
+const { stdout: head } = spawnSync('git', ['rev-parse', 'HEAD'], { encoding: 'utf8' });
+const commit = Number.parseInt(head?.slice(0, 8) || '0', 16);
+const part = commit % PARTS;
 
 /**
  * What opens without a view of its own, ends the game, or shows what has just happened; rankings, which stay as they were
@@ -204,7 +207,7 @@ test(
   async () => {
     const stale: string[] = [];
     const chosen = GOING_ON.filter(
-      ({ ways }, i) => asked === 'all' || (asked ? ways.includes(asked) : i === today % GOING_ON.length),
+      ({ ways }, i) => asked === 'all' || (asked ? ways.includes(asked) : i === commit % GOING_ON.length),
     );
     for (const { ways, begins, steps } of chosen) {
       for (const way of ways) {
