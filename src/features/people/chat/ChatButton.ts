@@ -59,6 +59,12 @@ export class ChatButton {
     this.onChange();
   }
 
+  /** Whoever joins a guild while its tab is open, or leaves it, finds what belongs there now. */
+  followGuild(): void {
+    const isMember = PBrole.getSect() !== '';
+    if (PBchat.msgShowType === ChatChannel.sect && isMember !== this.canSend) this.changeChannel(ChatChannel.sect);
+  }
+
   setRed(channel: ChatChannel, on: boolean): void {
     this.tabs.find((tab) => tab.channel === channel)?.setRed(on);
   }

@@ -166,6 +166,18 @@ it.each([
   expect([fly.mock.calls, sent.mock.calls]).toEqual([[[tip]], []]);
 });
 
+it('lets somebody speak who joins a guild while its tab is open', () => {
+  open(sect);
+  expect(chat.ui.nosect.visible).toBe(true);
+  vi.spyOn(PBrole, 'getSect').mockReturnValue('听雨楼');
+  UILayerMng.gInst().update(2586);
+  expect(chat.ui.nosect.visible).toBe(false);
+  chat.ui.inp_chat.text = '在吗';
+  sent.mockClear();
+  chat.ui.btn_send.event('click');
+  expect(sent.mock.calls).toHaveLength(1);
+});
+
 it('tells the server at once what is read as it comes, and leaves unread what another partner writes', () => {
   const letter = (timeStamp: number, rid: string) => line(timeStamp, { channel: whisper, sender: { rid, name: rid } });
   open(whisper, [letter(1, '9'), letter(2, '8')]);

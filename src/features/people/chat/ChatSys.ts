@@ -72,6 +72,7 @@ export class ChatSys extends UILayer<ChatSysUI> {
     super.init();
     // After a break the server tells everything again, with what was said meanwhile.
     this.hear(1403, () => this.showAllMsg());
+    this.hear(2586, () => this.chatButton.followGuild());
     this.hear(1406, (message) => ChatVoices.playMsgVoice(message));
     this.hear(1401, ({ msgData }) => {
       if (!msgData) return;
