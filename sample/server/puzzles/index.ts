@@ -51,6 +51,12 @@ export function puzzles(server: GameServer): void {
   const rowOf = (game: number) => server.row(GAMES, game) ?? {};
   const limitOf = (region: number) => Number(rowOf(gameOf(region)).time ?? 0);
 
+  /** The stars that a time brings; none where they are to be picked up. */
+  const starsIn = (region: number, time: number): number => {
+    const { star1, star2, star3 } = rowOf(gameOf(region));
+    return [star1, star2, star3].filter((bounds = '') => time <= Number(bounds.split('_')[1])).length;
+  };
+
   /** A region has its own puzzle, and others for those who come again. */
   const nextGame = (player: Player, region: number): number => {
     const own = gameOf(region);
@@ -66,8 +72,9 @@ export function puzzles(server: GameServer): void {
     const all = everybody(server).flatMap(({ rid, name, head, quality, player }) => {
       const known = player && scoresOf(player).get(region);
       const seed = (Number(rid.slice(-4)) * (region + 7)) % 97;
-      const time = player ? (known?.time ?? NONE) : Math.round(limit * (0.35 + (seed / 97) * 0.6));
-      const star = player ? (known?.star ?? 0) : 1 + (seed < 60 ? 1 : 0) + (seed < 25 ? 1 : 0);
+      const time = player ? (known?.time ?? NONE) : Math.round(limit * (0.25 + (seed / 97) * 0.7));
+      const picked = 1 + (seed < 60 ? 1 : 0) + (seed < 25 ? 1 : 0);
+      const star = player ? (known?.star ?? 0) : starsIn(region, time) || picked;
       return time === NONE || (!player && seed % 3 === 0) ? [] : [{ rid, name, avatar: head, quality, star, time }];
     });
     return all
@@ -79,11 +86,9 @@ export function puzzles(server: GameServer): void {
 
   const finish = (player: Player, { region, begins }: Running, verdict: Verdict): void => {
     running.delete(player.rid);
-    const { star1, star2, star3 } = rowOf(gameOf(region));
     const won = verdict?.won ?? false;
     const time = Math.min(limitOf(region), Math.max(1, Math.ceil((server.now() - begins) / 1000)));
-    const inTime = [star1, star2, star3].filter((bounds = '') => time <= Number(bounds.split('_')[1]));
-    const star = won ? Math.min(MOST_STARS, verdict?.stars ?? inTime.length) : 0;
+    const star = won ? Math.min(MOST_STARS, verdict?.stars ?? starsIn(region, time)) : 0;
     const score = scoreOf(player, region);
     if (won) {
       score.star = Math.max(score.star, star);

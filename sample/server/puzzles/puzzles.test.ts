@@ -21,3 +21,12 @@ test('who comes again finds another puzzle, which is won by its own differences'
   client.clear();
   expect(solve(game)).toBe(true);
 });
+
+test('the people of the ranking have the stars that their times bring', () => {
+  const client = LocalClient.enter(testServer(), 'achi');
+  client.send(3945, { id: SEA });
+  const { rankInfos = [] } = client.last(3945) ?? {};
+  expect(rankInfos.filter(({ star }) => star === 3).length).toBeGreaterThan(0);
+  // The game promises three of them within half a minute.
+  for (const { star, time } of rankInfos) expect([time, star === 3]).toEqual([time, time <= 30]);
+});
