@@ -14,11 +14,15 @@ export class Replays {
     private readonly contest: string,
   ) {}
 
-  /** Answers the path of the fight. */
-  keep(record: PushFields<1801>): string {
+  /**
+   * Answers the path of the fight. What it brought was told to him who fought; others see only who has won, and the
+   * defender that he has.
+   */
+  keep(record: PushFields<1801>, defRid = record.defRid ?? ''): string {
     const state = this.stateOf(this.server);
     const path = `${this.contest}/${++state.last}`;
-    state.records.set(path, record);
+    const result = record.result && { ...record.result, otherKey: '', otherValue: '', reward: [] };
+    state.records.set(path, { ...record, defRid, ...(result && { result }) });
     state.records.delete(`${this.contest}/${state.last - KEPT}`);
     return path;
   }

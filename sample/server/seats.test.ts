@@ -43,6 +43,10 @@ it('a seat gives its title, which makes stronger, as long as one sits there', ()
   challenge(rival, 5);
   expect(rival.last(3782)?.playerId).toBe(server.players.get('1-achi')!.rid);
   const again = LocalClient.enter(server, 'achi');
+  // He watches how he lost it: nothing there calls the seat his.
+  const { record = [] } = rival.last(3782) ?? {};
+  again.send(3784, { seatId: 5, replayPath: record.find(({ isWin }) => isWin)!.replayPath });
+  expect(again.last(1801)).toMatchObject({ defRid: player.rid, result: { win: 1, otherValue: '' } });
   again.send(1301, { page: 1 });
   expect(again.last(1301)?.mailList[0]?.mailSysId).toBe(LETTER);
 });

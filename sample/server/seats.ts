@@ -130,7 +130,7 @@ export function seats(server: GameServer): void {
       map: FIELDS.hall,
       rewards: [],
     });
-    const replayPath = replays.keep(record);
+    const replayPath = replays.keep(record, holder?.rid);
     const { name, head, frame, quality, power } = personOfPlayer(player);
     const looks = { avatar: head, headBox: frame, name, quality, zhanli: power };
     seat.records.unshift({ ...looks, ts: server.seconds(), isWin: won, replayPath });

@@ -177,7 +177,7 @@ function duels(server: GameServer): void {
     useTry(player);
     const rival = chosen.person && personOf(server, chosen.person.rid);
     const { record, won } = meet(player, chosen, rival);
-    report(player, chosen.npcId, rival, won, replays.keep(record));
+    report(player, chosen.npcId, rival, won, replays.keep(record, rival?.rid));
     const [rank, score] = [rankOf(player), scoreOf(server, player.rid)];
     addScore(server, player.rid, won ? chosen.win : -LOSS);
     if (rival && won) addScore(server, rival.rid, -LOSS);
