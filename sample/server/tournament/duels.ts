@@ -62,5 +62,5 @@ export function replay(player: Player, duel: Duel): void {
   const { server } = player;
   const rules = { warType: FIGHT, stage: 0, map: FIELDS.arena, rewards: [], force: DUEL_BLOWS };
   const { record } = withSeed(server, duel.seed, () => fight(player, ...sidesOf(server, duel), rules));
-  player.send(1801, { ...record, atkRid: duel.one.person.rid });
+  player.send(1801, { ...record, atkRid: duel.one.person.rid, defRid: duel.two.person.rid });
 }
