@@ -185,6 +185,17 @@ test('two heroes who are tapped on a slow line take two places', async () => {
   expect([first, second].map((hero) => company.isInZhenByInfo(hero!))).toEqual([true, true]);
 });
 
+test('so do two heroes of the duels', async () => {
+  await clear();
+  await open('DuijueShow', 'btn_zhen');
+  const list = (await player.see('listGen')) as List;
+  await slowly(async () => {
+    for (const index of [0, 1]) await player.touchNode('a hero', () => list.getCell(index));
+  });
+  await player.run(2 * SLOW);
+  expect(player.texts()).toContain('2/6');
+});
+
 test('a cart that sets off before the answer comes takes its guard along', async () => {
   await clear();
   await enter(SysId.BIAOJU);

@@ -1,4 +1,5 @@
 import { TableMng } from '../../../core/data/TableMng';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { ZhengGenGrid } from '../../../kits/formation/ZhengGenGrid';
 import type { XiaKeInfo } from '../../../proto';
 import { pinzHeadBgImgDict, shiliIconImgSmallDict } from '../../../ui/heroes/heroPictures';
@@ -23,7 +24,7 @@ export class DuijueGenGrid extends ZhengGenGrid {
   protected override onClick(): void {
     const hero = this.hero?.sysId ?? 0;
     const slots = Array.from({ length: SLOTS }, (_, index) => index + 1);
-    const free = slots.find((slot) => !PBduijue.xiakeZhenDict.get(slot));
+    const free = slots.find((pos) => !PBduijue.xiakeZhenDict.get(pos) && !Unanswered.has(4552, { pos }));
     if (PBduijue.slotOf(hero) > 0) PBduijue.askDownZhen(hero);
     else if (hero && free) PBduijue.askUpZhen(free, hero);
   }

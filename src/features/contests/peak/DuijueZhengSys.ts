@@ -18,7 +18,7 @@ const NOBODY = '#575047';
 const SLOT_NAMES = ['haowei1', 'haowei2', 'haowei3', 'haowei4', 'haowei5', 'haowei6'] as const;
 
 ZhengDragMng.stores.set(ZhenType.DUIJUE, {
-  place: ({ sysId }, slot) => PBduijue.askChangeZhen(slot, sysId),
+  place: ({ sysId }, slot) => PBduijue.askUpZhen(slot, sysId),
   remove: ({ sysId }) => PBduijue.askDownZhen(sysId),
 });
 

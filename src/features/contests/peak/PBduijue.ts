@@ -2,6 +2,7 @@ import { provide } from '../../../core/data/registry/helpers';
 import { Store } from '../../../core/data/Store';
 import { TableMng } from '../../../core/data/TableMng';
 import { request, requestEach } from '../../../core/net/request';
+import { Unanswered } from '../../../core/net/Unanswered';
 import type {
   GC_4551,
   GC_4552,
@@ -46,8 +47,6 @@ export const PBduijue = new (class PBduijue extends Store {
   msg_4557: GC_4557 | null = null;
 
   readonly askEnter = request(4551);
-  readonly askUpZhen = request(4552, 'pos', 'xiaKe');
-  readonly askChangeZhen = request(4552, 'pos', 'xiaKe');
   readonly askChangeGroupName = request(4553, 'id', 'name');
   readonly askDress = request(4554, 'id', 'num', 'gongFaId');
   readonly askOffDress = request(4555, 'id', 'num');
@@ -57,6 +56,12 @@ export const PBduijue = new (class PBduijue extends Store {
   readonly askRank = request(4558);
   readonly askCanclePipei = requestEach(4560);
   readonly askGetReward = request(4562);
+
+  /** Puts a hero into a slot of the line-up; the heroes of two slots change places. */
+  askUpZhen(pos: number, xiaKe: number): void {
+    Unanswered.begin(4552, { pos });
+    requestEach(4552, { pos, xiaKe });
+  }
 
   askDownZhen(hero: number): void {
     const pos = this.slotOf(hero);
