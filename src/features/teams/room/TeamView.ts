@@ -171,7 +171,8 @@ export class TeamView extends RoomView<TeamUI> {
   /** Names and talk are text, whatever stands in them. */
   private drawLines(): void {
     const lines = this.kind.lines();
-    const key = `${lines.length}${lines.at(-1)?.text}`;
+    // Another room may begin with the same words.
+    const key = lines.map(({ name, text }) => `${name}：${text}`).join('\n');
     if (key === this.shownLines) return;
     this.shownLines = key;
     const { sp_chat, pn_chat } = this.ui;
