@@ -15,6 +15,8 @@ const OFFERED = 8;
 const KEPT_LINES = 40;
 /** Rooms that people of the road keep open at each place. */
 const STRANGERS = 3;
+/** Requests that change who fights for somebody. */
+const LINE_UP: readonly number[] = [1170, 1171, 1172];
 
 export interface Member {
   readonly rid: string;
@@ -74,6 +76,8 @@ export class Rooms {
       if (room && !room.isBusy) told.changed(room);
     };
     server.afterLogin(tellRoom);
+    // The others see who comes along.
+    server.afterSuccess((player, command) => LINE_UP.includes(command) && tellRoom(player));
     server.afterLogout((player) => {
       this.lookAway(player);
       // Nobody sets out with somebody who isn't there.

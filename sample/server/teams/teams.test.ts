@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { companyOf } from '../heroes';
 import { LocalClient } from '../LocalClient';
 import { testServer } from '../testServer';
 
@@ -74,6 +75,16 @@ it.each([
   captain.clear();
   captain.send(5430, deed(rid));
   expect([friend.last(1005)?.content, captain.last(1005)]).toEqual([words, undefined]);
+});
+
+it('who changes his line-up in a room shows it to the others', () => {
+  const { server, captain, friend, rid } = friends();
+  captain.send(5424, { fbId: 1, requiredZhanLi: '0' });
+  captain.send(5433, { rid, isJx: false });
+  friend.send(5434, {});
+  friend.send(5435, { teamId: friend.last(5434)!.invites[0]!.teamId, isAccept: true });
+  friend.send(1172, { id: companyOf(server.players.get('1-achi')!).formation[5] });
+  expect(captain.last(5425)?.players.find((one) => one.rid === rid)?.gIds[5]).toBe(0);
 });
 
 it('people of the road ride along twice, then they go home', () => {
