@@ -46,7 +46,11 @@ function overview(server: GameServer, masters: Masters, rooms: Rooms): void {
   });
   server.on(5612, () => undefined);
   // Who was in a room is brought back.
-  server.afterLogin((player) => player.send(1032, { swordIconData: rooms.iconsFor(player) }));
+  server.afterLogin((player) => {
+    const swordIconData = rooms.iconsFor(player);
+    signs(player).told = JSON.stringify(swordIconData);
+    player.send(1032, { swordIconData });
+  });
 
   server.on(5602, (player, { bossType, times }) => {
     const isMaster = bossType !== 0;
