@@ -157,7 +157,10 @@ export function guild(server: GameServer): void {
   const salaryOf = (player: Player, own: Guild): string => {
     const pay = rankOf(player, own).fenglu ?? '';
     if (leaderOf(own)?.rid !== player.rid) return pay;
-    if (leaderPaid.get(own) === today(server)) return server.row('guanzhi', MEMBER_ROW)?.fenglu ?? '';
+    if (leaderPaid.get(own) === today(server)) {
+      tell(player, '帮主那份今天发过了，先领帮众的。');
+      return server.row('guanzhi', MEMBER_ROW)?.fenglu ?? '';
+    }
     leaderPaid.set(own, today(server));
     return pay;
   };
