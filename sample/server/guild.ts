@@ -29,6 +29,7 @@ import {
   mostMembers,
   sendRecord,
   sendSummary,
+  showOnMap,
   withdraw,
 } from './guildWorld';
 import { parseThings, type Thing } from './items';
@@ -143,6 +144,7 @@ export function guild(server: GameServer): void {
       addLog(server, own, Log.renamed, player.name, name);
       player.send(2556, { newName: name });
       for (const member of membersHere(server, own)) sendSummary(member);
+      showOnMap(server, own);
     }
   });
 

@@ -284,3 +284,12 @@ test('who belongs to a guild hears at once that it has risen', () => {
   giver!.send(2574, { type: 6 });
   expect([giver, other].map((client) => client!.last(2586)?.armyLv)).toEqual([2, 2]);
 });
+
+test('a new name of a guild stands over its cities on every open map', () => {
+  const server = testServer();
+  const looker = LocalClient.enter(server, MEMBER);
+  const head = LocalClient.enter(server, HEAD);
+  looker.clear();
+  head.send(2556, { newName: '半盏灯' });
+  expect(looker.last(1103)?.cityInfo?.ownerName).toBe('半盏灯');
+});

@@ -245,6 +245,13 @@ export function leaveGuild(server: GameServer, own: Guild, rid: string, log: num
   }
 }
 
+/** Everybody sees a new name at the cities that the guild holds or wants. */
+export function showOnMap(server: GameServer, own: Guild): void {
+  for (const { id, holder, declaredBy } of citiesOf(server).values()) {
+    if (holder === own || declaredBy === own) changeCity(server, id, {});
+  }
+}
+
 /** Whoever belongs to a guild no longer asks others. */
 function withdrawAll(server: GameServer, rid: string): void {
   for (const guild of guildsOf(server)) if (guild.applicants.includes(rid)) withdraw(server, guild, rid);
