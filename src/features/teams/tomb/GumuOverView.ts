@@ -28,6 +28,10 @@ export class GumuOverView extends view(GumuOverViewUI) {
     if (rewards.length > 0) {
       const cells = GoodsItemMng.CreateGoodsNum(ui.sp_rewards, GoodsPrefab.noname, rewards.length, CELL, IN_ROW);
       GoodsItemMng.UpdateGoodsItems(cells, rewards);
+      // Two rows have room; more of them scroll.
+      const height = Math.ceil(rewards.length / IN_ROW) * (CELL.h + CELL.spaceY);
+      ui.sp_rewards.y = Math.max(ui.pn_rewards.height, height) / 2;
+      ui.pn_rewards.refresh();
     }
     UIHelp.AddClick(ui.box_di, this, this.close, [], true);
   }

@@ -1,4 +1,4 @@
-import { layout, layoutClass, sprite } from '../../../engine';
+import { layout, layoutClass, panel, sprite } from '../../../engine';
 import {
   body,
   hint,
@@ -48,7 +48,7 @@ const over = layout('gumu/GumuOverView.scene', POPUP, 700, {
       _now: hint('守到', { y: 116, ...MIDDLE, fontSize: 26 }),
       lb_now: title('', { y: 152, ...MIDDLE, fontSize: 56 }),
       lb_max: body('', { y: 236, ...MIDDLE }),
-      sp_rewards: sprite({ x: POPUP / 2, y: 420 }),
+      pn_rewards: panel({ x: 50, y: 288, width: 620, height: 272, vertical: true }, { sp_rewards: sprite({ x: 310 }) }),
       lb_none: hint('空手出来，也算出来了', { y: 400, ...MIDDLE, fontSize: 26 }),
       box_di: mainButton('收下', { x: 220, y: 580 }),
     },
