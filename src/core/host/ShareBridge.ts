@@ -6,9 +6,12 @@ import { Lang } from '../text/Lang';
 import { callHost, hasHook } from './Host';
 import { VexGlobal } from './VexGlobal';
 
-/** Shares the game through the host. */
+/** Shares the game through the host; on a page that can't, the player hears so. */
 export function sdk_share(shareType = '1', imageUrl = ''): void {
-  if (!hasHook('sdk_share')) return;
+  if (!hasHook('sdk_share')) {
+    say(Lang.v('common', 'xitwkf'));
+    return;
+  }
   // The login id opens an account, so it isn't handed out.
   const inviter = PBrole.getRid();
   callHost('setShareParam', inviter, use('ServerHelp')?.GetSelectServer()?.sid ?? '');

@@ -1,5 +1,6 @@
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
-import { callHost } from '../../../core/host/Host';
+import { callHost, hasHook } from '../../../core/host/Host';
 import { VexGlobal } from '../../../core/host/VexGlobal';
 import { Lang } from '../../../core/text/Lang';
 import { UIHelp } from '../../../framework/UIHelp';
@@ -23,6 +24,10 @@ interface Row {
 }
 
 function ask(templates: readonly string[], topics: readonly Topic[]): void {
+  if (!hasHook('sdk_subscribe')) {
+    say(Lang.v('common', 'xitwkf'));
+    return;
+  }
   callHost('sdk_subscribe', [...templates], (answer: Readonly<Record<string, unknown>> | undefined) => {
     if (answer?.errMsg !== DONE) return;
     const accepted = topics.filter(({ templates: own }) => own.some((one) => answer[one] === 'accept'));
