@@ -214,7 +214,9 @@ export class LianDan extends XiuLianChildPage<LianDanUI> {
   }
 
   private begin(): void {
-    if (this.most > 0) PBliandan.reqLianDan(this.bhId, this.buynum, this.index);
+    // Whoever hasn't chosen a recipe lacks that, not herbs.
+    if (this.bhId === 0) this.openRecipes();
+    else if (this.most > 0) PBliandan.reqLianDan(this.bhId, this.buynum, this.index);
     else say(Lang.v('liandan', 'djbz'));
   }
 }
