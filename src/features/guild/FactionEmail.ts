@@ -1,4 +1,5 @@
 import { ConstHelp } from '../../core/data/ConstHelp';
+import { say } from '../../core/data/registry/prompts';
 import { GameUtil } from '../../core/text/GameUtil';
 import { HtmlColorHelp } from '../../core/text/HtmlColorHelp';
 import { HtmlText } from '../../core/text/HtmlText';
@@ -40,5 +41,6 @@ export class FactionEmail extends TextPop<FactionEmailUI> {
 
   protected override send(text: string): void {
     if (text) TextShield.noticeTextShield(text, this, PBfaction.sendEmail);
+    else say(Lang.v('chat', 'mysrnr'));
   }
 }

@@ -1,3 +1,5 @@
+import { say } from '../../core/data/registry/prompts';
+import { Lang } from '../../core/text/Lang';
 import { TextShield } from '../../core/text/TextShield';
 import { PBfaction } from '../../state/guild/PBfaction';
 import { RoleHelp } from '../../state/role/RoleHelp';
@@ -21,5 +23,6 @@ export class FactionNotice extends TextPop<FactionNoticeUI> {
 
   protected override send(text: string): void {
     if (text) TextShield.noticeTextShield(text, this, PBfaction.modNotice);
+    else say(Lang.v('chat', 'mysrnr'));
   }
 }
