@@ -31,7 +31,7 @@ const text = textsOf('youjiangwenda');
 export class Youjiangwenda extends view(YoujiangwendaUI) {
   private readonly questions = TableMng.getTB('youjiangwd').aIds;
   private index = 0;
-  /** The chosen options of each question; none while nothing was touched. */
+  /** The chosen options of each question. */
   private readonly answers: (readonly number[])[] = [];
 
   override init(): void {
@@ -96,13 +96,12 @@ export class Youjiangwenda extends view(YoujiangwendaUI) {
   }
 
   private next(): void {
-    const chosen = this.answers[this.index];
-    if (!chosen) {
+    const chosen = this.answers[this.index] ?? [];
+    const isAnswered = this.type === QuestionType.one ? chosen.length === this.limit : chosen.length > 0;
+    if (!isAnswered) {
       say(text('select'));
       return;
     }
-    const isAnswered = this.type === QuestionType.one ? chosen.length === this.limit : chosen.length > 0;
-    if (!isAnswered) return;
     if (this.index === this.questions.length - 1) {
       this.commit();
       return;
