@@ -1,6 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { PBrole } from '../../../core/data/PBrole';
-import { ask } from '../../../core/data/registry/prompts';
+import { ask, say } from '../../../core/data/registry/prompts';
 import { GameUtil } from '../../../core/text/GameUtil';
 import { Lang } from '../../../core/text/Lang';
 import { AttrId } from '../../../defs/GameEnum';
@@ -49,9 +49,11 @@ export class QiYuTeamItem extends QiYuTeamItemUI {
   private add(): void {
     const standing = PBqiyu.getQiYuTeamMyStatus();
     if (standing === TeamStanding.leader) PBqiyu.reqTeamUp(TeamOperation.call);
-    if (standing !== TeamStanding.outside) return;
-    const isUsedUp = (PBqiyu.team?.todayAssistCnt ?? 0) >= ConstHelp.getConstNumber(HELP_ROW);
-    ask(this, Lang.v('qiyu', isUsedUp ? 'tip_5' : 'tip_1'), () => PBqiyu.reqTeamUp(TeamOperation.join));
+    else if (standing === TeamStanding.member) say('要喊人，先跟队长说。');
+    else {
+      const isUsedUp = (PBqiyu.team?.todayAssistCnt ?? 0) >= ConstHelp.getConstNumber(HELP_ROW);
+      ask(this, Lang.v('qiyu', isUsedUp ? 'tip_5' : 'tip_1'), () => PBqiyu.reqTeamUp(TeamOperation.join));
+    }
   }
 
   private remove(): void {
