@@ -146,8 +146,11 @@ export function mail(server: GameServer): void {
 
   server.on(1304, (player) => {
     const box = mailboxOf(player);
-    if (!box.mails.some(({ status }) => status)) tell(player, '没有读过的信，信匣是干净的。');
-    box.mails = box.mails.filter(({ status }) => !status);
+    const unread = box.mails.filter(({ status }) => !status);
+    // Those that go may lie further down than he sees.
+    const gone = box.mails.length - unread.length;
+    tell(player, gone > 0 ? `收走了 ${gone} 封读过的信。` : '没有读过的信，信匣是干净的。');
+    box.mails = unread;
     sendPage(player, 1);
   });
 }
