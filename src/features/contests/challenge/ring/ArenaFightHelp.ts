@@ -116,7 +116,8 @@ export class ArenaFightHelp {
     const first = ArenaFightHelp.isEightTop() ? 0 : fightList.length - CHALLENGEABLE;
     const opponents = fightList.map((record, position) => {
       const isOwn = record.sort === mySort;
-      return { record, position, isOwn, canFight: position >= first && !isOwn };
+      // The player may grow stronger while he looks.
+      return { record: isOwn ? ownRecord() : record, position, isOwn, canFight: position >= first && !isOwn };
     });
     if (opponents.some(({ isOwn }) => isOwn)) return opponents;
     return [...opponents, { record: ownRecord(), position: fightList.length, isOwn: true, canFight: false }];

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { fillTables } from '../../../../core/data/testing';
 import { create } from '../../../../proto';
@@ -40,6 +41,13 @@ it('lets the player challenge the last four in sight, and among the best eight e
   PBarenafight.mySort = 2;
   PBarenafight.fightList = places(1, 2, 3, 4);
   expect(canFight()).toEqual([true, false, true, true]);
+});
+
+it('shows the player as strong as he is now, not as he was when he asked', () => {
+  vi.spyOn(PBrole, 'getPower').mockReturnValue(900);
+  PBarenafight.mySort = 2;
+  PBarenafight.fightList = places(1, 2, 3);
+  expect(ArenaFightHelp.ContestRankEntityVoDatas()[1]?.record).toMatchObject({ sort: 2, rolePower: '900' });
 });
 
 it.each([
