@@ -1,4 +1,5 @@
 import { ConstHelp } from '../core/data/ConstHelp';
+import { noted } from '../core/data/changes';
 import { AREA_SETTING, MUSIC_SETTING, PBrole } from '../core/data/PBrole';
 import { EventMng } from '../core/data/registry/EventMng';
 import { provide, use } from '../core/data/registry/helpers';
@@ -408,12 +409,12 @@ export const PBroleSys = new (class PBroleSys extends DynIcons {
   /** The card opens when the answer comes. */
   openPlayerInfo(rid: string, sysId = 0, svrId = 0, argument: unknown = null): void {
     if (!rid) return;
-    this.playerInfoVo = new PlayerInfoVo(sysId, svrId, argument);
+    this.playerInfoVo = noted(new PlayerInfoVo(sysId, svrId, argument));
     requestLast(1013, { rid, svrId });
   }
 
   NDGC_1013(message: GC_1013): void {
-    this.playerInfoVo ??= new PlayerInfoVo();
+    this.playerInfoVo ??= noted(new PlayerInfoVo());
     this.playerInfoVo.fill(message);
     UIOpen.PlayerInfoPopShow?.();
   }

@@ -205,7 +205,9 @@ export const PBfriend = new (class PBfriend extends Store {
   }
 
   NDGC_2112({ friend }: GC_2112): void {
-    if (friend) this.friends = [...this.friends, friend];
+    if (!friend) return;
+    this.friends = [...this.friends, friend];
+    tellCard(friend.rid, PlayerRelation.FRIEND);
   }
 
   NDGC_2113({ rid }: GC_2113): void {
