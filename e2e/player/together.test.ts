@@ -58,9 +58,11 @@ async function touchIn<Row>(player: Player, list: string, fits: (row: Row) => bo
 
 test('two befriend each other, fight, and swear brotherhood', async () => {
   await enter();
+  // Who looks at the list already sees who comes.
+  await open(leader, SysId.FRIEND, SysId.FRIEND_APPLY);
   await open(friend, SysId.FRIEND, SysId.FRIEND_ADD);
   await touchIn(friend, 'list_items', is(leader), 'btn_apply');
-  await open(leader, SysId.FRIEND, SysId.FRIEND_APPLY);
+  await leader.run(1000);
   await touchIn(leader, 'list_items', is(friend), 'btn_agree');
   await open(leader, SysId.FRIEND);
   await touchIn(leader, 'list_items', is(friend), 'btn_head');

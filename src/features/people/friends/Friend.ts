@@ -20,6 +20,8 @@ const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 /** The system of each tab. */
 const TABS: readonly number[] = [SysId.FRIEND_LIST, SysId.FRIEND_APPLY, SysId.FRIEND_ADD, SysId.FRIEND_BLACK];
+/** Red dots that have changed. */
+const DOTS = 1010;
 /** What brings the list of each tab. */
 const LISTS = [2107, 2104, 2101, 2110] as const;
 
@@ -52,6 +54,12 @@ export class Friend extends TopAdapLayer<FriendUI> {
       this.showCounts();
       this.showList();
       this.refreshRedTip();
+    });
+    // Only the dot tells that one more has asked.
+    this.hear(DOTS, ({ updateIcon }) => {
+      if (this.tab !== FriendTab.requests || !updateIcon.some(({ id }) => id === SysId.FRIEND_APPLY)) return;
+      FriendHelp.fListUnScroll = true;
+      this.ask(this.tab);
     });
     // With a new day friends can be given something again.
     this.hear(RENEWALS, () => this.ask(this.tab));
