@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { PBrole } from '../../../core/data/PBrole';
 import { provide } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { fillLang, fillTables } from '../../../core/data/testing';
@@ -34,6 +35,14 @@ it('sells attempts by their ladder, as long as there is one, and none before it 
   buyTry();
   expect(vi.mocked(UIOpen.ConfirmShow!).mock.calls.map(([question]) => question)).toEqual(['for 50?', 'for 80?']);
   expect(UIOpen.FlyWordShow).toHaveBeenCalledWith('no more');
+});
+
+it('counts a ride that the player has just bought at his own seat', () => {
+  PBrole.rBInfo = create('GC_1001', { rid: 'own' });
+  const players = ['own', 'other'].map((rid) => ({ rid, cnt: 5 }));
+  PBqunxiahuicui.NDGC_5425(create('GC_5425', { players, leftCnt: 5 }));
+  PBqunxiahuicui.NDGC_5422(create('GC_5422', { cnt: 6, hasBuyCnt: 1 }));
+  expect(dungeonRoom.seats()?.map((seat) => seat?.left)).toEqual([6, 5, undefined]);
 });
 
 it('shows first who can come, unless companions for hire are among them', () => {

@@ -1,3 +1,4 @@
+import { PBrole } from '../../../core/data/PBrole';
 import { TableMng } from '../../../core/data/TableMng';
 import type { Person } from '../../../kits/people/Person';
 import type { QxhcPlayerInfo } from '../../../proto';
@@ -14,12 +15,15 @@ const person = ({ rid = '', name, quality, lv, zhanLi, head, headBox }: Sent): P
   return { rid, name, quality, level: lv, power: zhanLi, head, frame: headBox };
 };
 
+/** The player may have bought some since the room was told. */
+const ridesOf = ({ rid, cnt }: QxhcPlayerInfo) => (PBrole.isSelf(rid) ? dungeonTries.left() : cnt);
+
 const seatOf = (member: QxhcPlayerInfo): Seat => ({
   ...person(member),
   heroes: member.gIds.flatMap((id, slot) => (id ? [[id, member.gLvs[slot] ?? 0] as const] : [])),
   isCaptain: member.isLeader,
   isReady: member.isReady,
-  left: member.isJx ? undefined : member.cnt,
+  left: member.isJx ? undefined : ridesOf(member),
 });
 
 /** The rooms before a chapter that three friends ride through. */
