@@ -54,6 +54,7 @@ const GOING_ON: readonly GoingOn[] = [
     steps: ['war city 15', 'cityevent 3', 'city 16'],
   },
   { ways: ['JiangHuPlusHotShow'], begins: ['season 2 day 20', 'hour 19'], steps: ['cityevent 3', 'cityevent 4'] },
+  { ways: ['JiangHuPlusGoldShow'], begins: ['season 2 day 20', 'hour 19', 'city 10'], steps: [65] },
   { ways: ['SaijiSysShow'], begins: ['season 1 day 59'], steps: [2 * DAYS] },
   { ways: ['SaijiSys2Show'], begins: ['season 2 day 59'], steps: [2 * DAYS] },
   { ways: ['JiangHuBigShow'], begins: ['war big end'], steps: ['war big', 2, 'war big end'] },

@@ -35,16 +35,9 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
   override init(): void {
     super.init();
     const { ui, mine } = this;
-    const { lv, name, awardStr } = goldModel();
-    const gate = gateOf(mine);
     ui.lb_title.text = JiangHuPlusHelp.getCityName(mine);
-    ui.lb_num.html = yieldText(awardStr, text('gold_chanliang', '{0}'));
-    ui.lb_city.html = text(
-      'gold_city',
-      HtmlText.font(JiangHuPlusHelp.getCityName(gate), JiangHuPlusHelp.getCityNameColor(gate)),
-    );
-    ui.lb_lv.text = text('gold_lv', name, lv);
     ui.lb_time.html = goldTimeText('scene');
+    this.shows(() => this.describe());
     this.board = new RoomBoard(ui, {
       first: () => PBchanye.goldNowOccupySiteId,
       taken: () => {
@@ -73,6 +66,17 @@ export class JiangHuPlusGold extends UILayer<JiangHuPlusGoldUI> {
   override dispose(): void {
     PBchanye.reqGoldClose();
     super.dispose();
+  }
+
+  /** Each evening other gold is found, and the city may change hands. */
+  private describe(): void {
+    const { ui, mine } = this;
+    const { lv, name, awardStr } = goldModel();
+    const gate = gateOf(mine);
+    const city = HtmlText.font(JiangHuPlusHelp.getCityName(gate), JiangHuPlusHelp.getCityNameColor(gate));
+    ui.lb_num.html = yieldText(awardStr, text('gold_chanliang', '{0}'));
+    ui.lb_city.html = text('gold_city', city);
+    ui.lb_lv.text = text('gold_lv', name, lv);
   }
 
   private findSite(): void {
