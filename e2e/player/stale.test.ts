@@ -47,6 +47,7 @@ const DAYS = 1440;
 const GOING_ON: readonly GoingOn[] = [
   { ways: ['TheOneShow', 'TheOneShow btn_saic'], begins: ['tournament 4'], steps: [5, 5, 5, 5] },
   { ways: ['TheOneShow btn_cai'], begins: ['tournament 19'], steps: [5, 5, 3] },
+  { ways: ['TiaozhanSysShow'], begins: ['tournament 0'], steps: [5] },
   { ways: ['BangHuiYunBiaoAsk'], begins: ['escort'], steps: ['escort guards', 'escort run', 15] },
   {
     ways: ['JiangHuWarHotShow', 'JiangHuManorShow'],

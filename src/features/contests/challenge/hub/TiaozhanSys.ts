@@ -13,8 +13,8 @@ import { TiaozhanItem } from './TiaozhanItem';
 import { TiaozhanSysUI } from './TiaozhanSys.ui';
 
 const TICK = 500;
-/** A login, and a new day. */
-const BEGINNINGS = [1001, 1021] as const;
+/** A login, a new day, and the begin and end of a tournament. */
+const BEGINNINGS = [1001, 1021, 3901] as const;
 
 const TITLES: ReadonlyMap<TiaozhanTabType, string> = new Map([
   [TiaozhanTabType.Leitai, 'title_biwu'],
