@@ -194,6 +194,18 @@ test('a run through the wheat rests while the player is asked; its chest is paid
   expect(player.errors).toEqual([]);
 });
 
+test('on a slow line the runner waits until he can see what lies on the road', async () => {
+  await enter();
+  const { client, world } = player;
+  client.usePlatform({ http: (request, done) => void setTimeout(() => world.http(request, done), 3 * SECOND) });
+  await play(Game.runner);
+  const left = () => player.texts().find((text) => text.startsWith('倒计时'));
+  await player.run(SECOND);
+  for (const before = left(); left() === before; ) await player.run(100);
+  const things = player.server.idsOf('maypkgrid').map((id) => player.server.row('maypkgrid', id)!.model);
+  expect(things.filter((model) => !client.loader.get(`resself/model/role/stand/${model}.png`))).toEqual([]);
+});
+
 test('three arrows fly at the target, each with its report; the others wait until after a new login', async () => {
   await enter();
   const open = async () => {

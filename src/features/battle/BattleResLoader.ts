@@ -6,7 +6,9 @@ import { VexGlobal } from '../../core/host/VexGlobal';
 import { clock, loader } from '../../engine';
 import type { EffectRes } from '../../gfx/effect/EffectRes';
 import { EffectResMng } from '../../gfx/effect/EffectResMng';
+import { effectPath } from '../../gfx/effect/EffectSprite';
 import { ActionName } from '../../gfx/model/ActionName';
+import { actionPath } from '../../gfx/model/ActionUnit';
 import { SkeletonMng } from '../../gfx/skeleton/SkeletonMng';
 import { type AttackData, create, type WAR_UNIT } from '../../proto';
 import { EntranceType, SideType } from '../../state/battle/battleTypes';
@@ -30,9 +32,6 @@ const PROGRESS_SHARE = 68;
 const BETWEEN_FILES = 150;
 /** The player waits for a fight to begin, and not for what closed windows and the field that it covers still lack. */
 const Priority = { awaited: 0, later: 4 } as const;
-
-const effectPath = (id: number | string) => `resself/model/magic/atlas/${id}`;
-const actionPath = (action: string, body: number) => `resself/model/role/${action}/${body}`;
 
 /** The body of each unit by its id; 0 for none. */
 type Bodies = ReadonlyMap<string, number>;

@@ -14,9 +14,8 @@ export interface EffectPlay {
   readonly frames: readonly number[] | null;
 }
 
-function urlOf(id: number | string): string {
-  return `resself/model/magic/atlas/${id}`;
-}
+/** The path of both files without their extensions. */
+export const effectPath = (id: number | string): string => `resself/model/magic/atlas/${id}`;
 
 /** A frame effect that plays. */
 export class EffectSprite extends FramePlayer {
@@ -33,7 +32,7 @@ export class EffectSprite extends FramePlayer {
 
   /** Loads both files ahead. */
   static preloadRes(id: number | string, priority = 2): void {
-    if (Number(id) !== 0) EffectResMng.request(urlOf(id), priority);
+    if (Number(id) !== 0) EffectResMng.request(effectPath(id), priority);
   }
 
   get px(): number {
@@ -86,7 +85,7 @@ export class EffectSprite extends FramePlayer {
     this.complete = complete;
     this.loop = loop;
     this.stopOnLast = stopOnLast;
-    const res = Number(this.resID) === 0 ? null : EffectResMng.request(urlOf(this.resID), priority);
+    const res = Number(this.resID) === 0 ? null : EffectResMng.request(effectPath(this.resID), priority);
     this.play(res, { time, repeats: loop && !stopOnLast, frames });
   }
 

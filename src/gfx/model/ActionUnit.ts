@@ -17,6 +17,9 @@ const USUAL_HEAD = -200;
 const USUAL_HURT = -120;
 const brightFilter = new ColorFilter(ColorMatConst.whiteMat);
 
+/** The path of both files of an action, without their extensions. */
+export const actionPath = (action: string, body: number | string): string => `resself/model/role/${action}/${body}`;
+
 /** A person or an animal that stands, runs and fights, with the feet at the origin. */
 export class ActionUnit extends GameUnit {
   override headPos = USUAL_HEAD;
@@ -127,7 +130,7 @@ export class ActionUnit extends GameUnit {
 
   private play(): void {
     const hasBody = Number(this.body) !== 0;
-    this.parts.playAction(hasBody ? EffectResMng.request(`resself/model/role/${this.action}/${this.body}`) : null, {
+    this.parts.playAction(hasBody ? EffectResMng.request(actionPath(this.action, this.body)) : null, {
       time: this.time || ActionName.getTime(this.action),
       repeats: this.mode === ActionMode.Loop,
       frames: this.frames,

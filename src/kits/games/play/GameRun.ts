@@ -1,7 +1,10 @@
 import { clock } from '../../../engine';
+import { EffectResMng } from '../../../gfx/effect/EffectResMng';
 
 /** What a page or window needs of any game. */
 export interface MiniGame {
+  /** Paths of figures and effects that nobody can do without. The game begins when they are there. */
+  readonly needs?: readonly string[];
   begin(): void;
   pause(): void;
   resume(): void;
@@ -24,10 +27,11 @@ const COUNTS = 4;
 export class GameRun implements MiniGame {
   private current: GameState = 'idle';
   private left = 0;
+  private isThere = false;
 
   /**
    * `shown` hears each change of the state, and each second of the count: 3, 2, 1, and 0 for the start. The count stands
-   * still while something `covers` the game, such as the rewards of the one before.
+   * still while something `covers` the game, such as the rewards of the one before, or while the game can't be seen yet.
    */
   constructor(
     private readonly game: MiniGame,
@@ -43,6 +47,9 @@ export class GameRun implements MiniGame {
     this.left = COUNTS - 1;
     this.current = 'count';
     this.shown('count', this.left);
+    EffectResMng.whenThere(this.game.needs ?? [], () => {
+      this.isThere = true;
+    });
     this.runCount();
   }
 
@@ -79,7 +86,7 @@ export class GameRun implements MiniGame {
   }
 
   private tick(): void {
-    if (this.covers()) return;
+    if (this.covers() || !this.isThere) return;
     this.left -= 1;
     if (this.left >= 0) {
       this.shown('count', this.left);

@@ -5,6 +5,7 @@ import { clock, Image, type Node, type Point, platform, type Rect, Sprite, stage
 import { SceneMng } from '../../../framework/SceneMng';
 import { EffectMng } from '../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../gfx/model/ActionName';
+import { actionPath } from '../../../gfx/model/ActionUnit';
 import { numberOf, rows } from '../../../ui/widgets/rows';
 import { GameClock } from '../play/GameClock';
 import { hold } from '../play/hold';
@@ -14,8 +15,8 @@ import { RunnerHud } from './RunnerHud';
 import { distanceAt, RunnerRules } from './rules/RunnerRules';
 import { HERO_ROW, layRoad, ROW_DEPTH, rowsOf } from './rules/road';
 import { buildRoadside } from './rules/roadside';
-import { columnOf, itemOf, modelOf, numbersOf } from './runnerTables';
-import { Figure } from './show/Figure';
+import { columnOf, itemOf, modelOf, modelsOf, numbersOf } from './runnerTables';
+import { Figure, figurePaths } from './show/Figure';
 import { Ground } from './show/Ground';
 import { Horizon } from './show/Horizon';
 import { LaneThings, laneX } from './show/LaneThings';
@@ -100,6 +101,13 @@ export class Runner implements ShownGame {
 
   get cover(): Rect {
     return { x: (stage.width - COVER.width) / 2, y: stage.height - COVER.height, ...COVER };
+  }
+
+  get needs(): readonly string[] {
+    return [
+      ...figurePaths(this.game.figure),
+      ...modelsOf(this.game).map((model) => actionPath(ActionName.stand, model)),
+    ];
   }
 
   /** Where the runner's feet are, on the stage. */

@@ -26,6 +26,10 @@ export function itemOf({ tables }: RunnerGame, id: number): LaneItem | undefined
   return { points: type === GIVES ? value : 0, damage: type === HURTS ? value : 0 };
 }
 
+/** All that may lie on the road. */
+export const modelsOf = ({ tables }: RunnerGame): string[] =>
+  columnOf(tables.items, 'model').flatMap((models) => models.split('_'));
+
 /** Even and odd rows may show two models of the same thing. */
 export function modelOf({ tables }: RunnerGame, id: number, row: number): string {
   const models = textOf(rows(tables.items), id, 'model').split('_');

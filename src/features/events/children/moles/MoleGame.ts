@@ -4,7 +4,7 @@ import { UISound } from '../../../../core/host/UISound';
 import { Lang } from '../../../../core/text/Lang';
 import { clock, Image, type Node, platform, type Rect, stage, tweens } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import type { EffectSprite } from '../../../../gfx/effect/EffectSprite';
+import { type EffectSprite, effectPath } from '../../../../gfx/effect/EffectSprite';
 import { GameClock } from '../../../../kits/games/play/GameClock';
 import type { ShownGame } from '../../../../kits/games/play/ShownGame';
 import { RunnerHud } from '../../../../kits/games/runner/RunnerHud';
@@ -90,6 +90,12 @@ export class MoleGame implements ShownGame {
 
   get cover(): Rect {
     return { x: 0, y: stage.height - FIELD - 20, width: stage.width, height: FIELD + 20 };
+  }
+
+  get needs(): readonly string[] {
+    const columns = ['model', 'hitmodel', 'gbmodel'] as const;
+    const moles = idsOf(KINDS).flatMap((id) => columns.flatMap((column) => numbersIn(id, column)));
+    return [...new Set([...moles.filter(Boolean), HAMMER])].map(effectPath);
   }
 
   private dig(index: number): MoleHoleUI {

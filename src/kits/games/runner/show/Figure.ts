@@ -1,7 +1,7 @@
 import { ActionMode } from '../../../../defs/GameEnum';
 import { clock, Sprite } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
-import { ActionUnit } from '../../../../gfx/model/ActionUnit';
+import { ActionUnit, actionPath } from '../../../../gfx/model/ActionUnit';
 import { Pool } from '../../play/Pool';
 import { HERO_ROW } from '../rules/road';
 import { laneX } from './LaneThings';
@@ -11,6 +11,11 @@ const FOOT = 100;
 const LEAP = 4001103;
 /** Images of himself that he leaves behind in a jump. */
 const GHOSTS = { every: 20, ms: 120, from: 0.9, to: 0.3 };
+
+const Action = { stands: 'pkstand', runs: 'pkwave', jumps: 'pkjump', falls: 'pkdead' } as const;
+
+export const figurePaths = (body: number | string): string[] =>
+  [Action.stands, Action.runs, Action.jumps].map((action) => actionPath(action, body));
 
 interface Ghost {
   readonly unit: ActionUnit;
@@ -37,22 +42,22 @@ export class Figure extends Sprite {
 
   stand(): void {
     this.dropGhosts();
-    this.model.setAction('pkstand');
+    this.model.setAction(Action.stands);
   }
 
   run(): void {
-    this.model.defaultAction = 'pkwave';
-    this.model.setAction('pkwave', this.cycle);
+    this.model.defaultAction = Action.runs;
+    this.model.setAction(Action.runs, this.cycle);
   }
 
   leap(ms: number): void {
     EffectMng.addEffect(LEAP, this, { x: this.model.x, y: this.y });
-    this.model.setAction('pkjump', ms, ActionMode.StayLastFrame);
+    this.model.setAction(Action.jumps, ms, ActionMode.StayLastFrame);
   }
 
   die(): void {
     this.dropGhosts();
-    this.model.setAction('pkdead', 0, ActionMode.StayLastFrame);
+    this.model.setAction(Action.falls, 0, ActionMode.StayLastFrame);
   }
 
   update(lane: number, isJumping: boolean): void {
