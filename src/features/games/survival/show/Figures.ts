@@ -2,7 +2,7 @@ import { ActionMode } from '../../../../defs/GameEnum';
 import { clock, Image, type Node } from '../../../../engine';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
 import { ActionName } from '../../../../gfx/model/ActionName';
-import { ActionUnit } from '../../../../gfx/model/ActionUnit';
+import { ActionUnit, actionPath } from '../../../../gfx/model/ActionUnit';
 import { byDepth } from '../../../../kits/games/play/byDepth';
 import { Pool } from '../../../../kits/games/play/Pool';
 import type { Hero } from '../rules/Hero';
@@ -16,6 +16,12 @@ const PROGRESS = 'res/common/element/vq_progress';
 
 /** Bodies of maps, which turn to eight ways. */
 const mapBody = (model: number): number => model * 100 + 2;
+
+/** What the hero does all the time, and how his enemies come. */
+export const figurePaths = (hero: number, monsters: readonly number[]): string[] => [
+  ...[ActionName.stand, ActionName.run, ActionName.att3].map((action) => actionPath(action, mapBody(hero))),
+  ...new Set(monsters.map((monster) => actionPath(ActionName.run, mapBody(monster)))),
+];
 
 function act(unit: ActionUnit, action: string): void {
   if (unit.getAction() !== action) unit.setAction(action);

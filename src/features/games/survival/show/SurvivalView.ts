@@ -9,6 +9,7 @@ import { SceneMng } from '../../../../framework/SceneMng';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { UILayer } from '../../../../framework/UILayer';
 import { EffectMng } from '../../../../gfx/effect/EffectMng';
+import { EffectResMng } from '../../../../gfx/effect/EffectResMng';
 import { Banner } from '../../../../kits/games/play/Banner';
 import { GameClock } from '../../../../kits/games/play/GameClock';
 import { Joystick } from '../../../../kits/games/play/Joystick';
@@ -22,7 +23,7 @@ import { FIELD_WIDTH, Survival } from '../rules/Survival';
 import { cardOf, dataOf, iconsOf, risesOf, sizesOf } from '../tables';
 import { BuffPick } from './BuffPick';
 import { Damages } from './Damages';
-import { Figures } from './Figures';
+import { Figures, figurePaths } from './Figures';
 import { GameResult } from './GameResult';
 import { Marks } from './Marks';
 import { PauseView } from './PauseView';
@@ -117,12 +118,13 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
     const { ui, game, time } = this;
     const { bounds } = this;
     const sizes = sizesOf(game.tables);
+    const data = dataOf(game.tables, level);
     this.figures = new Figures(ui.spr_boss, game.figure(), sizes.hero);
     this.marks = new Marks(ui.spr_exp, ui.spr_eff, sizes);
     this.damages = new Damages(ui.spr_font, risesOf(game.tables));
     this.round = new Survival(
       level,
-      dataOf(game.tables, level),
+      data,
       {
         bounds,
         get height() {
@@ -147,10 +149,20 @@ export class SurvivalView extends UILayer<SurvivalViewUI> {
       () => platform.random(),
       before,
     );
+    this.awaitFigures(data.waves.map(({ kind }) => kind.model));
     const levels = rows(`${game.tables}_level`);
     ui.lb_guan.text = GameUtil.format(Lang.v('ydgame', 'djg'), level);
     this.notice(textOf(levels, level, 'desc'));
     this.draw();
+  }
+
+  /** Nobody fights what he can't see. */
+  private awaitFigures(monsters: readonly number[]): void {
+    const { time, round, game } = this;
+    time.stop('files');
+    EffectResMng.whenThere(figurePaths(game.figure(), monsters), () => {
+      if (this.round === round) time.go('files');
+    });
   }
 
   private endRound(): void {
