@@ -1,4 +1,9 @@
-import type { Node } from '../../../engine';
+import { loader, type Node } from '../../../engine';
+
+const AT_ONCE = 0;
+
+/** The time runs in a moment: what is dealt comes before everything else that is still on its way. */
+export const hurry = (pictures: readonly string[]): void => loader.load(pictures, null, AT_ONCE);
 
 /** What the frame needs of a puzzle. */
 export interface RegionPuzzle extends Node {

@@ -5,7 +5,7 @@ import { Lang } from '../../../../core/text/Lang';
 import { Image, type Point, type PointerEvent } from '../../../../engine';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { PBtravel } from '../../travel/PBtravel';
-import type { RegionPuzzle } from '../RegionPuzzle';
+import { hurry, type RegionPuzzle } from '../RegionPuzzle';
 import { changeAt } from './changeAt';
 import { TravelPickDiffUI } from './TravelPickDiff.ui';
 
@@ -33,6 +33,7 @@ export class TravelPickDiff extends TravelPickDiffUI implements RegionPuzzle {
     this.changes = TableMng.v_s('travel_game', game, 'xy').split(',');
     this.img_true.skin = `${FOLDER}${original}.jpg`;
     this.img_click.skin = `${FOLDER}${changed}.jpg`;
+    hurry([this.img_true.skin, this.img_click.skin]);
     this.found = [];
     this.img_true.visible = this.img_click.visible = false;
     this.draw();

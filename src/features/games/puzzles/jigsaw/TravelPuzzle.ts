@@ -3,7 +3,7 @@ import { UISound } from '../../../../core/host/UISound';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { hold } from '../../../../kits/games/play/hold';
 import { PBtravel } from '../../travel/PBtravel';
-import type { RegionPuzzle } from '../RegionPuzzle';
+import { hurry, type RegionPuzzle } from '../RegionPuzzle';
 import {
   boardText,
   CELL,
@@ -23,6 +23,8 @@ const FOLDER = 'res/travelgame/travelpuzzle/';
 
 const sizeOf = (id: number): number[] => TableMng.v_s(TABLE, id, 'wh').split('_').map(Number);
 
+const pictureOf = (piece: number, prefix: string): string => `${FOLDER}icons/${prefix}/${prefix}_${piece}.png`;
+
 interface Shown extends Place {
   readonly prefix: string;
 }
@@ -38,7 +40,7 @@ class TravelPuzzleItem extends TravelPuzzleItemUI {
 
   show(piece: Piece | undefined, prefix: string): void {
     this.img_block.visible = piece !== undefined;
-    if (piece) this.img_block.skin = `${FOLDER}icons/${prefix}/${prefix}_${piece.id}.png`;
+    if (piece) this.img_block.skin = pictureOf(piece.id, prefix);
   }
 }
 
@@ -84,6 +86,7 @@ export class TravelPuzzle extends TravelPuzzleUI implements RegionPuzzle {
       return { shape: shapeOf(id), x, y, width, height, holes: readHoles(table.v_s(id, 'emptys')), piece: undefined };
     });
     const dealt = layout.split('_').map(Number);
+    hurry([this.img_block_bg.skin, ...dealt.map((id) => pictureOf(id, this.prefix))]);
     this.tray = dealt.map((id, order) => ({ shape: shapeOf(id), piece: { id, order } }));
     this.list_selects.array = [];
     this.drawBoard();
