@@ -363,6 +363,7 @@ test('who reads letters until the answer comes goes on reading; who waits for it
     [() => UIOpen.FactionOpen!(), 'FactionMain'],
     [() => UIOpen.JiangHuManorShow!(), 'JiangHuManor'],
     [() => UIOpen.FlyRaceShow!(), 'FlyRacingMainView'],
+    [() => player.use('SysOpenMng')!.gInst().OpenSys(SysId.GOLD_FP), 'GoldFanPai'],
     [() => player.use('PBroleSys')!.openPlayerInfo(player.role!.rid), 'PlayerInfoPop'],
   ] as const) {
     for (const reads of [true, false]) {

@@ -141,9 +141,9 @@ export abstract class UILayer<UI extends LayoutView = LayoutView> extends Timed 
   }
 
   /** A window for which somebody has asked elsewhere doesn't open any more; a small one may tell what he has won. */
-  open(replace = false): void {
+  open(replace = false, path = this.layout.path): void {
     if (!Errand.isLate || !(this.fillsScreen() || (this.isWindow && Errand.canWait))) {
-      this.loadScene(this.layout.path, replace);
+      this.loadScene(path, replace);
       return;
     }
     // Some cover the screen while they load. A scene that loads now uncovers it by itself.

@@ -122,7 +122,7 @@ export abstract class ActivityLayer<
     if (!status) return;
     this.curFun = curFun;
     this.curIndex = curIndex;
-    this.loadScene(path);
+    this.open(false, path);
   }
 
   /** Somebody wants the window that is open. It keeps its page unless another one is meant. */

@@ -125,7 +125,7 @@ export class HubWindow extends UILayer<HubWindowUI> {
   /** With a page it leads on to that page. */
   static show(record: EventRecord, table: string, page = 0): void {
     const hub = new HubWindow(record, table);
-    hub.loadScene(EventWindow.pathOf(record));
+    hub.open(false, EventWindow.pathOf(record));
     const way = hub.ways().find((other) => other.page.id === page);
     if (way && isOpen(way)) openWay(way);
   }
