@@ -81,7 +81,8 @@ export class FirePage extends PageView<FirePageUI> {
 
   draw(): void {
     // After midnight the night before would cost more.
-    if (store.info?.actDay !== this.day) this.order();
+    const day = store.info?.actDay;
+    if (day && day !== this.day) this.order();
     const { ui, chosen, window } = this;
     for (const [index, card] of this.nights.entries()) {
       const night = index + 1;
