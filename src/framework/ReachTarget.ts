@@ -48,7 +48,7 @@ const INVITATIONS: readonly (keyof Openers)[] = [
 ];
 
 const ORDER: Readonly<Record<string, readonly [priority: number, calltime: ReachCallTime]>> = {
-  FindResourceShow: [79, ReachCallTime.just_ui_zero],
+  FindResourceShow: [78, ReachCallTime.just_ui_zero],
   GenXiuweiTipOffShow: [79, ReachCallTime.just_ui_zero],
   JiangHuPlusPowerTip: [80, ReachCallTime.just_ui_zero],
   JiangHuPlusPowerBossTip: [81, ReachCallTime.just_ui_zero],
