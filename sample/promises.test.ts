@@ -2,8 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { itemKind } from './art/src/items';
 import { readTables, type Table } from './assets/tables';
-import { EARNED } from './server/honours';
-import { SEASON_FRAMES } from './server/seasonRanks';
+import { EARNED } from './server/features/role/honours';
+import { SEASON_FRAMES } from './server/features/seasons/ranks';
 
 const tables = new Map(readTables(`${import.meta.dirname}/tables`).map((table) => [table.name, table]));
 

@@ -6,7 +6,7 @@ import type { AddressInfo } from 'node:net';
 import { join, normalize } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { createSampleWorld, type SampleWorld, type WorldOptions } from './server';
-import { sendFile, sendText } from './server/http';
+import { sendFile, sendText } from './server/core/http';
 
 /** `DIST` names another build than the project's own. */
 const DIST = process.env.DIST ?? fileURLToPath(new URL('../dist/', import.meta.url));

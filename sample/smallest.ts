@@ -7,7 +7,7 @@ import { fileURLToPath } from 'node:url';
 import { WebSocketServer } from 'ws';
 import { AttrId } from '../src/defs/GameEnum';
 import { HTTP_PATHS } from '../src/defs/Installation';
-import { type Push, type PushFields, readFrames, writeFrame } from './server/wire';
+import { type Push, type PushFields, readFrames, writeFrame } from './server/core/wire';
 
 const HERO = 1000002;
 const LEVEL = 30;

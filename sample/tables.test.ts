@@ -10,10 +10,10 @@ import { findOpener } from '../src/core/data/registry/openers';
 import { AttrId } from '../src/defs/GameEnum';
 import { SysId } from '../src/defs/SysId';
 import { readTables, type Table } from './assets/tables';
-import { isEffect } from './server/attributes';
-import { YEAR } from './server/events';
-import { isDeed } from './server/events/deeds';
-import { EFFECT_SKILLS, EFFECT_TEXTS } from './server/fightTexts';
+import { YEAR } from './server/features/events';
+import { EFFECT_SKILLS, EFFECT_TEXTS } from './server/kits/battle/fightTexts';
+import { isDeed } from './server/kits/events/deeds';
+import { isEffect } from './server/state/attributes';
 
 const tables = new Map<string, Table>();
 beforeAll(() => {

@@ -5,12 +5,12 @@
  */
 
 import { numbersIn } from '../e2e/player/numbersIn';
-import { itemsOf } from '../sample/server/bag';
-import { YEAR } from '../sample/server/events';
-import { LocalClient } from '../sample/server/LocalClient';
-import type { Player } from '../sample/server/Player';
+import { LocalClient } from '../sample/server/core/LocalClient';
+import type { Player } from '../sample/server/core/Player';
+import type { Command } from '../sample/server/core/wire';
+import { YEAR } from '../sample/server/features/events';
+import { itemsOf } from '../sample/server/state/bag';
 import { testServer } from '../sample/server/testServer';
-import type { Command } from '../sample/server/wire';
 
 const DAY = Number(process.argv[2] ?? 4);
 /** So often a request is pressed, and so often before what it brings counts: limits are reached by then. */

@@ -17,7 +17,12 @@ const PATIENCE = 120_000;
 const PLAYERS = 3;
 const ROOT = join(import.meta.dirname, '..');
 /** Where the texts of the login view stand. */
-const TEXTS = ['src/login', 'src/core/boot/loading', 'sample/server/LoginServer.ts', 'sample/lang/serverinfo.txt'];
+const TEXTS = [
+  'src/login',
+  'src/core/boot/loading',
+  'sample/server/login/LoginServer.ts',
+  'sample/lang/serverinfo.txt',
+];
 
 interface Visit {
   seconds: number;

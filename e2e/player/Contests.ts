@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import type { GameServer } from '../../sample/server/GameServer';
+import type { GameServer } from '../../sample/server/core/GameServer';
 import { SysId } from '../../src/defs/SysId';
 import type { MailInfo } from '../../src/proto/gen/types';
 import type { DailyLife } from './DailyLife';

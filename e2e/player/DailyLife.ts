@@ -1,10 +1,10 @@
-import { give } from '../../sample/server/bag';
-import { type Deed, onDeed } from '../../sample/server/events/deeds';
-import type { GameServer } from '../../sample/server/GameServer';
-import { companyOf } from '../../sample/server/heroes';
-import type { Thing } from '../../sample/server/items';
-import { LocalClient } from '../../sample/server/LocalClient';
-import type { Player } from '../../sample/server/Player';
+import type { GameServer } from '../../sample/server/core/GameServer';
+import { LocalClient } from '../../sample/server/core/LocalClient';
+import type { Player } from '../../sample/server/core/Player';
+import { type Deed, onDeed } from '../../sample/server/kits/events/deeds';
+import { give } from '../../sample/server/state/bag';
+import { companyOf } from '../../sample/server/state/heroes';
+import type { Thing } from '../../sample/server/state/items';
 
 import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
 

@@ -1,10 +1,10 @@
-import { countOf } from '../../sample/server/bag';
-import { circleOf } from '../../sample/server/circle';
-import { commandsOf, type SampleEvent } from '../../sample/server/events/frame';
-import { parseThings } from '../../sample/server/items';
-import type { LocalClient } from '../../sample/server/LocalClient';
-import type { Player } from '../../sample/server/Player';
-import type { Command } from '../../sample/server/wire';
+import type { LocalClient } from '../../sample/server/core/LocalClient';
+import type { Player } from '../../sample/server/core/Player';
+import type { Command } from '../../sample/server/core/wire';
+import { commandsOf, type SampleEvent } from '../../sample/server/kits/events/frame';
+import { countOf } from '../../sample/server/state/bag';
+import { circleOf } from '../../sample/server/state/circle';
+import { parseThings } from '../../sample/server/state/items';
 import { numbersIn } from './numbersIn';
 
 interface Goods {

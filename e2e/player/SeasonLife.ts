@@ -1,5 +1,5 @@
-import { holdingsOf } from '../../sample/server/powers/lands';
-import type { Command, Push } from '../../sample/server/wire';
+import type { Command, Push } from '../../sample/server/core/wire';
+import { holdingsOf } from '../../sample/server/kits/cities/lands';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { DailyLife } from './DailyLife';
 

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { runCommand } from '../../sample/server/developer';
-import type { Push } from '../../sample/server/wire';
+import { runCommand } from '../../sample/server/core/developer';
+import type { Push } from '../../sample/server/core/wire';
 import type { Node } from '../../src/engine';
 import type { EventPage, EventRecord } from '../../src/kits/events/EventRecord';
 import { Player } from './Player';

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { runCommand } from '../../sample/server/developer';
+import { runCommand } from '../../sample/server/core/developer';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { Node } from '../../src/engine';
 import type { EventPage, EventRecord } from '../../src/kits/events/EventRecord';

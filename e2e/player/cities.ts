@@ -1,4 +1,4 @@
-import { companyOf } from '../../sample/server/heroes';
+import { companyOf } from '../../sample/server/state/heroes';
 import type { Node } from '../../src/engine';
 import type { Player } from './Player';
 

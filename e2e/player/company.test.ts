@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
-import { give } from '../../sample/server/bag';
-import { passedStage } from '../../sample/server/campaign';
-import { companyOf } from '../../sample/server/heroes';
+import { passedStage } from '../../sample/server/features/story/campaign';
+import { give } from '../../sample/server/state/bag';
+import { companyOf } from '../../sample/server/state/heroes';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { Image, List, Node } from '../../src/engine';
 import { Player } from './Player';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
-import { countOf } from '../../sample/server/bag';
-import { parseThings } from '../../sample/server/items';
-import { LocalClient } from '../../sample/server/LocalClient';
+import { LocalClient } from '../../sample/server/core/LocalClient';
+import { countOf } from '../../sample/server/state/bag';
+import { parseThings } from '../../sample/server/state/items';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { HtmlLabel, Label, Node } from '../../src/engine';

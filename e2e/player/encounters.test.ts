@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { endGuides } from '../../sample/server/guide';
+import { endGuides } from '../../sample/server/features/guide/guide';
 import type { List, Node } from '../../src/engine';
 import { growUp } from './grownRole';
 import { loseAnswer } from './loseAnswer';

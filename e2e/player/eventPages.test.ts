@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
-import { runCommand } from '../../sample/server/developer';
+import { runCommand } from '../../sample/server/core/developer';
 import { SysId } from '../../src/defs/SysId';
 import type { Button, HtmlLabel, List, Node } from '../../src/engine';
 import type { CartCardUI } from '../../src/kits/kinds/CartPage.ui';

@@ -1,10 +1,10 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { countOf } from '../../sample/server/bag';
-import { circleOf } from '../../sample/server/circle';
-import { tomorrow } from '../../sample/server/days';
-import { runCommand } from '../../sample/server/developer';
-import { LocalClient } from '../../sample/server/LocalClient';
-import type { Command } from '../../sample/server/wire';
+import { tomorrow } from '../../sample/server/core/days';
+import { runCommand } from '../../sample/server/core/developer';
+import { LocalClient } from '../../sample/server/core/LocalClient';
+import type { Command } from '../../sample/server/core/wire';
+import { countOf } from '../../sample/server/state/bag';
+import { circleOf } from '../../sample/server/state/circle';
 import { SysId } from '../../src/defs/SysId';
 import type { List, Node } from '../../src/engine';
 import { Player } from './Player';

@@ -1,6 +1,6 @@
-import { FIELDS } from '../../sample/server/battlefields';
-import { fight, ownSide } from '../../sample/server/fight';
-import { measuredEnemies } from '../../sample/server/strength';
+import { FIELDS } from '../../sample/server/kits/battle/battlefields';
+import { fight, ownSide } from '../../sample/server/kits/battle/fight';
+import { measuredEnemies } from '../../sample/server/kits/battle/strength';
 import type { Player } from './Player';
 
 /** Any line-up and any kind of fight will do. */

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { countOf } from '../../sample/server/bag';
+import { countOf } from '../../sample/server/state/bag';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { List, Node } from '../../src/engine';
 import { Player } from './Player';

@@ -1,8 +1,8 @@
-import { runCommand } from '../../sample/server/developer';
-import type { GameServer } from '../../sample/server/GameServer';
-import { companyOf } from '../../sample/server/heroes';
-import { LocalClient } from '../../sample/server/LocalClient';
-import type { Player as Role } from '../../sample/server/Player';
+import { runCommand } from '../../sample/server/core/developer';
+import type { GameServer } from '../../sample/server/core/GameServer';
+import { LocalClient } from '../../sample/server/core/LocalClient';
+import type { Player as Role } from '../../sample/server/core/Player';
+import { companyOf } from '../../sample/server/state/heroes';
 
 const TRIES = 20;
 /** Accounts begin with the id of their server. */

@@ -1,10 +1,10 @@
 import { readFileSync } from 'node:fs';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { parseTable } from '../../sample/assets/tables';
-import { itemsOf } from '../../sample/server/bag';
-import { runCommand } from '../../sample/server/developer';
-import { companyOf } from '../../sample/server/heroes';
-import { standingOf } from '../../sample/server/standing';
+import { runCommand } from '../../sample/server/core/developer';
+import { itemsOf } from '../../sample/server/state/bag';
+import { companyOf } from '../../sample/server/state/heroes';
+import { standingOf } from '../../sample/server/state/standing';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import { TipEnum } from '../../src/proto';

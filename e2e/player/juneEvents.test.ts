@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { runCommand } from '../../sample/server/developer';
+import { runCommand } from '../../sample/server/core/developer';
 import type { Button, List } from '../../src/engine';
 import type { Item } from '../../src/proto';
 import { Player } from './Player';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
-import { passedStage } from '../../sample/server/campaign';
-import { runCommand } from '../../sample/server/developer';
-import { endGuides } from '../../sample/server/guide';
+import { runCommand } from '../../sample/server/core/developer';
+import { endGuides } from '../../sample/server/features/guide/guide';
+import { passedStage } from '../../sample/server/features/story/campaign';
 import { Player } from './Player';
 import { targetsOf } from './restless/targets';
 

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { runCommand } from '../../sample/server/developer';
+import { runCommand } from '../../sample/server/core/developer';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { Label, List, Node } from '../../src/engine';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
-import { endGuides } from '../../sample/server/guide';
-import { companyOf } from '../../sample/server/heroes';
-import { placesAt } from '../../sample/server/Player';
+import { placesAt } from '../../sample/server/core/Player';
+import { endGuides } from '../../sample/server/features/guide/guide';
+import { companyOf } from '../../sample/server/state/heroes';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { List, Node, TextInput } from '../../src/engine';

@@ -1,4 +1,4 @@
-import type { GameServer } from '../../sample/server/GameServer';
+import type { GameServer } from '../../sample/server/core/GameServer';
 
 interface Packs {
   readonly table: string;

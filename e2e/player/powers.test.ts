@@ -1,8 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
-import { guildOf, guildsOf } from '../../sample/server/guilds';
-import { growPower, powerOf } from '../../sample/server/powers/powers';
-import { warsOf } from '../../sample/server/wars/listWars';
-import { earnScore } from '../../sample/server/wars/warScore';
+import { growPower, powerOf } from '../../sample/server/kits/cities/powers';
+import { warsOf } from '../../sample/server/kits/wars/listWars';
+import { earnScore } from '../../sample/server/kits/wars/warScore';
+import { guildOf, guildsOf } from '../../sample/server/state/guilds';
 import { CityOnBtn } from '../../src/defs/JiangHuConst';
 import type { Button, Label } from '../../src/engine';
 import { touchCity } from './cities';

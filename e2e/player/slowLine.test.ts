@@ -1,8 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { runCommand } from '../../sample/server/developer';
-import { companyOf } from '../../sample/server/heroes';
-import { citiesOfPower } from '../../sample/server/powers/lands';
-import { powerOf } from '../../sample/server/powers/powers';
+import { runCommand } from '../../sample/server/core/developer';
+import { citiesOfPower } from '../../sample/server/kits/cities/lands';
+import { powerOf } from '../../sample/server/kits/cities/powers';
+import { companyOf } from '../../sample/server/state/heroes';
 import type { Openers } from '../../src/core/data/registry/openers';
 import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';

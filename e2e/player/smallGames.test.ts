@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
-import { runCommand } from '../../sample/server/developer';
-import { readFrames } from '../../sample/server/wire';
+import { runCommand } from '../../sample/server/core/developer';
+import { readFrames } from '../../sample/server/core/wire';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { List, Node } from '../../src/engine';
 import type { RunnerRules } from '../../src/kits/games/runner/rules/RunnerRules';

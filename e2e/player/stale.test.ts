@@ -1,10 +1,10 @@
 import { spawnSync } from 'node:child_process';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { argumentsOf } from '../../sample/openerArguments';
-import { countOf, give, itemsOf, take } from '../../sample/server/bag';
-import { guildOf } from '../../sample/server/guilds';
-import { sendSummary, showMembers } from '../../sample/server/guildWorld';
-import { recover } from '../../sample/server/recovery';
+import { sendSummary, showMembers } from '../../sample/server/features/guild/guildWorld';
+import { countOf, give, itemsOf, take } from '../../sample/server/state/bag';
+import { guildOf } from '../../sample/server/state/guilds';
+import { recover } from '../../sample/server/state/recovery';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { Node } from '../../src/engine';
 import { Player } from './Player';

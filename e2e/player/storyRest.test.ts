@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { runCommand } from '../../sample/server/developer';
+import { runCommand } from '../../sample/server/core/developer';
 import { SysId } from '../../src/defs/SysId';
 import { fightFromElsewhere } from './fightFromElsewhere';
 import { Player } from './Player';

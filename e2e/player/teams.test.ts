@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { LocalClient } from '../../sample/server/LocalClient';
+import { LocalClient } from '../../sample/server/core/LocalClient';
 import { SysId } from '../../src/defs/SysId';
 import { Player } from './Player';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { runCommand } from '../../sample/server/developer';
+import { runCommand } from '../../sample/server/core/developer';
 import { growUp, knowAllBut } from './grownRole';
 import { goOn } from './newcomer';
 import { Player } from './Player';

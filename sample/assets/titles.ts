@@ -1,5 +1,5 @@
 import type { Person } from '../art/src';
-import { fieldOfScene } from '../server/battlefields';
+import { fieldOfScene } from '../server/kits/battle/battlefields';
 import { clothed } from './clothes';
 import type { Table } from './tables';
 

@@ -2,12 +2,12 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http';
 import { type AssetOptions, Assets } from '../assets/Assets';
 import { fontFiles, fontStyles } from '../assets/fonts';
 import { readName } from '../assets/versions';
+import { GameServer, type ServerOptions } from './core/GameServer';
+import { readForm, sendFile, sendText } from './core/http';
 import { features } from './features';
-import { GameServer, type ServerOptions } from './GameServer';
-import { hostScript } from './host';
-import { readForm, sendFile, sendText } from './http';
-import { LoginServer } from './LoginServer';
-import { thankFor } from './questionnaire';
+import { thankFor } from './features/events/questionnaire';
+import { hostScript } from './login/host';
+import { LoginServer } from './login/LoginServer';
 
 /** Where there is none, the client goes on as after its end. */
 const FILMS = 'resself/video/';

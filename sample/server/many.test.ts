@@ -1,16 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import { AttrId, ChatChannel } from '../../src/defs/GameEnum';
-import { circleOf } from './circle';
-import { ageOf } from './days';
-import { guildOf, guildsOf, Log } from './guilds';
-import { apply, leaveGuild } from './guildWorld';
-import { citiesOf } from './jianghu';
-import { LocalClient } from './LocalClient';
-import type { Player } from './Player';
-import { powerOfGuild } from './powers/powers';
-import { looksOf } from './role';
+import { ageOf } from './core/days';
+import { LocalClient } from './core/LocalClient';
+import type { Player } from './core/Player';
+import { apply, leaveGuild } from './features/guild/guildWorld';
+import { citiesOf } from './kits/cities/jianghu';
+import { powerOfGuild } from './kits/cities/powers';
+import { earnScore } from './kits/wars/warScore';
+import { circleOf } from './state/circle';
+import { guildOf, guildsOf, Log } from './state/guilds';
+import { looksOf } from './state/role';
 import { testServer } from './testServer';
-import { earnScore } from './wars/warScore';
 
 const HOUR = 3_600_000;
 

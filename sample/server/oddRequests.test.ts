@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { create, type Messages } from '../../src/proto';
-import { companyOf } from './heroes';
-import { LocalClient } from './LocalClient';
+import { LocalClient } from './core/LocalClient';
+import type { Command } from './core/wire';
+import { companyOf } from './state/heroes';
 import { testServer } from './testServer';
-import type { Command } from './wire';
 
 /** Places and rows that hardly any list has. */
 const ODD = [-1, 0, 99];

@@ -1,6 +1,6 @@
 import { readTables } from '../assets/tables';
+import { GameServer } from './core/GameServer';
 import { features } from './features';
-import { GameServer } from './GameServer';
 
 function complain(what: string): never {
   throw new Error(what);

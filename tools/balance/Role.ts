@@ -1,10 +1,10 @@
-import { itemsOf } from '../../sample/server/bag';
-import { passedStage } from '../../sample/server/campaign';
-import type { GameServer } from '../../sample/server/GameServer';
-import { companyOf } from '../../sample/server/heroes';
-import { LocalClient } from '../../sample/server/LocalClient';
-import type { Player } from '../../sample/server/Player';
-import { clearedFloor } from '../../sample/server/tower';
+import type { GameServer } from '../../sample/server/core/GameServer';
+import { LocalClient } from '../../sample/server/core/LocalClient';
+import type { Player } from '../../sample/server/core/Player';
+import { clearedFloor } from '../../sample/server/features/contests/challenge/tower';
+import { passedStage } from '../../sample/server/features/story/campaign';
+import { itemsOf } from '../../sample/server/state/bag';
+import { companyOf } from '../../sample/server/state/heroes';
 import { AttrId } from '../../src/defs/GameEnum';
 
 /** A fight is narrow when somebody falls, or less than this share of the health is left. */

@@ -1,7 +1,7 @@
-import { Effect, sumOf, USUAL_CRITICAL } from '../../sample/server/attributes';
-import { again, fightOut, type Side } from '../../sample/server/fight';
-import { type Fighter, newFighter } from '../../sample/server/fighter';
-import { passiveOf } from '../../sample/server/heroes';
+import { again, fightOut, type Side } from '../../sample/server/kits/battle/fight';
+import { type Fighter, newFighter } from '../../sample/server/kits/battle/fighter';
+import { Effect, sumOf, USUAL_CRITICAL } from '../../sample/server/state/attributes';
+import { passiveOf } from '../../sample/server/state/heroes';
 import { luckyServer } from './campaign';
 import { type Numbers, usualNumbers } from './heroes';
 

@@ -1,4 +1,4 @@
-import type { GameServer } from '../../sample/server/GameServer';
+import type { GameServer } from '../../sample/server/core/GameServer';
 import { testServer } from '../../sample/server/testServer';
 import { COOK, Role } from './Role';
 

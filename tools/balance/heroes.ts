@@ -1,4 +1,4 @@
-import { powerIn } from '../../sample/server/attributes';
+import { powerIn } from '../../sample/server/state/attributes';
 import { AttrId } from '../../src/defs/GameEnum';
 import { rewrite } from './table';
 

@@ -1,6 +1,6 @@
-import { type Course, STORY_COURSE, USUAL_COURSE } from '../../sample/server/FightRounds';
-import { fightOut, ownSide } from '../../sample/server/fight';
-import { enemiesWith } from '../../sample/server/strength';
+import { type Course, STORY_COURSE, USUAL_COURSE } from '../../sample/server/kits/battle/FightRounds';
+import { fightOut, ownSide } from '../../sample/server/kits/battle/fight';
+import { enemiesWith } from '../../sample/server/kits/battle/strength';
 import { luckyServer } from './campaign';
 import { Role } from './Role';
 import { rewrite } from './table';

@@ -1,4 +1,4 @@
-import type { GameServer } from '../../sample/server/GameServer';
+import type { GameServer } from '../../sample/server/core/GameServer';
 
 /** One of a thing of quality 1 to 7, in ingots. */
 const BY_QUALITY = [0, 1, 4, 15, 60, 200, 600, 2000];

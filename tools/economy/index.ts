@@ -9,15 +9,15 @@
 
 import { EventVisit } from '../../e2e/player/EventVisit';
 import { packsOf } from '../../e2e/player/packsOf';
-import { countOf, itemsOf, take } from '../../sample/server/bag';
-import { DAY, tomorrow } from '../../sample/server/days';
-import { YEAR } from '../../sample/server/events';
-import { type Deed, did } from '../../sample/server/events/deeds';
-import { commandsOf, type SampleEvent } from '../../sample/server/events/frame';
-import { LocalClient } from '../../sample/server/LocalClient';
-import type { Player } from '../../sample/server/Player';
+import { DAY, tomorrow } from '../../sample/server/core/days';
+import { LocalClient } from '../../sample/server/core/LocalClient';
+import type { Player } from '../../sample/server/core/Player';
+import type { Command } from '../../sample/server/core/wire';
+import { YEAR } from '../../sample/server/features/events';
+import { type Deed, did } from '../../sample/server/kits/events/deeds';
+import { commandsOf, type SampleEvent } from '../../sample/server/kits/events/frame';
+import { countOf, itemsOf, take } from '../../sample/server/state/bag';
 import { testServer } from '../../sample/server/testServer';
-import type { Command } from '../../sample/server/wire';
 import { Worths } from './Worths';
 
 /** From and to: ingots a day without paying, what a pack is worth for its price, what a draw pays back. */

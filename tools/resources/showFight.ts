@@ -1,7 +1,7 @@
-import { FIELDS } from '../../sample/server/battlefields';
-import { fight, ownSide } from '../../sample/server/fight';
-import type { Player } from '../../sample/server/Player';
-import { measuredEnemies } from '../../sample/server/strength';
+import type { Player } from '../../sample/server/core/Player';
+import { FIELDS } from '../../sample/server/kits/battle/battlefields';
+import { fight, ownSide } from '../../sample/server/kits/battle/fight';
+import { measuredEnemies } from '../../sample/server/kits/battle/strength';
 
 /** Shows a player a fight against a line-up of table `battleout`. */
 export function showFight(player: Player, lineUp: number): void {

@@ -9,7 +9,7 @@ import { join, normalize } from 'node:path';
 import type { Browser, Page } from 'playwright-core';
 import { argumentsOf } from '../../sample/openerArguments';
 import { createSampleWorld, type SampleWorld } from '../../sample/server';
-import { sendFile, sendText } from '../../sample/server/http';
+import { sendFile, sendText } from '../../sample/server/core/http';
 import { launchChromium, PATIENCE } from '../chromium';
 import { LEADS_OUT } from './leadsOut';
 import { showFight } from './showFight';

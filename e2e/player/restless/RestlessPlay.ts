@@ -1,5 +1,5 @@
 import { chance } from '../../../sample/art/src/canvas';
-import { runCommand } from '../../../sample/server/developer';
+import { runCommand } from '../../../sample/server/core/developer';
 import type { GC_1801 } from '../../../src/proto/gen/types';
 import { goOn } from '../newcomer';
 import { Player } from '../Player';

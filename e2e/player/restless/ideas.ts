@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Chance } from '../../../sample/art/src/canvas';
-import { runCommand } from '../../../sample/server/developer';
+import { runCommand } from '../../../sample/server/core/developer';
 import type { RestlessPlay } from './RestlessPlay';
 import type { Target } from './targets';
 

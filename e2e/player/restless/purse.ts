@@ -1,6 +1,6 @@
-import { itemsOf } from '../../../sample/server/bag';
-import type { Player as Role } from '../../../sample/server/Player';
-import { readFrames } from '../../../sample/server/wire';
+import type { Player as Role } from '../../../sample/server/core/Player';
+import { readFrames } from '../../../sample/server/core/wire';
+import { itemsOf } from '../../../sample/server/state/bag';
 import { AttrId } from '../../../src/defs/GameEnum';
 import type { World } from '../World';
 

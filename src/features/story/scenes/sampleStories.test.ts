@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { readTables } from '../../../../sample/assets/tables';
-import { STORIES_INSIDE } from '../../../../sample/server/campaign';
+import { STORIES_INSIDE } from '../../../../sample/server/features/story/campaign';
 import { StoryConst } from '../../../defs/StoryConst';
 import './kinds';
 import { storyKinds } from './storyKinds';

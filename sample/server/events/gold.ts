@@ -1,7 +1,0 @@
-import { SysId } from '../../../src/defs/SysId';
-import { sampleEvent } from './frame';
-import { cards, wheel } from './pages/gold';
-
-export const goldWheel = sampleEvent({ name: 'GoldZhuanPan', system: SysId.GOLD_ZP, days: 7, parts: [wheel] });
-
-export const goldCards = sampleEvent({ name: 'GoldFanPai', system: SysId.GOLD_FP, days: 7, parts: [cards] });

@@ -1,0 +1,88 @@
+import { developerCommand } from '../../../core/developer';
+import type { GameServer } from '../../../core/GameServer';
+import type { Player } from '../../../core/Player';
+import { PlaceWar } from '../../../kits/wars/listWars';
+import { personOfPlayer, tell } from '../../../state/people';
+import { COMPANY, GROUPS, groupOf, rankOf, stateOf, WulinContest } from './WulinContest';
+
+const LISTED = 10;
+
+/** The contest of the three groups begins when somebody comes. */
+export function wulin(server: GameServer): void {
+  let contest: WulinContest | undefined;
+  const end = () => {
+    const ended = contest;
+    contest = undefined;
+    ended?.end();
+  };
+  server.atReset(end);
+
+  /** `war wulin`: the next one who comes begins a new contest; `war wulin end`: it is decided. */
+  developerCommand(server, 'war wulin', (_player, what) => {
+    if (what === 'end') contest?.finish();
+    else end();
+  });
+
+  server.on(1670, (player) => {
+    contest ??= new WulinContest(server, end);
+    const isFirst = !contest.hasSeen(player);
+    const { tokens: tokenNum } = contest.visitor(player);
+    const { playerRanks, groupRanks } = contest.ranks;
+    const now = contest;
+    player.send(1670, {
+      cityList: server.idsOf('disputecity').map((id) => now.cityInfo(id)),
+      playerRanks: playerRanks.slice(0, 3),
+      groupRanks,
+      groupId: groupOf(player.rid),
+      tokenNum,
+      team: contest.teamOf(player),
+      endTime: contest.ends,
+      isFirst,
+    });
+    stateOf(player).isOnMap = true;
+  });
+
+  const leaveMap = (player: Player) => {
+    stateOf(player).isOnMap = false;
+  };
+  server.on(1675, leaveMap);
+  server.afterLogout(leaveMap);
+
+  server.on(1673, (player) => {
+    const { playerRanks = [], groupRanks = [] } = contest?.ranks ?? {};
+    const myRank = playerRanks.find(({ rid }) => rid === player.rid) ?? rankOf(personOfPlayer(player), 0, 0);
+    player.send(1673, { playerRanks: playerRanks.slice(0, LISTED), groupRanks, myRank });
+  });
+
+  server.on(1677, (player, { cityId }) => {
+    const isOpen = contest?.holders.has(cityId) && !GROUPS.includes(cityId);
+    if (contest && isOpen) PlaceWar.over(player, contest.kind, cityId).watch(player);
+  });
+
+  server.on(1680, (player) => {
+    const own = groupOf(player.rid);
+    const cities = [...(contest?.holders ?? [])].filter(([cityId, group]) => group === own && cityId !== own);
+    const list = cities.map(([cityId]) => {
+      const queue = contest?.wars.find(({ place }) => place === cityId)?.queue;
+      const [atkNum, defNum] = [queue?.attackers.length ?? 0, queue?.defenders.length ?? COMPANY];
+      return { cityId, atkNum, defNum, manzu: !queue };
+    });
+    player.send(1680, { list });
+  });
+
+  server.on(1681, (player, { cityId, up }) => {
+    if (up && contest?.holders.get(cityId) !== groupOf(player.rid)) {
+      tell(player, '这座城已经不是自家的了。');
+      return;
+    }
+    // A team stands in one city at a time.
+    const fights = contest?.wars.find((war) => war.has(player));
+    if (fights && !fights.queue.leave(player.rid)) {
+      tell(player, '队伍正在交手，打完再走。');
+      return;
+    }
+    if (contest) contest.visitor(player).guards = up ? cityId : 0;
+    player.send(1681, { cityId, up });
+    player.send(1672, contest?.teamOf(player) ?? { teamCityId: 0, teamStatus: 0, cdStr: '' });
+  });
+}

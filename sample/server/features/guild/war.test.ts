@@ -1,0 +1,74 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { isFieldFree } from '../../../art/src/wars/battleground';
+import { LocalClient } from '../../core/LocalClient';
+import { testServer } from '../../testServer';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+const CELL = 26;
+const REACH = 130;
+
+/** Walks there as a client does, and waits until he has come. */
+function walk(client: LocalClient, rid: string, to: { x: number; y: number }): void {
+  const { posX, posY } = meOn(client, rid);
+  client.send(5054, { route: `${posX}_${posY},${to.x}_${to.y}` });
+  vi.advanceTimersByTime((Math.hypot(to.x - posX, to.y - posY) / 240) * 1000 + 50);
+  client.send(5055, { posX: to.x, posY: to.y, stop: true });
+}
+
+function meOn(client: LocalClient, rid: string) {
+  client.send(5051, {});
+  return client.last(5051)!.players.find((one) => one.rid === rid)!;
+}
+
+it('grain that a player carries home counts for him and his guild, and everybody hears his place at the end', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const { rid } = server.players.get('achi')!;
+  const me = meOn(client, rid);
+  const { resources, armys } = client.last(5051)!;
+  expect(resources.every(({ posX, posY }) => isFieldFree(posX, posY))).toBe(true);
+  const near = (one: { posX: number; posY: number }) => Math.hypot(one.posX - me.posX, one.posY - me.posY);
+  const grain = resources.filter(({ id }) => id === 1).sort((a, b) => near(a) - near(b))[0]!;
+  walk(client, rid, { x: grain.posX, y: grain.posY - CELL });
+  client.send(5057, { uid: grain.uid, step: 0 });
+  vi.advanceTimersByTime(1000);
+  client.send(5057, { uid: grain.uid, step: 1 });
+  expect(meOn(client, rid).resourceId).toBe(0);
+  client.send(5057, { uid: grain.uid, step: 0 });
+  vi.advanceTimersByTime(3000);
+  client.send(5057, { uid: grain.uid, step: 1 });
+  const others = client.last(5051)!.resources.some(({ uid }) => uid === grain.uid);
+  // Somebody else may have been faster; then another heap does.
+  if (others) expect(meOn(client, rid).resourceId).toBe(1);
+  const [x = 0, y = 0] = (
+    server.row('guildwar_site', armys.find(({ armyId }) => armyId === me.armyId)!.pos)?.goodsScope ?? ''
+  )
+    .split('_')
+    .map(Number);
+  walk(client, rid, { x, y });
+  client.send(5064, {});
+  expect(meOn(client, rid)).toMatchObject({ resourceId: 0, score: 10 });
+  expect(client.last(5067)?.task).toMatchObject({ id: 1, progress: 1 });
+  vi.advanceTimersByTime(5 * 60_000);
+  expect(client.last(5063)).toMatchObject({ myArmyRank: expect.any(Number), myPlayerRank: expect.any(Number) });
+});
+
+it('only other guilds take the grain from a player who stands there', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const { rid } = server.players.get('achi')!;
+  const me = meOn(client, rid);
+  const near = (one: { posX: number; posY: number }) => Math.hypot(one.posX - me.posX, one.posY - me.posY);
+  const grain = client.last(5051)!.resources.filter(({ id }) => id === 1);
+  const { uid, posX, posY } = grain.sort((a, b) => near(a) - near(b))[0]!;
+  walk(client, rid, { x: posX, y: posY - CELL });
+  while (!client.all(5059).some((gone) => gone.uid === uid)) {
+    client.clear();
+    vi.advanceTimersByTime(250);
+  }
+  const updates = client.all(5052).flatMap((message) => message.updates);
+  const taker = updates.find((one) => one.resourceId === 1 && Math.hypot(one.posX - posX, one.posY - posY) < REACH)!;
+  expect(taker.armyId).not.toBe(me.armyId);
+});

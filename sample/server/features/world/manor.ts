@@ -1,0 +1,201 @@
+import { AttrId } from '../../../../src/defs/GameEnum';
+import { SysId } from '../../../../src/defs/SysId';
+import type { JHGZShortInfo, MemberShortInfo } from '../../../../src/proto/gen/types';
+import { keepDot } from '../../core/dots';
+import type { GameServer } from '../../core/GameServer';
+import { keptWith, type Player, perPlayer } from '../../core/Player';
+import { CAPITAL, holderOfCapital } from '../../kits/cities/capital';
+import { changeCity, citiesHeldBy, citiesOf, onCityChange } from '../../kits/cities/jianghu';
+import { effectsOf, type Pairs } from '../../state/attributes';
+import { give } from '../../state/bag';
+import { Gathered } from '../../state/Gathered';
+import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from '../../state/guilds';
+import { gives, grown } from '../../state/heroes';
+import { parseThings, type Thing } from '../../state/items';
+import { personOf, reach, relieve, tell } from '../../state/people';
+import { POWERS_SEASON, seasonOf } from '../../state/season';
+
+const HOUR = 60 * 60;
+/** The cities have worked so long when somebody looks first. */
+const FIRST_HOURS = 9;
+const MOST_HOURS = 24;
+const Right = { giveUp: 10, appoint: 16 };
+/** Offices that bring something else than strength. */
+export const Office = { purse: 12, drum: 14, stable: 16, night: 18 } as const;
+const SECT = '2';
+const LEADER = '1';
+
+const offices = keptWith(
+  (guild: Guild) => guild,
+  () => new Map<number, string>(),
+);
+
+/** Who holds the offices of a guild, by their rows in table `guanzhibiao`. Whoever has left it has lost his. */
+function holdersOf(own: Guild): Map<number, string> {
+  const all = offices(own);
+  for (const [pos, rid] of all) if (!memberOf(own, rid)) all.delete(pos);
+  return all;
+}
+
+/** The last line of an office's text says what it brings. */
+const privilegeIn = (server: GameServer, office: number): string =>
+  server.row('guanzhibiao', office)?.teqms?.split('<br />').at(-1) ?? '';
+
+const sectsOf = (server: GameServer, own: Guild): number =>
+  [...citiesOf(server).values()].filter(({ id, holder }) => holder === own && server.row('lingdi', id)?.type === SECT)
+    .length;
+
+/** Whether somebody of the player's guild holds an office, and the guild a sect: without one no office counts. */
+export function hasOffice({ server, rid }: Player, office: number): boolean {
+  const own = guildOf(server, rid);
+  return own !== undefined && holdersOf(own).has(office) && sectsOf(server, own) > 0;
+}
+
+/** What the offices of a player's guild add to him before a city, or behind its walls. */
+export function helpOfOffices(player: Player, attacks: boolean): Pairs {
+  const { server, rid } = player;
+  const own = guildOf(server, rid);
+  if (!own || sectsOf(server, own) === 0) return [];
+  const when = attacks ? '攻城时' : '守城时';
+  return [...holdersOf(own).keys()].flatMap((office) => {
+    const text = privilegeIn(server, office);
+    return text.startsWith(when) ? effectsOf(server, text.slice(when.length)) : [];
+  });
+}
+
+/** The guild's cities: what they bring, and the offices that come with them. */
+export function manor(server: GameServer): void {
+  /** What the player's cities bring now, as their table says it. */
+  const incomeOf = (player: Player): string => {
+    if (seasonOf(player) === POWERS_SEASON) return '';
+    const column = seasonOf(player) === 1 ? 'lingdisy1' : 'lingdisy';
+    const own = guildOf(server, player.rid);
+    const held = citiesHeldBy(server, player.rid).map(({ id }) => id);
+    if (own && own === holderOfCapital(server)) held.push(CAPITAL);
+    return held.flatMap((id) => server.row('lingdi', id)?.[column] || []).join(',');
+  };
+  const collected = perPlayer((player) => ({
+    at: server.seconds() - FIRST_HOURS * HOUR,
+    income: incomeOf(player),
+    goods: new Gathered(),
+  }));
+
+  /** What full hours have brought since then. */
+  const yields = (player: Player): Thing[] => {
+    const { at, income } = collected(player);
+    const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - at) / HOUR));
+    const purse = hasOffice(player, Office.purse) ? Number(/(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1]) : 0;
+    return income.split(',').flatMap((entry) => {
+      const share = entry.split('_').length > 3 ? hours : hours / MOST_HOURS;
+      return parseThings(entry).map((thing) => {
+        const more = thing.type === AttrId.TongBi ? 1 + purse / 100 : 1;
+        return { ...thing, num: thing.num * share * more };
+      });
+    });
+  };
+  /** What is left of an hour counts on. */
+  const beginAnew = (player: Player): void => {
+    const own = collected(player);
+    own.at = server.seconds() - ((server.seconds() - own.at) % HOUR);
+  };
+  /** Cities come and go; what they have brought stays. */
+  const keepYields = (player: Player): void => {
+    const own = collected(player);
+    const income = incomeOf(player);
+    if (income === own.income) return;
+    own.goods.add(yields(player));
+    own.income = income;
+    beginAnew(player);
+  };
+  const waiting = (player: Player): Thing[] => {
+    keepYields(player);
+    return collected(player).goods.whole(yields(player));
+  };
+
+  const written = (things: readonly Thing[]) => things.map(({ type, id, num }) => `${type}_${id}_${num}`).join(',');
+
+  keepDot(server, SysId.LING_DI, (player) => Number(waiting(player).length > 0 && !!guildOf(server, player.rid)));
+
+  onMember(server, 2588, (player) => {
+    const cityIds = citiesHeldBy(server, player.rid).map(({ id }) => id);
+    player.send(2588, { rewards: written(waiting(player)), cityIds });
+  });
+
+  onMember(server, 2589, (player) => {
+    keepYields(player);
+    const things = collected(player).goods.take(yields(player));
+    if (things.length === 0) return;
+    beginAnew(player);
+    give(player, things);
+    player.send(2589, { rewards: '' });
+  });
+
+  onMember(server, 1525, (player, own, { cityId }) => {
+    if (citiesOf(server).get(cityId)?.holder !== own || !mayUse(player, own, Right.giveUp)) return;
+    changeCity(server, cityId, { holder: undefined });
+    player.send(1525, { cityId });
+  });
+
+  // ---- offices ----
+
+  const record = (rid: string): MemberShortInfo | undefined => {
+    const person = personOf(server, rid);
+    if (!person) return undefined;
+    const { name, level: lv, power: zl, head: avatar, frame: headBox, quality, awaySince: offlineTime } = person;
+    return { rid, name, lv, zl, avatar, headBox, quality, offlineTime, position: 0, huoyue: 0 };
+  };
+
+  /** The highest that the number of cities allows; a guild with any city has the first. */
+  const leaderOffice = (own: Guild): number => {
+    const leaders = server.idsOf('guanzhibiao').filter((id) => server.row('guanzhibiao', id)?.leixing === LEADER);
+    return leaders.findLast((id) => Number(server.row('guanzhibiao', id)?.tiaojian1) <= sectsOf(server, own)) ?? 0;
+  };
+
+  // The leader's office strengthens everybody.
+  gives(server, (player) => {
+    const own = guildOf(server, player.rid);
+    const text = own ? privilegeIn(server, leaderOffice(own)) : '';
+    return text ? effectsOf(server, text.replace('全员', '')) : [];
+  });
+  onCityChange(server, (_, change) => {
+    if (!('holder' in change)) return;
+    for (const player of server.online) if (guildOf(server, player.rid)) grown(player);
+  });
+
+  const infos = (own: Guild): JHGZShortInfo[] => {
+    const all = new Map([[leaderOffice(own), leaderOf(own)?.rid ?? ''], ...holdersOf(own)]);
+    return [...all].filter(([pos]) => pos > 0).map(([pos, rid]) => withInfo(pos, record(rid)));
+  };
+
+  const withInfo = (pos: number, info: MemberShortInfo | undefined): JHGZShortInfo => (info ? { pos, info } : { pos });
+
+  onMember(server, 2591, (player, own) => {
+    player.send(2591, { infos: infos(own), activeLeaderId: leaderOffice(own), teQuanActive: sectsOf(server, own) > 0 });
+  });
+
+  onMember(server, 2592, (player, own) => {
+    const taken = new Set([leaderOf(own)?.rid, ...holdersOf(own).values()]);
+    const free = own.members.filter(({ rid }) => !taken.has(rid));
+    player.send(2592, { infos: free.flatMap(({ rid }) => record(rid) ?? []) });
+  });
+
+  onMember(server, 2593, (player, own, { rid, pos }) => {
+    const row = server.row('guanzhibiao', pos);
+    if (!row || row.leixing === LEADER || !mayUse(player, own, Right.appoint)) return;
+    if (Number(row.tiaojian2) > leaderOffice(own) || (rid && !memberOf(own, rid))) return;
+    // The list of those who are free may be older than somebody's new office.
+    if (rid && (rid === leaderOf(own)?.rid || [...holdersOf(own)].some(([at, held]) => held === rid && at !== pos))) {
+      tell(player, '他手上已经有一份差了，一人一职。');
+      return;
+    }
+    const before = holdersOf(own).get(pos) ?? '';
+    if (rid) holdersOf(own).set(pos, rid);
+    else holdersOf(own).delete(pos);
+    if (rid !== before) {
+      relieve(server, before, row.guanzhi);
+      reach(server, rid, { player: (other) => tell(other, `帮里请你当${row.guanzhi}，先去灶上添双筷子。`) });
+    }
+    const answer = { ...withInfo(pos, rid ? record(rid) : undefined), teQuanActive: sectsOf(server, own) > 0 };
+    for (const member of server.online) if (guildOf(server, member.rid) === own) member.send(2593, answer);
+  });
+}

@@ -1,0 +1,55 @@
+import type { GameServer } from '../../core/GameServer';
+import type { Person } from '../../state/people';
+import { heroSide, ownSide, type Side } from './fight';
+
+const HEROES = 6;
+const LEAST = 0.3;
+const MOST = 2;
+
+/** Who travels with somebody of the road; the same people each time. */
+export function companionsOf(server: GameServer, { rid, model }: Person): number[] {
+  const all = server.idsOf('xiake').filter((id) => Number(server.row('xiake', id)?.pinzhi) > 1);
+  const others = Array.from({ length: HEROES - 1 }, (_, index) => all[(Number(rid) * 7 + index * 11) % all.length]!);
+  return [model, ...others.filter((id) => id !== model)];
+}
+
+/**
+ * Whoever is met in a fight: a player with his own line-up, somebody of the road with his power. `form` makes either
+ * of them stronger or weaker today.
+ */
+export function sideOf(server: GameServer, person: Person, against: Side, form = 1): Side {
+  const { player, model, head, frame, name, level, power, quality } = person;
+  const info = { type: 0, id: model, name, lv: level, zl: power, pinzi: quality, headId: head, headframe: frame };
+  if (player) return inForm(ownSide(player), form);
+  const share = Math.min(MOST, Math.max(LEAST, Number(power) / Math.max(1, Number(against.info.zl))));
+  return renamed(heroSide(server, companionsOf(server, person), against, share * form, info));
+}
+
+/** The same heroes, a little better or worse than usual. */
+export function inForm(side: Side, form: number): Side {
+  const fighters = side.fighters.map((one) => {
+    const hpMax = Math.round(one.hpMax * form);
+    const unit = { ...one.unit, maxhp: String(hpMax), hp: String(hpMax) };
+    return { ...one, unit, hp: hpMax, hpMax, attack: one.attack * form };
+  });
+  return renamed({ ...side, fighters, aides: [] });
+}
+
+/** Two players' heroes have the same ids; those who defend get others. */
+function renamed({ fighters, ...side }: Side): Side {
+  const rename = (one: Side['fighters'][number], index: number) => {
+    const id = `d${index + 1}`;
+    return { ...one, id, unit: { ...one.unit, unitid: id } };
+  };
+  return { ...side, fighters: fighters.map(rename) };
+}
+
+/** The heroes of a side after a fight, as reports list them. */
+export function survivors({ fighters }: Side) {
+  return fighters.map(({ unit, form = unit.sid, hp, hpMax }) => ({
+    xiakeId: form,
+    lv: unit.lv,
+    curHp: String(Math.max(0, Math.round(hp))),
+    maxHp: String(Math.round(hpMax)),
+  }));
+}

@@ -1,0 +1,24 @@
+import type { GameServer } from '../core/GameServer';
+import type { Player } from '../core/Player';
+import { give } from '../state/bag';
+import type { Thing } from '../state/items';
+import { tell } from '../state/people';
+
+type Paid = (player: Player, product: number) => void;
+
+const listeners = new WeakMap<GameServer, Paid[]>();
+
+/** Runs whenever a player has paid for a product. */
+export function onPaid(server: GameServer, paid: Paid): void {
+  listeners.set(server, [...(listeners.get(server) ?? []), paid]);
+}
+
+export function tellPaid(player: Player, product: number): void {
+  for (const paid of listeners.get(player.server) ?? []) paid(player, product);
+}
+
+/** A payment may arrive when there is nothing left to buy. Whoever has paid gets his things all the same. */
+export function giveExtra(player: Player, things: readonly Thing[]): void {
+  give(player, things);
+  tell(player, '多付的这一份，掌柜也照样装好了。');
+}

@@ -1,0 +1,153 @@
+import { AttrId } from '../../../src/defs/GameEnum';
+import { TipEnum } from '../../../src/proto';
+import type { ShowRole } from '../../../src/proto/gen/types';
+import { DAY, midnight } from '../core/days';
+import type { GameServer } from '../core/GameServer';
+import type { Player } from '../core/Player';
+import { roadPower } from '../kits/battle/strength';
+import { figureOf, qualityOf } from './heroes';
+import { looksOf } from './role';
+
+/** In seconds. */
+const ANSWER_AFTER = 2;
+const MINUTE = 60;
+
+/** Somebody whom others can meet: a player, or somebody of the road. */
+export interface Person {
+  readonly rid: string;
+  readonly name: string;
+  readonly level: number;
+  readonly power: string;
+  readonly quality: number;
+  /** The figure that walks about. */
+  readonly model: number;
+  readonly head: number;
+  readonly frame: number;
+  readonly title: number;
+  /** The badge of honour on his card. */
+  readonly badge: number;
+  /** When he left, in seconds; 0 while he is here. */
+  readonly awaySince: number;
+  /** Missing for people of the road. */
+  readonly player?: Player;
+}
+
+interface Crowd {
+  /** Who walks through the main city. */
+  readonly travellers: ShowRole[];
+  /** Everybody of the road by role id, with those who never come to the city. */
+  readonly all: Map<string, ShowRole>;
+}
+
+const crowds = new WeakMap<GameServer, Crowd>();
+
+function crowdOf(server: GameServer): Crowd {
+  const crowd = crowds.get(server) ?? { travellers: [], all: new Map<string, ShowRole>() };
+  crowds.set(server, crowd);
+  return crowd;
+}
+
+/** Fills the city anew. */
+export function arrive(server: GameServer, travellers: readonly ShowRole[]): void {
+  crowds.set(server, {
+    travellers: [...travellers],
+    all: new Map(travellers.map((someone) => [someone.rid, someone])),
+  });
+}
+
+/** Makes somebody known who doesn't come to the city, but can be met elsewhere. */
+export function settle(server: GameServer, someone: ShowRole): void {
+  crowdOf(server).all.set(someone.rid, someone);
+}
+
+/** The travellers in the city, who are there for everybody; features let them act. */
+export const travellersOf = (server: GameServer): readonly ShowRole[] => crowdOf(server).travellers;
+
+/** How far somebody of the road has come. */
+export function strengthOf(rid: string): { lv: number; power: string } {
+  const lv = 30 + (Number(rid) % 40);
+  return { lv, power: String(roadPower(lv)) };
+}
+
+const lastSeen = new WeakMap<Player, number>();
+
+/** Remembers that a player is here now. */
+export function see(player: Player): void {
+  lastSeen.set(player, player.server.seconds());
+}
+
+export function personOfPlayer(player: Player): Person {
+  const { head, frame, title, badge } = looksOf(player);
+  return {
+    rid: player.rid,
+    name: player.name,
+    level: player.level,
+    power: String(player.get(AttrId.Power)),
+    quality: qualityOf(player),
+    model: figureOf(player),
+    head,
+    frame,
+    title,
+    badge,
+    awaySince: player.connection ? 0 : (lastSeen.get(player) ?? player.born),
+    player,
+  };
+}
+
+function personOfRoad(server: GameServer, { rid, name, modelId, zizhi, title, touxian }: ShowRole): Person {
+  const { lv, power } = strengthOf(rid);
+  // Of those who don't walk through the city every third is away.
+  const isHere = Number(rid) % 3 !== 0 || travellersOf(server).some((one) => one.rid === rid);
+  const awaySince = isHere ? 0 : server.seconds() - (1 + (Number(rid) % 29)) * 70 * MINUTE;
+  const looks = { model: modelId, head: modelId, frame: 101 + (lv % 6), title, badge: touxian };
+  return { rid, name, level: lv, power, quality: zizhi, ...looks, awaySince };
+}
+
+/** Finds a player or somebody of the road by role id. */
+export function personOf(server: GameServer, rid: string): Person | undefined {
+  for (const player of server.players.values()) if (player.rid === rid) return personOfPlayer(player);
+  const someone = crowdOf(server).all.get(rid);
+  return someone && personOfRoad(server, someone);
+}
+
+export const nameOf = (server: GameServer, rid: string): string => personOf(server, rid)?.name ?? '';
+
+/** All players, and all people of the road: first the travellers of the city. */
+export function everybody(server: GameServer): Person[] {
+  return [
+    ...[...server.players.values()].map(personOfPlayer),
+    ...[...crowdOf(server).all.values()].map((someone) => personOfRoad(server, someone)),
+  ];
+}
+
+export interface Reach {
+  /** What a player gets at once. He may be away: whatever must reach him then has to stand in his state. */
+  player: (player: Player) => void;
+  /** What somebody of the road does about it after a moment. */
+  traveller?: (person: Person) => void;
+}
+
+/** Brings something to a person; false when there is nobody with this role id. */
+export function reach(server: GameServer, rid: string, { player, traveller }: Reach): boolean {
+  const person = personOf(server, rid);
+  if (!person) return false;
+  if (person.player) player(person.player);
+  else if (traveller) server.at(server.now() / 1000 + ANSWER_AFTER, () => traveller(person));
+  return true;
+}
+
+/** What somebody of the road has done today who does so much on a whole day, little by little until he leaves. */
+export function doneToday(server: GameServer, { awaySince }: Person, onWholeDay: number): number {
+  const since = (awaySince || server.seconds()) - midnight(server);
+  return Math.floor(onWholeDay * Math.max(0, since / DAY));
+}
+
+/** Somebody has lost an office; he hears it, whoever has taken it from him. */
+export function relieve(server: GameServer, rid: string, office = ''): void {
+  reach(server, rid, { player: (player) => tell(player, `${office}的差事交出去了，你歇歇。`) });
+}
+
+/** Shows a text for a moment: what happened, or why nothing did. */
+export function tell(player: Player, content: string): void {
+  player.send(1005, { type: TipEnum.FLOWORD, content });
+}
