@@ -1,4 +1,5 @@
 import { AttrId } from '../../../src/defs/GameEnum';
+import { TipEnum } from '../../../src/proto';
 import type { Connection } from './Connection';
 import type { GameServer } from './GameServer';
 import type { Push, PushFields } from './wire';
@@ -45,6 +46,11 @@ export class Player {
     for (const [attribute, value] of changes) this.attributes.set(attribute, value);
     this.send(1002, { attrs: changes.map(([key, value]) => ({ key, value: String(value) })) });
   }
+}
+
+/** Shows a text for a moment: what happened, or why nothing did. */
+export function tell(player: Player, content: string): void {
+  player.send(1005, { type: TipEnum.FLOWORD, content });
 }
 
 /** The attributes after some more experience: full levels bring stamina and travel energy with them. */

@@ -1,8 +1,7 @@
 import type { GameServer } from '../core/GameServer';
-import type { Player } from '../core/Player';
+import { type Player, tell } from '../core/Player';
 import { give } from '../state/bag';
 import type { Thing } from '../state/items';
-import { tell } from '../state/people';
 
 type Paid = (player: Player, product: number) => void;
 

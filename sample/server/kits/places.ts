@@ -1,10 +1,10 @@
 import { isFirstToday } from '../core/days';
 import type { GameServer } from '../core/GameServer';
-import type { Player } from '../core/Player';
+import { type Player, tell } from '../core/Player';
 import { give } from '../state/bag';
 import type { Thing } from '../state/items';
 import { post } from '../state/mail';
-import { everybody, type Person, tell } from '../state/people';
+import { everybody, type Person } from '../state/people';
 
 /** Somebody's place in a ranking. */
 export interface Place {

@@ -1,12 +1,11 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../../src/proto/gen/types';
 import type { GameServer } from '../core/GameServer';
-import { type Player, perPlayer, placesAt } from '../core/Player';
+import { type Player, perPlayer, placesAt, tell } from '../core/Player';
 import { Effect, effectsOf, type Pairs, powerIn, sumOf, USUAL_CRITICAL, wholeOf } from './attributes';
 import { countOf, give } from './bag';
 import { firstForm, formOf } from './forms';
 import { parseThings } from './items';
-import { tell } from './people';
 import { spend } from './spent';
 
 const SLOTS = 6;

@@ -4,10 +4,9 @@ import type { MailInfo } from '../../../src/proto/gen/types';
 import { DAY } from '../core/days';
 import { keepDot } from '../core/dots';
 import type { GameServer } from '../core/GameServer';
-import { type Player, perPlayer } from '../core/Player';
+import { type Player, perPlayer, tell } from '../core/Player';
 import { asGiven, give, merge } from './bag';
 import { parseThings, type Thing } from './items';
-import { tell } from './people';
 
 const PER_PAGE = 8;
 const HOUR = 60 * 60;

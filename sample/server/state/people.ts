@@ -1,9 +1,8 @@
 import { AttrId } from '../../../src/defs/GameEnum';
-import { TipEnum } from '../../../src/proto';
 import type { ShowRole } from '../../../src/proto/gen/types';
 import { DAY, midnight } from '../core/days';
 import type { GameServer } from '../core/GameServer';
-import type { Player } from '../core/Player';
+import { type Player, tell } from '../core/Player';
 import { roadPower } from '../kits/battle/strength';
 import { figureOf, qualityOf } from './heroes';
 import { looksOf } from './role';
@@ -145,9 +144,4 @@ export function doneToday(server: GameServer, { awaySince }: Person, onWholeDay:
 /** Somebody has lost an office; he hears it, whoever has taken it from him. */
 export function relieve(server: GameServer, rid: string, office = ''): void {
   reach(server, rid, { player: (player) => tell(player, `${office}的差事交出去了，你歇歇。`) });
-}
-
-/** Shows a text for a moment: what happened, or why nothing did. */
-export function tell(player: Player, content: string): void {
-  player.send(1005, { type: TipEnum.FLOWORD, content });
 }

@@ -1,7 +1,7 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import { perDay } from '../core/days';
 import type { GameServer } from '../core/GameServer';
-import { type Player, perPlayer } from '../core/Player';
+import { type Player, perPlayer, tell } from '../core/Player';
 import { freeCopper } from '../features/market/offers';
 import { type Pairs, pairsOf } from './attributes';
 import { countOf, give, take } from './bag';
@@ -9,7 +9,6 @@ import { firstForm } from './forms';
 import { companyOf, gives, grown } from './heroes';
 import { parseThings } from './items';
 import { whyNotNamed } from './names';
-import { tell } from './people';
 import { recoversTo } from './recovery';
 
 const FASTEST = 3;

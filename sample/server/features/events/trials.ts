@@ -2,7 +2,7 @@ import { SysId } from '../../../../src/defs/SysId';
 import type { SLDayMission } from '../../../../src/proto/gen/types';
 import { DAY, dayFrom, midnight, perDay, periodsOf } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { FIELDS } from '../../kits/battle/battlefields';
 import { fight, ownSide } from '../../kits/battle/fight';
 import { enemiesWith } from '../../kits/battle/strength';
@@ -14,7 +14,6 @@ import { parseThings } from '../../state/items';
 import { postLeft } from '../../state/mail';
 import { atDawn } from '../../state/newDay';
 import { hasSystem } from '../../state/offerDots';
-import { tell } from '../../state/people';
 
 const DAYS = 7;
 /** For who has played for long, some days lie behind him. */

@@ -2,13 +2,12 @@ import { SysId } from '../../../../src/defs/SysId';
 import type { QianDaoDay } from '../../../../src/proto/gen/types';
 import { dateOf, nextMonth, perDay, today } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { leavesWithEach } from '../../kits/left';
 import { onPaid } from '../../kits/paid';
 import { give, take } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { atDawn } from '../../state/newDay';
-import { tell } from '../../state/people';
 import { MERGES } from '../teams/climb';
 
 const MONTH_REWARDS = 1;

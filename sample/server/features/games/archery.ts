@@ -1,13 +1,12 @@
 import { CityEventType } from '../../../../src/defs/JiangHuConst';
 import { perDay, tomorrow } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import { meetMasters } from '../../kits/cityMasters';
 import { leavesWithEach } from '../../kits/left';
 import { give } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
 import { atDawn } from '../../state/newDay';
-import { tell } from '../../state/people';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
 
 const ARROWS = 10;

@@ -2,13 +2,12 @@ import { AttrId } from '../../../../src/defs/GameEnum';
 import type { RegionProgress, TravelEvent, TravelEventInfo } from '../../../../src/proto/gen/types';
 import { developerCommand } from '../../core/developer';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { FIELDS } from '../../kits/battle/battlefields';
 import { fight, ownSide } from '../../kits/battle/fight';
 import { enemiesWith } from '../../kits/battle/strength';
 import { give, take } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { tell } from '../../state/people';
 import { passedStage } from '../story/campaign';
 
 const REGIONS = 'travel_region';

@@ -4,7 +4,7 @@ import type { GuidePlotVo } from '../../../../src/proto/gen/types';
 import { isLearnt, type Learner } from '../../../../src/state/newbie/lessons';
 import { developerCommand } from '../../core/developer';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { FIRST_WAR } from '../../kits/wars/firstWar';
 import { onVictory } from '../../kits/wars/listWars';
 import { countOf, give } from '../../state/bag';
@@ -12,7 +12,6 @@ import { firstForm } from '../../state/forms';
 import { guildOf } from '../../state/guilds';
 import { companyOf, hasFreePlace, mayRise } from '../../state/heroes';
 import { parseThings, type Thing } from '../../state/items';
-import { tell } from '../../state/people';
 import { placesOf } from '../role/manuals/gongfa';
 import { weaponsOf } from '../role/weapons';
 

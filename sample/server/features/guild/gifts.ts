@@ -2,12 +2,12 @@ import { AttrId } from '../../../../src/defs/GameEnum';
 import { TipEnum } from '../../../../src/proto';
 import { perDay, tomorrow } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import { leavesWithEach } from '../../kits/left';
 import { give, take } from '../../state/bag';
 import { addLog, capacityOf, type Guild, guildDayOf, guildOf, Log, nextExperience, onMember } from '../../state/guilds';
 import { parseThings } from '../../state/items';
-import { personOf, tell } from '../../state/people';
+import { personOf } from '../../state/people';
 import { donationsOf, membersHere, sendSummary } from './guildWorld';
 import { GREAT_GIFT, givePacket } from './redPackets';
 

@@ -1,7 +1,7 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import { today } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import { isWritten } from '../../core/words';
 import { countOf, give, take } from '../../state/bag';
 import {
@@ -21,7 +21,7 @@ import {
 } from '../../state/guilds';
 import { parseThings, type Thing } from '../../state/items';
 import { post } from '../../state/mail';
-import { nameOf, reach, tell } from '../../state/people';
+import { nameOf, reach } from '../../state/people';
 import {
   apply,
   establish,

@@ -4,7 +4,7 @@ import type { MemberShortInfo, ShowRole } from '../../../../src/proto/gen/types'
 import { today } from '../../core/days';
 import { lookAgain } from '../../core/dots';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perServer } from '../../core/Player';
+import { type Player, perServer, tell } from '../../core/Player';
 import { changeCity, citiesOf } from '../../kits/cities/jianghu';
 import { heroKinds } from '../../state/forms';
 import {
@@ -27,7 +27,7 @@ import {
 } from '../../state/guilds';
 import { grown } from '../../state/heroes';
 import { parseThings } from '../../state/items';
-import { nameOf, type Person, personOf, reach, settle, tell, travellersOf } from '../../state/people';
+import { nameOf, type Person, personOf, reach, settle, travellersOf } from '../../state/people';
 
 /** Guilds of the road, the strongest first: name, level, members and notice. */
 const GUILDS: readonly (readonly [name: string, level: number, members: number, notice: string])[] = [

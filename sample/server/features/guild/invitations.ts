@@ -1,7 +1,7 @@
 import { SysId } from '../../../../src/defs/SysId';
 import { escapeHtml } from '../../../../src/engine/text/escapeHtml';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { circleOf } from '../../state/circle';
 import {
   type Guild,
@@ -17,7 +17,7 @@ import {
 } from '../../state/guilds';
 import { post } from '../../state/mail';
 import { hasSystem } from '../../state/offerDots';
-import { everybody, type Person, personOf, reach, tell } from '../../state/people';
+import { everybody, type Person, personOf, reach } from '../../state/people';
 import { callOut } from '../people/chat';
 import { joinGuild, memberInfo, mostMembers, sendApplicants, showApplicants } from './guildWorld';
 

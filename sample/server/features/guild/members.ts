@@ -1,6 +1,6 @@
 import { DAY } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import {
   addLog,
   type Guild,
@@ -14,7 +14,7 @@ import {
   Right,
 } from '../../state/guilds';
 import { post } from '../../state/mail';
-import { nameOf, personOf, reach, relieve, tell } from '../../state/people';
+import { nameOf, personOf, reach, relieve } from '../../state/people';
 import { leaveGuild, sendMembers, sendSummary, showMembers } from './guildWorld';
 
 /** A guild waits so long for its leader. */

@@ -4,12 +4,12 @@ import type { ArmyRedbag, RedBagPlayerInfo } from '../../../../src/proto/gen/typ
 import { perDay, today } from '../../core/days';
 import { sendDot } from '../../core/dots';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { give } from '../../state/bag';
 import { type Guild, guildOf, onMember } from '../../state/guilds';
 import { parseThings } from '../../state/items';
 import { atDawn } from '../../state/newDay';
-import { type Person, personOf, personOfPlayer, tell } from '../../state/people';
+import { type Person, personOf, personOfPlayer } from '../../state/people';
 import { GREAT_GIVER, membersHere } from './guildWorld';
 
 /** A sum that members share. */

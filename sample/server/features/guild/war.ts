@@ -3,7 +3,7 @@ import type { WenDingJhPlayer, WenDingJhResource } from '../../../../src/proto/g
 import { CAMPS, fieldPoint } from '../../../art/src/wars/battleground';
 import { developerCommand } from '../../core/developer';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import type { Side } from '../../kits/battle/fight';
 import { survivors } from '../../kits/battle/sideOf';
 import { titleOf } from '../../kits/events/frame';
@@ -24,7 +24,6 @@ import { give } from '../../state/bag';
 import { guildOf } from '../../state/guilds';
 import { parseThings, type Thing } from '../../state/items';
 import { bring } from '../../state/mail';
-import { tell } from '../../state/people';
 
 const LASTS = 5 * 60;
 /** Row of table `mail`. */

@@ -3,10 +3,9 @@ import { SysId } from '../../../../src/defs/SysId';
 import type { Shop } from '../../../../src/proto/gen/types';
 import { ageOf, thisWeek, today } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { give, take, times } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { tell } from '../../state/people';
 
 /** Kinds of shops in the column `type`. */
 const DAILY = 1;

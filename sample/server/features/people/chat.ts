@@ -3,12 +3,12 @@ import { escapeHtml } from '../../../../src/engine/text/escapeHtml';
 import { type Fields, TipEnum } from '../../../../src/proto';
 import type { ChatMsgData, ChatPlayerData } from '../../../../src/proto/gen/types';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { isWritten } from '../../core/words';
 import { type Power, powerOf } from '../../kits/cities/powers';
 import { circleOf } from '../../state/circle';
 import { type Guild, guildOf } from '../../state/guilds';
-import { type Person, personOf, personOfPlayer, reach, tell, travellersOf } from '../../state/people';
+import { type Person, personOf, personOfPlayer, reach, travellersOf } from '../../state/people';
 import { chatLines } from './chatLines';
 
 type Line = Fields<ChatMsgData>;

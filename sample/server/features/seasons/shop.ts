@@ -2,14 +2,13 @@ import { SysId } from '../../../../src/defs/SysId';
 import type { SeasonShopItem } from '../../../../src/proto/gen/types';
 import { thisWeek, today } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import { citiesOfPower, Land } from '../../kits/cities/lands';
 import { powerOf } from '../../kits/cities/powers';
 import { leavesWithSeason } from '../../kits/left';
 import { giveExtra, onPaid } from '../../kits/paid';
 import { give, take, times } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { tell } from '../../state/people';
 import { perSeason, seasonOf, seasonPhase } from '../../state/season';
 
 interface Goods {

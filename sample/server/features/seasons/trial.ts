@@ -2,7 +2,7 @@ import { SysId } from '../../../../src/defs/SysId';
 import type { PracticePosStar, PracticeTopMsg } from '../../../../src/proto/gen/types';
 import { developerCommand } from '../../core/developer';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perServer } from '../../core/Player';
+import { type Player, perServer, tell } from '../../core/Player';
 import { FIELDS } from '../../kits/battle/battlefields';
 import { fight, ownSide, type Side } from '../../kits/battle/fight';
 import { sideOf } from '../../kits/battle/sideOf';
@@ -11,7 +11,7 @@ import { leavesWithSeason } from '../../kits/left';
 import { give } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
 import { post } from '../../state/mail';
-import { type Person, personOf, personOfPlayer, tell, travellersOf } from '../../state/people';
+import { type Person, personOf, personOfPlayer, travellersOf } from '../../state/people';
 import { awardTitle } from '../../state/role';
 import {
   atSeasonEnd,

@@ -4,7 +4,7 @@ import { dayFrom, today, tomorrow } from '../../core/days';
 import { keepDot } from '../../core/dots';
 import { atEachEnd } from '../../core/ends';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perServer } from '../../core/Player';
+import { type Player, perServer, tell } from '../../core/Player';
 import { citiesOf } from '../../kits/cities/jianghu';
 import { citiesOfPower, Land } from '../../kits/cities/lands';
 import { type Power, powerOf, powersOf } from '../../kits/cities/powers';
@@ -15,7 +15,7 @@ import { give } from '../../state/bag';
 import { type Guild, guildOf, guildsOf } from '../../state/guilds';
 import { parseThings, type Thing } from '../../state/items';
 import { post } from '../../state/mail';
-import { personOf, tell } from '../../state/people';
+import { personOf } from '../../state/people';
 import {
   atSeasonEnd,
   POWERS_SEASON,

@@ -1,12 +1,11 @@
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { FIELDS } from '../../kits/battle/battlefields';
 import { enemySide, fight, ownSide } from '../../kits/battle/fight';
 import { pairsOf, sumOf } from '../../state/attributes';
 import { take } from '../../state/bag';
 import { companyOf } from '../../state/heroes';
 import { parseThings } from '../../state/items';
-import { tell } from '../../state/people';
 
 /** Kinds of tasks: somebody looks whether the role is strong enough, or fights him, and the step itself. */
 const LOOKED_AT = 1;

@@ -2,11 +2,11 @@ import type { SysId } from '../../../../src/defs/SysId';
 import { tomorrow } from '../../core/days';
 import { atEachEnd } from '../../core/ends';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import { circleOf } from '../../state/circle';
 import { guildOf } from '../../state/guilds';
 import { hasSystem } from '../../state/offerDots';
-import { everybody, type Person, personOf, tell } from '../../state/people';
+import { everybody, type Person, personOf } from '../../state/people';
 import { swornGroupOf } from '../people/brothers/ceremony';
 
 export const SEATS = 3;

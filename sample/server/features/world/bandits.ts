@@ -1,14 +1,13 @@
 import type { GC_5363, JHDZEnemy } from '../../../../src/proto/gen/types';
 import { perDay } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { FIELDS } from '../../kits/battle/battlefields';
 import { fight, fightWaves, ownSide } from '../../kits/battle/fight';
 import { enemiesWith, roadPower } from '../../kits/battle/strength';
 import { onMap } from '../../kits/cities/jianghu';
 import { give, take } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
-import { tell } from '../../state/people';
 import { seasonOf } from '../../state/season';
 
 const FIGHT = 100;

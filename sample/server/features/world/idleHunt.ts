@@ -4,7 +4,7 @@ import type { GuaJiOptions } from '../../../../src/proto/gen/types';
 import { DAY, isWithin, perDay } from '../../core/days';
 import { keepDot, lookAgain } from '../../core/dots';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { citiesHeldBy, citiesOf, onCityChange } from '../../kits/cities/jianghu';
 import { citiesOfPower } from '../../kits/cities/lands';
 import { powerOf, powersOf } from '../../kits/cities/powers';
@@ -14,7 +14,6 @@ import { earnScore } from '../../kits/wars/warScore';
 import { give, take } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { bring } from '../../state/mail';
-import { tell } from '../../state/people';
 import { recover } from '../../state/recovery';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
 

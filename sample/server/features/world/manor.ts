@@ -3,7 +3,7 @@ import { SysId } from '../../../../src/defs/SysId';
 import type { JHGZShortInfo, MemberShortInfo } from '../../../../src/proto/gen/types';
 import { keepDot } from '../../core/dots';
 import type { GameServer } from '../../core/GameServer';
-import { keptWith, type Player, perPlayer } from '../../core/Player';
+import { keptWith, type Player, perPlayer, tell } from '../../core/Player';
 import { CAPITAL, holderOfCapital } from '../../kits/cities/capital';
 import { changeCity, citiesHeldBy, citiesOf, onCityChange } from '../../kits/cities/jianghu';
 import { effectsOf, type Pairs } from '../../state/attributes';
@@ -12,7 +12,7 @@ import { Gathered } from '../../state/Gathered';
 import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from '../../state/guilds';
 import { gives, grown } from '../../state/heroes';
 import { parseThings, type Thing } from '../../state/items';
-import { personOf, reach, relieve, tell } from '../../state/people';
+import { personOf, reach, relieve } from '../../state/people';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
 
 const HOUR = 60 * 60;

@@ -1,12 +1,11 @@
 import type { SysId } from '../../../../src/defs/SysId';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import type { Push, PushFields } from '../../core/wire';
 import { without } from '../../state/bag';
 import type { Thing } from '../../state/items';
 import { postLeft } from '../../state/mail';
 import { hasSystem, keepOfferDot } from '../../state/offerDots';
-import { tell } from '../../state/people';
 import { type Deed, did, onDeed } from './deeds';
 
 /** What an event keeps of a player: the fields of the answer that opens it. */

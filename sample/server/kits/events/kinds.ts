@@ -1,11 +1,10 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import type { Requests } from '../../../../src/proto/gen/types';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import type { Command, Push } from '../../core/wire';
 import { countOf, give, take, times } from '../../state/bag';
 import { parseThings, type Thing, textOf } from '../../state/items';
-import { tell } from '../../state/people';
 import { looksOf } from '../../state/role';
 import { giveExtra, onPaid } from '../paid';
 import type { Deed } from './deeds';

@@ -1,9 +1,8 @@
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import type { Command, Push } from '../../core/wire';
 import { give } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
-import { tell } from '../../state/people';
 import { giveExtra, onPaid } from '../paid';
 import type { Part, RunningEvent, State } from './frame';
 import { column, idIn, pay, send } from './kinds';

@@ -1,9 +1,8 @@
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import type { Command, Push } from '../../core/wire';
 import { give, take, times } from '../../state/bag';
 import { parseThings, type Thing, textOf } from '../../state/items';
-import { tell } from '../../state/people';
 import type { Part, State } from './frame';
 import { column, count, entryOf, idIn, listOf, pay, payOrBuy, send } from './kinds';
 import { SaleRounds } from './SaleRounds';

@@ -1,9 +1,9 @@
 import type { GameServer } from '../../core/GameServer';
+import { tell } from '../../core/Player';
 import { onReport } from '../../core/reports';
 import type { Command, Push } from '../../core/wire';
 import { give } from '../../state/bag';
 import type { Thing } from '../../state/items';
-import { tell } from '../../state/people';
 import { mostPoints } from '../runnerScore';
 import type { Part, State } from './frame';
 import { idIn, send } from './kinds';

@@ -1,9 +1,9 @@
 import { CAMPS } from '../../../art/src/wars/battleground';
 import type { GameServer } from '../../core/GameServer';
-import type { Player } from '../../core/Player';
+import { type Player, tell } from '../../core/Player';
 import type { Push, PushFields } from '../../core/wire';
 import { type Guild, guildOf, guildsOf } from '../../state/guilds';
-import { everybody, type Person, personOf, personOfPlayer, tell } from '../../state/people';
+import { everybody, type Person, personOf, personOfPlayer } from '../../state/people';
 import { FIELDS } from '../battle/battlefields';
 import { enemySide, fight, fightOut, ownSide, type Side } from '../battle/fight';
 import { sideOf } from '../battle/sideOf';

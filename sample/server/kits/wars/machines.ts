@@ -1,9 +1,8 @@
 import type { QiXieInfo } from '../../../../src/proto/gen/types';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { type Player, perPlayer, tell } from '../../core/Player';
 import { take } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { tell } from '../../state/people';
 import { warAt } from './listWars';
 
 /** What each machine takes from everybody who waits on the other side. */

@@ -1,14 +1,14 @@
 import { ChallengeState } from '../../../../../src/proto';
 import type { ChallengeRecord } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { addNews, fight, News, ownSide, type Side } from '../../../kits/battle/fight';
 import { Replays } from '../../../kits/battle/replays';
 import { sideOf } from '../../../kits/battle/sideOf';
 import { enemiesWith } from '../../../kits/battle/strength';
 import { post, WEEK } from '../../../state/mail';
-import { personOf, personOfPlayer, tell } from '../../../state/people';
+import { personOf, personOfPlayer } from '../../../state/people';
 import { awardTitle } from '../../../state/role';
 import { worldLevel } from '../../../state/worldLevel';
 import { ringRank } from './ring/holders';

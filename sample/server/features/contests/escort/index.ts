@@ -5,12 +5,12 @@ import { perDay } from '../../../core/days';
 import { developerCommand } from '../../../core/developer';
 import { sendDot } from '../../../core/dots';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { onPaid } from '../../../kits/paid';
 import { countOf, give, take } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { personOf, tell } from '../../../state/people';
+import { personOf } from '../../../state/people';
 import { Agencies, type Agency, type Cart, NEIGHBOURS } from './Agencies';
 
 const REFRESH_PAUSE = 30;

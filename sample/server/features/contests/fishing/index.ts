@@ -2,12 +2,12 @@ import { AttrId } from '../../../../../src/defs/GameEnum';
 import { create } from '../../../../../src/proto';
 import { tomorrow } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perServer } from '../../../core/Player';
+import { type Player, perServer, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
 import { placeOf } from '../../../kits/places';
 import { give } from '../../../state/bag';
 import { guildOf } from '../../../state/guilds';
-import { personOf, tell, travellersOf } from '../../../state/people';
+import { personOf, travellersOf } from '../../../state/people';
 import { bite, dayOf, isHere, kindsOf, netOf, stateOf, takeFish, worthOf } from './nets';
 import { payEachDay, places, ranksFor, standings } from './ranks';
 

@@ -6,7 +6,7 @@ import { periodsOf } from '../../../core/days';
 import { newsDot } from '../../../core/dots';
 import { atEachEnd } from '../../../core/ends';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { addNews, DUEL_BLOWS, fight, News, ownSide } from '../../../kits/battle/fight';
 import { Replays } from '../../../kits/battle/replays';
@@ -18,7 +18,7 @@ import { give, take } from '../../../state/bag';
 import { guildOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
 import { postLeft } from '../../../state/mail';
-import { type Person, personOf, personOfPlayer, tell } from '../../../state/people';
+import { type Person, personOf, personOfPlayer } from '../../../state/people';
 import { drawOpponents, type Opponent, recordOf } from './opponents';
 import {
   addScore,

@@ -1,12 +1,12 @@
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { fight, ownSide, type Side } from '../../../kits/battle/fight';
 import { inForm } from '../../../kits/battle/sideOf';
 import { enemiesWith } from '../../../kits/battle/strength';
 import { give, merge, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer, tell } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people';
 import { Masters, State } from './Masters';
 import { formOf, Rooms, RULES } from './Rooms';
 import { addVisits, dayOf, fightsLeft, pricesOf, useVisit, visitsOf } from './tries';

@@ -1,8 +1,8 @@
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { PlaceWar } from '../../../kits/wars/listWars';
-import { personOfPlayer, tell } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people';
 import { COMPANY, GROUPS, groupOf, rankOf, stateOf, WulinContest } from './WulinContest';
 
 const LISTED = 10;

@@ -1,11 +1,10 @@
 import type { WeekendCard } from '../../../../../src/proto/gen/types';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import type { Part, State } from '../../../kits/events/frame';
 import { column, pay } from '../../../kits/events/kinds';
 import { drawCards } from '../../../kits/events/kindsDraws';
 import { countOf, give, times } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 
 const COUNTS = [1, 5];
 const [BIG, COPIES] = [0, -1];

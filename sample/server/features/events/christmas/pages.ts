@@ -1,7 +1,7 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import type { XMasExchangeCardInfo, XmasPackInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import type { Part, State } from '../../../kits/events/frame';
 import { column, pay } from '../../../kits/events/kinds';
 import { waitForDays } from '../../../kits/events/kindsDays';
@@ -10,7 +10,7 @@ import { addScore, scoreOf } from '../../../kits/events/kindsRanks';
 import { giveExtra, onPaid } from '../../../kits/paid';
 import { countOf, give, merge, take, times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { everybody, personOfPlayer, tell } from '../../../state/people';
+import { everybody, personOfPlayer } from '../../../state/people';
 
 const card = (id: number): Thing => ({ type: AttrId.Tool, id, num: 1 });
 

@@ -1,8 +1,8 @@
+import { tell } from '../../../core/Player';
 import type { Part, State } from '../../../kits/events/frame';
 import { column, pay, payPoints } from '../../../kits/events/kinds';
 import { give, times } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 
 const MOST = 50;
 export const STAGE = 1;

@@ -1,12 +1,11 @@
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import type { Part, State } from '../../../kits/events/frame';
 import { column, count, listOf, pay } from '../../../kits/events/kinds';
 import { allOf, paidOnce } from '../../../kits/events/kindsDays';
 import { mostPoints } from '../../../kits/runnerScore';
 import { give } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { tell } from '../../../state/people';
 
 const FIELDS = 12;
 

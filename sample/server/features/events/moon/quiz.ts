@@ -1,14 +1,14 @@
 import type { AnswerPeople } from '../../../../../src/proto/gen/types';
 import { hourOf, perDay } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
 import type { Part } from '../../../kits/events/frame';
 import { inWords } from '../../../kits/events/inWords';
 import { column } from '../../../kits/events/kinds';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer, tell, travellersOf } from '../../../state/people';
+import { personOfPlayer, travellersOf } from '../../../state/people';
 
 const [WAITING, ANSWERING, OVER] = [1, 2, 3];
 const SECONDS = { first: 8, pause: 7, over: 60 };

@@ -1,11 +1,10 @@
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import type { Part, State } from '../../../kits/events/frame';
 import { column, count, entryOf, listOf, pay } from '../../../kits/events/kinds';
 import { SaleRounds } from '../../../kits/events/SaleRounds';
 import { giveExtra, onPaid } from '../../../kits/paid';
 import { give, times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { tell } from '../../../state/people';
 
 const INGOTS_A_YUAN = 10;
 const BOUGHT = ['buyNum', 'carNum'];

@@ -1,6 +1,6 @@
 import { SysId } from '../../../../../src/defs/SysId';
 import type { ChongBangGift, ChongBangRank } from '../../../../../src/proto/gen/types';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { bands } from '../../../kits/events/bands';
 import type { Deed } from '../../../kits/events/deeds';
 import { type Part, type RunningEvent, titleOf } from '../../../kits/events/frame';
@@ -11,7 +11,6 @@ import { give, times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
 import { postLeft } from '../../../state/mail';
 import { keepOfferDot } from '../../../state/offerDots';
-import { tell } from '../../../state/people';
 
 interface Race {
   readonly deed: Deed;

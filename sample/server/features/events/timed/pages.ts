@@ -1,6 +1,6 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import type { GongFaGiftInfo, IdPayNum } from '../../../../../src/proto/gen/types';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import type { Deed } from '../../../kits/events/deeds';
 import type { Part } from '../../../kits/events/frame';
 import { column, count, entryOf, pay } from '../../../kits/events/kinds';
@@ -8,7 +8,6 @@ import { giveExtra, onPaid } from '../../../kits/paid';
 import { countOf, give, itemsOf, merge, times } from '../../../state/bag';
 import { companyOf } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 
 const INGOTS_A_YUAN = 10;
 

@@ -1,9 +1,9 @@
+import { tell } from '../../../core/Player';
 import type { Part } from '../../../kits/events/frame';
 import { column, pay } from '../../../kits/events/kinds';
 import { waitForDays } from '../../../kits/events/kindsDays';
 import { give, times } from '../../../state/bag';
 import { parseThings, textOf } from '../../../state/items';
-import { tell } from '../../../state/people';
 
 const COUNTS = [1, 50];
 

@@ -1,9 +1,9 @@
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer, tell } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people';
 import { Night, PREPARES, rankOf } from './Night';
 
 /** Rows of table `qlf_const`. */

@@ -1,9 +1,9 @@
 import type { GC_3950, RegionRankInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { everybody, tell } from '../../../state/people';
+import { everybody } from '../../../state/people';
 import { isRegionOpen } from '../journeys';
 import { commentsFor, puzzleBoard } from './board';
 import { DEALS, type Deal, type Verdict } from './deals';

@@ -2,11 +2,10 @@ import { SysId } from '../../../../../src/defs/SysId';
 import { create } from '../../../../../src/proto';
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { give, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
 import { bring } from '../../../state/mail';
-import { tell } from '../../../state/people';
 import { drawRace, type Race } from './draw';
 
 /** Seconds of a cycle: first the bets, then the race, then a pause. */

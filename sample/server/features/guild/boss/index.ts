@@ -5,14 +5,14 @@ import type { BossRobRecord } from '../../../../../src/proto/gen/types';
 import { perDay } from '../../../core/days';
 import { sendDot } from '../../../core/dots';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { addNews, enemySide, fight, News, ownSide } from '../../../kits/battle/fight';
 import { strengthened } from '../../../kits/battle/fighter';
 import { effectsOf, type Pairs } from '../../../state/attributes';
 import { guildOf } from '../../../state/guilds';
-import { type Person, personOf, personOfPlayer, tell } from '../../../state/people';
+import { type Person, personOf, personOfPlayer } from '../../../state/people';
 import { Stage } from './Stage';
 
 const BOSS = 490002;

@@ -4,13 +4,13 @@ import type { EscortManVo } from '../../../../../src/proto/gen/types';
 import { developerCommand } from '../../../core/developer';
 import { atEachHour } from '../../../core/ends';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { fightOut, ownSide } from '../../../kits/battle/fight';
 import { sideOf } from '../../../kits/battle/sideOf';
 import { give, take } from '../../../state/bag';
 import { guildOf, memberOf, onMember, Position } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
-import { type Person, personOfPlayer, tell } from '../../../state/people';
+import { type Person, personOfPlayer } from '../../../state/people';
 import { membersHere } from '../guildWorld';
 import { BEGINS, type Cart, Carts, Phase, postOf, roomOf, routeOf, Stands } from './Carts';
 

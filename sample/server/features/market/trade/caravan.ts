@@ -2,10 +2,9 @@ import { AttrId } from '../../../../../src/defs/GameEnum';
 import { TipEnum } from '../../../../../src/proto';
 import { perDay, today, tomorrow } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { countOf, give, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 
 const HOUR = 3600;
 const PERIOD_DAYS = 7;

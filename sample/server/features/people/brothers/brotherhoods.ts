@@ -4,8 +4,8 @@ import type { Fields } from '../../../../../src/proto';
 import type { JIEYI_TEAM_DATA } from '../../../../../src/proto/gen/types';
 import { DAY } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer, perServer } from '../../../core/Player';
-import { personOf, tell, travellersOf } from '../../../state/people';
+import { type Player, perPlayer, perServer, tell } from '../../../core/Player';
+import { personOf, travellersOf } from '../../../state/people';
 
 /** People who have sworn brotherhood, or are about to. */
 export interface Brotherhood {

@@ -3,10 +3,10 @@ import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { Fields } from '../../../../../src/proto';
 import type { YISHI_ROOM_INFO } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import { levelUp, type Player, perServer } from '../../../core/Player';
+import { levelUp, type Player, perServer, tell } from '../../../core/Player';
 import { take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { nameOf, tell, travellersOf } from '../../../state/people';
+import { nameOf, travellersOf } from '../../../state/people';
 import { callOut } from '../chat';
 import {
   type Brotherhood,

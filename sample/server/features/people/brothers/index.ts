@@ -1,11 +1,11 @@
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
 import { give, take } from '../../../state/bag';
 import { circleOf } from '../../../state/circle';
 import { parseThings } from '../../../state/items';
-import { personOf, tell, travellersOf } from '../../../state/people';
+import { personOf, travellersOf } from '../../../state/people';
 import {
   type Brotherhood,
   breakOff,

@@ -1,9 +1,9 @@
 import { SysId } from '../../../../../src/defs/SysId';
 import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { circleOf } from '../../../state/circle';
-import { personOf, reach, tell, travellersOf } from '../../../state/people';
+import { personOf, reach, travellersOf } from '../../../state/people';
 import {
   type Brotherhood,
   brotherhoodOf,

@@ -1,8 +1,8 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { circleOf } from '../../../state/circle';
-import { reach, tell } from '../../../state/people';
+import { reach } from '../../../state/people';
 import { giftsOf, most, showDots, showFriends } from './shown';
 
 /** What a friend's gift brings. */

@@ -1,10 +1,10 @@
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer, perServer } from '../../../core/Player';
+import { type Player, perPlayer, perServer, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { fight, ownSide } from '../../../kits/battle/fight';
 import { sideOf } from '../../../kits/battle/sideOf';
 import { circleOf } from '../../../state/circle';
-import { everybody, personOf, tell, travellersOf } from '../../../state/people';
+import { everybody, personOf, travellersOf } from '../../../state/people';
 import { friendGifts } from './gifts';
 import { friendRequests } from './requests';
 import { giftsOf, Most, most, record, records, showDots, showFriends } from './shown';

@@ -1,7 +1,7 @@
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { circleOf } from '../../../state/circle';
-import { personOf, reach, tell } from '../../../state/people';
+import { personOf, reach } from '../../../state/people';
 import { Most, most, record, records, showDots } from './shown';
 
 const ALL = '-1';

@@ -3,11 +3,10 @@ import { SysId } from '../../../../../src/defs/SysId';
 import { pillChances } from '../../../../../src/features/role/cultivation/alchemy/pillChances';
 import { keepDot } from '../../../core/dots';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { pairsOf } from '../../../state/attributes';
 import { give, take, times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { tell } from '../../../state/people';
 import { pillsTaken } from './heroPills';
 
 /** Experience for each refined pill, by the stage of its recipe. */

@@ -1,10 +1,9 @@
 import type { DrugEat } from '../../../../../src/proto';
 import { perDay } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { type Pairs, pairsOf } from '../../../state/attributes';
 import { companyOf, gives, grown } from '../../../state/heroes';
-import { tell } from '../../../state/people';
 import { describeRoom, gain, heroIn, practiceOf, takePill, yearRow } from './practice';
 
 /** Row of table `const`: how many pills of a kind a hero may have in a day. */

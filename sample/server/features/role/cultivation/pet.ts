@@ -1,12 +1,11 @@
 import { SysId } from '../../../../../src/defs/SysId';
 import { create, type PetVo, pack } from '../../../../../src/proto';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { effectsOf, type Pairs, pairsOf } from '../../../state/attributes';
 import { give, take } from '../../../state/bag';
 import { gives, grown } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 import { onCard } from '../../people/crowd';
 
 const PET = 1;

@@ -1,9 +1,9 @@
 import type { GameServer } from '../../../core/GameServer';
+import { tell } from '../../../core/Player';
 import { take } from '../../../state/bag';
 import { firstForm } from '../../../state/forms';
 import { companyOf, grown } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 import { addSkin, putOn } from '../../../state/skins';
 import { passedStage } from '../../story/campaign';
 

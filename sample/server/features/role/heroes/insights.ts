@@ -1,11 +1,10 @@
 import type { XiaKeInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { effectsOf } from '../../../state/attributes';
 import { take } from '../../../state/bag';
 import { companyOf, gives, grown } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 
 /** Seconds between two resets of a hero. */
 const RESET_PAUSE = 24 * 3600;

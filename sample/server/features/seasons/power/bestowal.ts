@@ -3,7 +3,7 @@ import type { AwardPlayer } from '../../../../../src/proto/gen/types';
 import { today, tomorrow } from '../../../core/days';
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
-import { keptWith, type Player, perPlayer } from '../../../core/Player';
+import { keptWith, type Player, perPlayer, tell } from '../../../core/Player';
 import { written } from '../../../kits/cities/lands';
 import {
   leaderOfPower,
@@ -18,7 +18,7 @@ import { earnScore, scoreOf } from '../../../kits/wars/warScore';
 import { give, merge, times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
 import { atDawn } from '../../../state/newDay';
-import { type Person, tell } from '../../../state/people';
+import type { Person } from '../../../state/people';
 
 /** Rows of table `s2jianghuconst`: the merit that a member needs, and how much each kind of office gets a day. */
 const MERIT = 74;

@@ -1,14 +1,13 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import type { HouseInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { citiesHeldBy } from '../../../kits/cities/jianghu';
 import { citiesOfPower } from '../../../kits/cities/lands';
 import { growPower, powerOf } from '../../../kits/cities/powers';
 import { type Pairs, Share } from '../../../state/attributes';
 import { give, merge, take } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { tell } from '../../../state/people';
 import { perPowersSeason, seasonOf, seasonPhase } from '../../../state/season';
 
 const MOST_AT_ONCE = 10;

@@ -1,14 +1,13 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import type { CallInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import { keptWith, type Player, perPlayer } from '../../../core/Player';
+import { keptWith, type Player, perPlayer, tell } from '../../../core/Player';
 import { onCityChange } from '../../../kits/cities/jianghu';
 import { powerAt } from '../../../kits/cities/lands';
 import { onSeasonMap } from '../../../kits/cities/onSeasonMap';
 import { membersOf, officeOf, type Power, playersOf, powerOf, powersOf } from '../../../kits/cities/powers';
 import { warsOf } from '../../../kits/wars/listWars';
 import { take } from '../../../state/bag';
-import { tell } from '../../../state/people';
 import { seasonDay } from '../../../state/season';
 
 /** Rows of table `s2jianghuconst`: the price of a call, and the first day of the season with calls. */

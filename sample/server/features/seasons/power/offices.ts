@@ -2,7 +2,7 @@ import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { ForcePost } from '../../../../../src/proto/gen/types';
 import { DAY } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import { keptWith, type Player } from '../../../core/Player';
+import { keptWith, type Player, tell } from '../../../core/Player';
 import { citiesOfPower, Land } from '../../../kits/cities/lands';
 import {
   leaderOfPower,
@@ -14,7 +14,7 @@ import {
   playersOf,
   powerOf,
 } from '../../../kits/cities/powers';
-import { personOf, relieve, tell } from '../../../state/people';
+import { personOf, relieve } from '../../../state/people';
 import { remindOfStores } from './bestowal';
 
 const LEADER = 1;

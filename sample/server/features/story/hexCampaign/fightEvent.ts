@@ -1,11 +1,10 @@
 import type { EventInfo, HpAnger, WarInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { enemySide, fight, ownSide, type Side } from '../../../kits/battle/fight';
 import { FULL_ANGER } from '../../../kits/battle/fighter';
 import { amountOf, keepsItsWord, withScrolls } from '../../../kits/battle/scrolls';
-import { tell } from '../../../state/people';
 import { FULL, type Journey, SLOTS } from './Journey';
 
 const FIGHT = 100;

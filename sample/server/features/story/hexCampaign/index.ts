@@ -1,9 +1,9 @@
 import { SysId } from '../../../../../src/defs/SysId';
 import type { PosGid } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
+import { tell } from '../../../core/Player';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 import { fightEvent } from './fightEvent';
 import { FULL, journeyOf, WOOD } from './Journey';
 

@@ -1,6 +1,6 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { fight, ownSide } from '../../../kits/battle/fight';
 import { inForm } from '../../../kits/battle/sideOf';
@@ -9,7 +9,6 @@ import { giveExtra, onPaid } from '../../../kits/paid';
 import { give, take } from '../../../state/bag';
 import { companyOf } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 import { drawRelics, relics, slotOf, withRelics } from './relics';
 import { privilegeRewards, rewards } from './rewards';
 import {

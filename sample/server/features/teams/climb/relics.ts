@@ -1,11 +1,11 @@
 import type { BraveJewelPosInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
+import { tell } from '../../../core/Player';
 import type { Side } from '../../../kits/battle/fight';
 import { strengthened } from '../../../kits/wars/troops';
 import { effectsOf } from '../../../state/attributes';
 import { take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 import { type Run, runOf } from './run';
 
 const OFFERED = 3;

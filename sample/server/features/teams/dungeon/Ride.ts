@@ -1,10 +1,10 @@
 import { dungeonPlan } from '../../../../assets/maps/dungeonPlans';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { fight, ownSide } from '../../../kits/battle/fight';
 import { enemiesWith } from '../../../kits/battle/strength';
-import { type Person, tell } from '../../../state/people';
+import type { Person } from '../../../state/people';
 import { unite } from '../company';
 import type { Room, Rooms } from '../Rooms';
 import { chapterWords, eventWords } from './words';

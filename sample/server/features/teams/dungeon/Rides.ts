@@ -1,10 +1,9 @@
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
 import { postLeft } from '../../../state/mail';
-import { tell } from '../../../state/people';
 import { type Member, type Room, type Rooms, SEATS } from '../Rooms';
 import { countsOf, passedOf } from './counts';
 import { Ride } from './Ride';

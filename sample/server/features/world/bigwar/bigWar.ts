@@ -3,7 +3,7 @@ import type { BsNpcInfo, BsPlayerInfo, BsPost, ScenePlayer } from '../../../../.
 import { fieldPoint } from '../../../../art/src/wars/battleground';
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import type { Side } from '../../../kits/battle/fight';
 import { survivors } from '../../../kits/battle/sideOf';
 import { capital, holderOfCapital } from '../../../kits/cities/capital';
@@ -15,7 +15,7 @@ import type { Place } from '../../../kits/wars/field';
 import { type Fighter, meeting, type Plan, REACH, ranked, WalkingWar } from '../../../kits/wars/WalkingWar';
 import { type Guild, guildOf, guildsOf, leaderOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
-import { personOf, tell } from '../../../state/people';
+import { personOf } from '../../../state/people';
 import { membersHere, withGuild } from '../../guild/guildWorld';
 
 /** Row of table `mail`. */

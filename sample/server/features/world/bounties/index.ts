@@ -1,11 +1,10 @@
 import type { OwnIdNpc } from '../../../../../src/proto/gen/types';
 import { perDay } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { give, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 import { guildBounties, helpsLeft, letGoForGuild } from './guild';
 import { cityNear, fightWanted, isHonest, lineUpOf, newId, type Wanted } from './hunt';
 import { huntOf, setHunt, showUntilGone, showWanted } from './wanted';

@@ -3,10 +3,10 @@ import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { AdventurePlayerInfo, GC_5206 } from '../../../../../src/proto/gen/types';
 import { perDay } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perServer } from '../../../core/Player';
+import { type Player, perServer, tell } from '../../../core/Player';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { type Person, personOf, personOfPlayer, tell, travellersOf } from '../../../state/people';
+import { type Person, personOf, personOfPlayer, travellersOf } from '../../../state/people';
 import { callOut } from '../../people/chat';
 import { duel, npcId, type Story } from './stories';
 

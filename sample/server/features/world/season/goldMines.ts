@@ -3,7 +3,7 @@ import { hourOf, today } from '../../../core/days';
 import { developerCommand } from '../../../core/developer';
 import { atEachHour } from '../../../core/ends';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { onCityChange } from '../../../kits/cities/jianghu';
 import { written } from '../../../kits/cities/lands';
 import { holderOf, holdsCity, onMapNow } from '../../../kits/cities/onSeasonMap';
@@ -12,7 +12,7 @@ import { times } from '../../../state/bag';
 import { Gathered } from '../../../state/Gathered';
 import { parseThings, type Thing } from '../../../state/items';
 import { bring } from '../../../state/mail';
-import { type Person, personOfPlayer, tell } from '../../../state/people';
+import { type Person, personOfPlayer } from '../../../state/people';
 import { atSeasonOver, perPowersSeason, seasonOf } from '../../../state/season';
 
 const MINUTE = 60_000;

@@ -3,7 +3,7 @@ import { SysId } from '../../../../../src/defs/SysId';
 import type { NormalOccupy, ZhenShou } from '../../../../../src/proto/gen/types';
 import { perDay } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { fight, ownSide } from '../../../kits/battle/fight';
 import { enemiesWith, usualLevel } from '../../../kits/battle/strength';
@@ -16,7 +16,6 @@ import { companyOf } from '../../../state/heroes';
 import { parseThings, type Thing } from '../../../state/items';
 import { bring } from '../../../state/mail';
 import { atDawn } from '../../../state/newDay';
-import { tell } from '../../../state/people';
 import { perSeason, seasonOf } from '../../../state/season';
 
 const SEASON = 2;

@@ -4,14 +4,13 @@ import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { Jh2Thing } from '../../../../../src/proto/gen/types';
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { onMapNow, onSeasonMap } from '../../../kits/cities/onSeasonMap';
 import { overthrow, powerOf } from '../../../kits/cities/powers';
 import { meetMasters } from '../../../kits/cityMasters';
 import { give, take } from '../../../state/bag';
 import { activityOf, type Guild, guildOf, leaderOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
-import { tell } from '../../../state/people';
 import { perPowersSeason, seasonOf } from '../../../state/season';
 
 const SEASON = 2;

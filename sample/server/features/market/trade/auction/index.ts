@@ -2,11 +2,11 @@ import { AttrId } from '../../../../../../src/defs/GameEnum';
 import { SysId } from '../../../../../../src/defs/SysId';
 import type { AuctionItemVo } from '../../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../../core/GameServer';
-import type { Player } from '../../../../core/Player';
+import { type Player, tell } from '../../../../core/Player';
 import { give, take, thingName, unpaid } from '../../../../state/bag';
 import { parseThings } from '../../../../state/items';
 import { post } from '../../../../state/mail';
-import { personOf, tell } from '../../../../state/people';
+import { personOf } from '../../../../state/people';
 import { type Hall, Tab } from './Hall';
 import { Halls } from './Halls';
 
