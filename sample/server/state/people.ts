@@ -3,9 +3,9 @@ import type { ShowRole } from '../../../src/proto/gen/types';
 import { DAY, midnight } from '../core/days';
 import type { GameServer } from '../core/GameServer';
 import { type Player, tell } from '../core/Player';
-import { roadPower } from '../kits/battle/strength';
 import { figureOf, qualityOf } from './heroes';
 import { looksOf } from './role';
+import { everybodyOnRoad, strengthOf, travellersOf } from './travellers';
 
 /** In seconds. */
 const ANSWER_AFTER = 2;
@@ -29,43 +29,6 @@ export interface Person {
   readonly awaySince: number;
   /** Missing for people of the road. */
   readonly player?: Player;
-}
-
-interface Crowd {
-  /** Who walks through the main city. */
-  readonly travellers: ShowRole[];
-  /** Everybody of the road by role id, with those who never come to the city. */
-  readonly all: Map<string, ShowRole>;
-}
-
-const crowds = new WeakMap<GameServer, Crowd>();
-
-function crowdOf(server: GameServer): Crowd {
-  const crowd = crowds.get(server) ?? { travellers: [], all: new Map<string, ShowRole>() };
-  crowds.set(server, crowd);
-  return crowd;
-}
-
-/** Fills the city anew. */
-export function arrive(server: GameServer, travellers: readonly ShowRole[]): void {
-  crowds.set(server, {
-    travellers: [...travellers],
-    all: new Map(travellers.map((someone) => [someone.rid, someone])),
-  });
-}
-
-/** Makes somebody known who doesn't come to the city, but can be met elsewhere. */
-export function settle(server: GameServer, someone: ShowRole): void {
-  crowdOf(server).all.set(someone.rid, someone);
-}
-
-/** The travellers in the city, who are there for everybody; features let them act. */
-export const travellersOf = (server: GameServer): readonly ShowRole[] => crowdOf(server).travellers;
-
-/** How far somebody of the road has come. */
-export function strengthOf(rid: string): { lv: number; power: string } {
-  const lv = 30 + (Number(rid) % 40);
-  return { lv, power: String(roadPower(lv)) };
 }
 
 const lastSeen = new WeakMap<Player, number>();
@@ -105,7 +68,7 @@ function personOfRoad(server: GameServer, { rid, name, modelId, zizhi, title, to
 /** Finds a player or somebody of the road by role id. */
 export function personOf(server: GameServer, rid: string): Person | undefined {
   for (const player of server.players.values()) if (player.rid === rid) return personOfPlayer(player);
-  const someone = crowdOf(server).all.get(rid);
+  const someone = everybodyOnRoad(server).get(rid);
   return someone && personOfRoad(server, someone);
 }
 
@@ -115,7 +78,7 @@ export const nameOf = (server: GameServer, rid: string): string => personOf(serv
 export function everybody(server: GameServer): Person[] {
   return [
     ...[...server.players.values()].map(personOfPlayer),
-    ...[...crowdOf(server).all.values()].map((someone) => personOfRoad(server, someone)),
+    ...[...everybodyOnRoad(server).values()].map((someone) => personOfRoad(server, someone)),
   ];
 }
 

@@ -1,6 +1,6 @@
 import type { GameServer } from '../core/GameServer';
 import type { Player } from '../core/Player';
-import { everybody } from './people';
+import { everybodyOnRoad, strengthOf } from './travellers';
 
 /** So many of the highest levels make the world's. */
 const LEADERS = 10;
@@ -10,7 +10,8 @@ const FROM_LEVEL = 30;
 
 /** The level at which the best of the world are; whoever is behind learns faster. */
 export function worldLevel(server: GameServer): number {
-  const levels = everybody(server).map(({ level }) => level);
+  const ofPlayers = [...server.players.values()].map(({ level }) => level);
+  const levels = [...ofPlayers, ...[...everybodyOnRoad(server).keys()].map((rid) => strengthOf(rid).lv)];
   const best = levels.sort((a, b) => b - a).slice(0, LEADERS);
   return Math.round(best.reduce((sum, level) => sum + level, 0) / Math.max(1, best.length));
 }

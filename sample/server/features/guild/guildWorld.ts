@@ -27,7 +27,8 @@ import {
 } from '../../state/guilds';
 import { grown } from '../../state/heroes';
 import { parseThings } from '../../state/items';
-import { nameOf, type Person, personOf, reach, settle, travellersOf } from '../../state/people';
+import { nameOf, type Person, personOf, reach } from '../../state/people';
+import { settle, travellersOf } from '../../state/travellers';
 
 /** Guilds of the road, the strongest first: name, level, members and notice. */
 const GUILDS: readonly (readonly [name: string, level: number, members: number, notice: string])[] = [

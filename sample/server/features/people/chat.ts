@@ -8,7 +8,8 @@ import { isWritten } from '../../core/words';
 import { type Power, powerOf } from '../../kits/cities/powers';
 import { circleOf } from '../../state/circle';
 import { type Guild, guildOf } from '../../state/guilds';
-import { type Person, personOf, personOfPlayer, reach, travellersOf } from '../../state/people';
+import { type Person, personOf, personOfPlayer, reach } from '../../state/people';
+import { travellersOf } from '../../state/travellers';
 import { chatLines } from './chatLines';
 
 type Line = Fields<ChatMsgData>;

@@ -8,8 +8,9 @@ import { relationTo } from '../../state/circle';
 import { figureOfRoad, heroKinds } from '../../state/forms';
 import { guildOf } from '../../state/guilds';
 import { companyOf } from '../../state/heroes';
-import { arrive, type Person, personOf, personOfPlayer, see, travellersOf } from '../../state/people';
+import { type Person, personOf, personOfPlayer, see } from '../../state/people';
 import { standingOf } from '../../state/standing';
+import { arrive, travellersOf } from '../../state/travellers';
 import { brotherhoodOf } from './brothers/brotherhoods';
 
 const TRAVELLERS = 12;

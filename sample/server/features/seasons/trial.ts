@@ -11,7 +11,7 @@ import { leavesWithSeason } from '../../kits/left';
 import { give } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
 import { post } from '../../state/mail';
-import { type Person, personOf, personOfPlayer, travellersOf } from '../../state/people';
+import { type Person, personOf, personOfPlayer } from '../../state/people';
 import { awardTitle } from '../../state/role';
 import {
   atSeasonEnd,
@@ -22,6 +22,7 @@ import {
   seasonPhase,
   seasonStart,
 } from '../../state/season';
+import { travellersOf } from '../../state/travellers';
 
 const FIGHT = 100;
 /** All stages are passed. */

@@ -4,11 +4,12 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../core/Player';
 import { FIELDS } from '../../kits/battle/battlefields';
 import { fight, fightWaves, ownSide } from '../../kits/battle/fight';
-import { enemiesWith, roadPower } from '../../kits/battle/strength';
+import { enemiesWith } from '../../kits/battle/strength';
 import { onMap } from '../../kits/cities/jianghu';
 import { give, take } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
 import { seasonOf } from '../../state/season';
+import { roadPower } from '../../state/travellers';
 
 const FIGHT = 100;
 const LIFE = 6 * 60 * 60;

@@ -1,17 +1,6 @@
 import type { GameServer } from '../../core/GameServer';
 import { enemySide, type Side, sidePower } from './fight';
 
-/** Players gather much in their first days; who is met on the road has less then, and is beaten more easily. */
-const FIRST = { ofPlayers: 7_000, onRoad: 1_500 };
-const GROWTH = 60;
-
-/** How strong those are who are met at a level, for everybody whose heroes nobody counts. */
-export const roadPower = (level: number): number => Math.round(FIRST.onRoad + GROWTH * level ** 2);
-
-/** The level at which players usually have such a power. */
-export const usualLevel = (power: number): number =>
-  Math.max(1, Math.round(Math.sqrt(Math.max(0, power - FIRST.ofPlayers) / GROWTH)));
-
 /** A line-up of table `battleout` that is exactly as strong as it was said to be. */
 export function enemiesWith(server: GameServer, lineUp: number, own: Side, power: number): Side {
   // Their speed is that of the others, however strong they are.

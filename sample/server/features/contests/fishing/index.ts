@@ -7,7 +7,8 @@ import { isWritten } from '../../../core/words';
 import { placeOf } from '../../../kits/places';
 import { give } from '../../../state/bag';
 import { guildOf } from '../../../state/guilds';
-import { personOf, travellersOf } from '../../../state/people';
+import { personOf } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 import { bite, dayOf, isHere, kindsOf, netOf, stateOf, takeFish, worthOf } from './nets';
 import { payEachDay, places, ranksFor, standings } from './ranks';
 

@@ -6,7 +6,8 @@ import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import { give } from '../../../state/bag';
 import { postLeft } from '../../../state/mail';
-import { personOfPlayer, travellersOf } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 
 const [STARTING, ANSWERING, REVEALED, OVER] = [1, 2, 3, 4];
 const PAUSE = { start: 6, reveal: 5 };

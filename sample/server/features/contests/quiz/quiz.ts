@@ -8,7 +8,8 @@ import { placesText, rankedGuilds, rankPrize } from '../../../kits/rankPrize';
 import { give } from '../../../state/bag';
 import { guildOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer, travellersOf } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 import { LIVES, PalaceExam } from './palaceExam';
 
 /** The phases of the quiz. */

@@ -8,7 +8,8 @@ import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
 import { post } from '../../../state/mail';
 import { hasSystem } from '../../../state/offerDots';
-import { personOfPlayer, travellersOf } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 
 const [WAITING, DRAWING, , OVER] = [0, 1, 2, 3];
 /** Row of table `mail`. */

@@ -8,7 +8,8 @@ import { inWords } from '../../../kits/events/inWords';
 import { column } from '../../../kits/events/kinds';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer, travellersOf } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 
 const [WAITING, ANSWERING, OVER] = [1, 2, 3];
 const SECONDS = { first: 8, pause: 7, over: 60 };

@@ -6,7 +6,8 @@ import type { Player } from '../../../core/Player';
 import { award } from '../../../kits/places';
 import { parseThings } from '../../../state/items';
 import { LEFT } from '../../../state/mail';
-import { type Person, personOf, personOfPlayer, travellersOf } from '../../../state/people';
+import { type Person, personOf, personOfPlayer } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 import { announcement } from '../../home/timetable';
 import { Battle, CAMPS, type Camp, type Kind, otherCamp, PHASES, type Phase, STOPPED } from './Battle';
 

@@ -6,7 +6,8 @@ import type { Player } from '../../../core/Player';
 import { rankPrize } from '../../../kits/rankPrize';
 import { guildOf, guildsOf } from '../../../state/guilds';
 import { post } from '../../../state/mail';
-import { type Person, personOf, personOfPlayer, strengthOf, travellersOf } from '../../../state/people';
+import { type Person, personOf, personOfPlayer } from '../../../state/people';
+import { strengthOf, travellersOf } from '../../../state/travellers';
 
 const LASTS = 1800;
 const BARRAGES = 2;

@@ -5,7 +5,8 @@ import type { JIEYI_TEAM_DATA } from '../../../../../src/proto/gen/types';
 import { DAY } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, perServer, tell } from '../../../core/Player';
-import { personOf, travellersOf } from '../../../state/people';
+import { personOf } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 
 /** People who have sworn brotherhood, or are about to. */
 export interface Brotherhood {

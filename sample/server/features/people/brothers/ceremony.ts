@@ -6,7 +6,8 @@ import type { GameServer } from '../../../core/GameServer';
 import { levelUp, type Player, perServer, tell } from '../../../core/Player';
 import { take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { nameOf, travellersOf } from '../../../state/people';
+import { nameOf } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 import { callOut } from '../chat';
 import {
   type Brotherhood,

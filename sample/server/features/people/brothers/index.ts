@@ -5,7 +5,8 @@ import { isWritten } from '../../../core/words';
 import { give, take } from '../../../state/bag';
 import { circleOf } from '../../../state/circle';
 import { parseThings } from '../../../state/items';
-import { personOf, travellersOf } from '../../../state/people';
+import { personOf } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 import {
   type Brotherhood,
   breakOff,

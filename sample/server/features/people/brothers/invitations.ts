@@ -3,7 +3,8 @@ import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
 import { circleOf } from '../../../state/circle';
-import { personOf, reach, travellersOf } from '../../../state/people';
+import { personOf, reach } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 import {
   type Brotherhood,
   brotherhoodOf,

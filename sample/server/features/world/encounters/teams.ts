@@ -6,7 +6,8 @@ import type { GameServer } from '../../../core/GameServer';
 import { type Player, perServer, tell } from '../../../core/Player';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { type Person, personOf, personOfPlayer, travellersOf } from '../../../state/people';
+import { type Person, personOf, personOfPlayer } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 import { callOut } from '../../people/chat';
 import { duel, npcId, type Story } from './stories';
 

@@ -2,7 +2,8 @@ import type { GameServer } from '../../../core/GameServer';
 import { keptWith } from '../../../core/Player';
 import { isEventCity } from '../../../kits/cities/jianghu';
 import { Gathered } from '../../../state/Gathered';
-import { personOf, travellersOf } from '../../../state/people';
+import { personOf } from '../../../state/people';
+import { travellersOf } from '../../../state/travellers';
 import type { CityEvent } from './CityEvent';
 import { payOff, stateFor } from './earnings';
 

@@ -6,7 +6,7 @@ import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { fight, ownSide } from '../../../kits/battle/fight';
-import { enemiesWith, usualLevel } from '../../../kits/battle/strength';
+import { enemiesWith } from '../../../kits/battle/strength';
 import { onCityChange } from '../../../kits/cities/jianghu';
 import { holdsCity, onSeasonMap } from '../../../kits/cities/onSeasonMap';
 import { titleOf } from '../../../kits/events/frame';
@@ -17,6 +17,7 @@ import { parseThings, type Thing } from '../../../state/items';
 import { bring } from '../../../state/mail';
 import { atDawn } from '../../../state/newDay';
 import { perSeason, seasonOf } from '../../../state/season';
+import { usualLevel } from '../../../state/travellers';
 
 const SEASON = 2;
 const HOUR = 3600;

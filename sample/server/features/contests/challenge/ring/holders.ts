@@ -2,9 +2,9 @@ import { AttrId } from '../../../../../../src/defs/GameEnum';
 import type { ContestRankEntityVo, ContestReportVo } from '../../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../../core/GameServer';
 import { type Player, perPlayer, perServer } from '../../../../core/Player';
-import { usualLevel } from '../../../../kits/battle/strength';
 import { qualityOf } from '../../../../state/heroes';
 import { looksOf } from '../../../../state/role';
+import { usualLevel } from '../../../../state/travellers';
 
 const PLACES = 400;
 const START = 386;

@@ -6,7 +6,7 @@ import type { GameServer } from '../../../../core/GameServer';
 import type { Player } from '../../../../core/Player';
 import { type Guild, guildDayOf, guildOf } from '../../../../state/guilds';
 import { post } from '../../../../state/mail';
-import { travellersOf } from '../../../../state/people';
+import { travellersOf } from '../../../../state/travellers';
 import { EVERY_BIDDER, Hall, Tab } from './Hall';
 import { type Lots, MINUTE } from './Lots';
 
