@@ -3,7 +3,7 @@ import type { XiaKeInfo } from '../../../src/proto/gen/types';
 import type { GameServer } from '../core/GameServer';
 import { type Player, perPlayer, placesAt, tell } from '../core/Player';
 import { Effect, effectsOf, type Pairs, powerIn, sumOf, USUAL_CRITICAL, wholeOf } from './attributes';
-import { countOf, give } from './bag';
+import { countOf, give, keeps } from './bag';
 import { firstForm, formOf } from './forms';
 import { parseThings } from './items';
 import { spend } from './spent';
@@ -233,6 +233,7 @@ export const levelsRaised = perPlayer(() => new Map<string, number>());
 
 /** The heroes of a role and their places in the formation. */
 export function heroes(server: GameServer): void {
+  keeps(server, AttrId.General, addHero);
   server.counts(AttrId.Power, powerOf);
 
   server.atLogin((player) => {

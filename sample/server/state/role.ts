@@ -4,7 +4,7 @@ import type { GameServer } from '../core/GameServer';
 import { type Player, perPlayer, tell } from '../core/Player';
 import { freeCopper } from '../features/market/offers';
 import { type Pairs, pairsOf } from './attributes';
-import { countOf, give, take } from './bag';
+import { countOf, give, keeps, take } from './bag';
 import { firstForm } from './forms';
 import { companyOf, gives, grown } from './heroes';
 import { parseThings } from './items';
@@ -141,6 +141,7 @@ export function showFace(player: Player, face: number): void {
 
 /** The player's own role: name, settings, head, titles and frames, and the purchase of stamina and the like. */
 export function role(server: GameServer): void {
+  keeps(server, AttrId.HeadFrame, (player, id) => earn(player, 'frames', id));
   gives(server, (player, { sysId }) => fromTitles(player, sysId === player.heroId));
 
   server.atLogin((player) => {

@@ -1,7 +1,9 @@
+import { AttrId } from '../../../src/defs/GameEnum';
 import type { XiaKeInfo } from '../../../src/proto/gen/types';
 import type { GameServer } from '../core/GameServer';
 import { type Player, perPlayer } from '../core/Player';
 import { pairsOf } from './attributes';
+import { keeps } from './bag';
 import { firstForm } from './forms';
 import { companyOf, gives, grown } from './heroes';
 import { showFace } from './role';
@@ -33,6 +35,7 @@ export function putOn(player: Player, hero: XiaKeInfo, skin: number): void {
 
 /** What heroes can wear. */
 export function skins(server: GameServer): void {
+  keeps(server, AttrId.GenSkin, addSkin);
   gives(server, (_player, { activeSkinIds }) => activeSkinIds.flatMap((skin) => pairsOf(server.row('pifu', skin)?.sx)));
 
   // A hero who has just come finds what was kept for him.

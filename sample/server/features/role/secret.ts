@@ -1,9 +1,10 @@
+import { AttrId } from '../../../../src/defs/GameEnum';
 import { create, type Secret, TipEnum } from '../../../../src/proto';
 import { chance } from '../../../art/src/canvas';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
 import { type Pairs, pairsOf } from '../../state/attributes';
-import { take } from '../../state/bag';
+import { keeps, take } from '../../state/bag';
 import { companyOf, gives, grown } from '../../state/heroes';
 
 const WEAR = 2;
@@ -59,6 +60,7 @@ export function addPiece(player: Player, partId: number): void {
 
 /** The secret pieces of a role: who wears them, and how far each is raised. */
 export function secret(server: GameServer): void {
+  keeps(server, AttrId.Secret, addPiece);
   const kindOf = (partId: number) => rowOf(server, partId);
   const posOf = ({ partId }: Secret) => Number(kindOf(partId).pos);
   const levelRow = ({ partId }: Secret, level: number) => {
