@@ -1,7 +1,6 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import type { GameServer } from '../core/GameServer';
 import { type Player, perPlayer } from '../core/Player';
-import { practisedLimit } from '../features/guild/cultivation';
 
 /** What recovers by itself: up to which amount without practice, and how many seconds a point takes. */
 const RECOVERY: ReadonlyMap<AttrId, { readonly most: number; readonly seconds: number }> = new Map([
@@ -12,8 +11,19 @@ const RECOVERY: ReadonlyMap<AttrId, { readonly most: number; readonly seconds: n
 ]);
 const LOOK_EVERY = 5000;
 
+type Limit = (player: Player, resource: AttrId) => number;
+const limits = new WeakMap<GameServer, Limit[]>();
+
+/** A feature says by how much a resource recovers further than usual. */
+export function recoversFurther(server: GameServer, by: Limit): void {
+  limits.set(server, [...(limits.get(server) ?? []), by]);
+}
+
 export const recoversTo = (player: Player, resource: AttrId): number =>
-  (RECOVERY.get(resource)?.most ?? 0) + practisedLimit(player, resource);
+  (limits.get(player.server) ?? []).reduce(
+    (most, by) => most + by(player, resource),
+    RECOVERY.get(resource)?.most ?? 0,
+  );
 
 /** When the last point of each came. */
 const lastOf = perPlayer(() => new Map<AttrId, number>());

@@ -11,7 +11,7 @@ import { gives, grown } from '../../state/heroes';
 import { parseThings } from '../../state/items';
 import { atDawn } from '../../state/newDay';
 import { keepOfferDot } from '../../state/offerDots';
-import { recoversTo } from '../../state/recovery';
+import { recoversFurther, recoversTo } from '../../state/recovery';
 
 const LEVELS_PER_GUILD_LEVEL = 10;
 const [LOCKED, READY, TAKEN] = [0, 1, 2];
@@ -59,12 +59,12 @@ function worthOf(player: Player, skill: number, column: Column, part = 0): numbe
   return Number(rowOf(player.server, skill, levelOf(player, skill))?.[column]?.split('_')[part] ?? 0);
 }
 
-/** By how much a resource recovers further than usual. */
-export const practisedLimit = (player: Player, resource: AttrId): number =>
+const practisedLimit = (player: Player, resource: AttrId): number =>
   worthOf(player, LIMITS.get(resource) ?? 0, 'effect');
 
 /** What the members of a guild practise, and the lunch that it gives at noon and in the evening. */
 export function guildPractice(server: GameServer): void {
+  recoversFurther(server, practisedLimit);
   gives(server, (player) =>
     GIFTS.map(([skill, column, part, attribute]) => [attribute, worthOf(player, skill, column, part)] as const),
   );
