@@ -3,7 +3,6 @@ import type { HEAD_INFO, WAR_DATA, WAR_INIT, WAR_UNIT, WarResult, XiaKeInfo } fr
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
 import type { PushFields } from '../../core/wire';
-import { petBeside } from '../../features/role/cultivation/pet';
 import { Effect, pairsOf, powerIn, sumOf, USUAL_CRITICAL } from '../../state/attributes';
 import { formOf, skinModel } from '../../state/forms';
 import { companyOf, passiveOf, qualityOf } from '../../state/heroes';
@@ -76,13 +75,21 @@ export function ownSide(player: Player, formation: readonly string[] = companyOf
   return { fighters, info, aides: aidesOf(player, fighters) };
 }
 
+type PetOf = (player: Player) => { id: number; look: number; skill: number } | undefined;
+const pets = new WeakMap<GameServer, PetOf>();
+
+/** The pet that comes along into fights: how it looks, and what it does there. */
+export function bringsPet(server: GameServer, petOf: PetOf): void {
+  pets.set(server, petOf);
+}
+
 /** They strike as hard as the strongest hero. */
 function aidesOf(player: Player, fighters: readonly Fighter[]): Fighter[] {
   const attack = Math.max(...fighters.map((one) => one.attack));
   const aide = (id: string, skill: number, unit: Partial<WAR_UNIT>) =>
     newFighter(id, { pinzi: 4, ...unit }, { attack, skill, rage: skill });
   const { sid, pos, skill, level } = RAIN_SWORD;
-  const pet = petBeside(player);
+  const pet = pets.get(player.server)?.(player);
   return [
     ...(player.level >= level ? [aide('s1', skill, { sid, type: UnitKind.weapon, pos })] : []),
     ...(pet ? [aide('p1', pet.skill, { sid: pet.id, type: UnitKind.pet, pos: PET_PLACE, model: pet.look })] : []),

@@ -2,6 +2,7 @@ import { SysId } from '../../../../../src/defs/SysId';
 import { create, type PetVo, pack } from '../../../../../src/proto';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
+import { bringsPet } from '../../../kits/battle/fight';
 import { effectsOf, type Pairs, pairsOf } from '../../../state/attributes';
 import { give, take } from '../../../state/bag';
 import { gives, grown } from '../../../state/heroes';
@@ -28,7 +29,7 @@ const stateOf = perPlayer((player) => ({
 }));
 
 /** The pet that comes along into fights: how it looks, and what it does there at this level of its spirit. */
-export function petBeside(player: Player): { id: number; look: number; skill: number } | undefined {
+function petBeside(player: Player): { id: number; look: number; skill: number } | undefined {
   const { unlock, pet } = stateOf(player);
   const { server } = player;
   const skills = pet.skin > 0 ? server.row('cwskin', pet.skin)?.skill : server.row('cwbase', pet.id)?.skill;
@@ -38,6 +39,8 @@ export function petBeside(player: Player): { id: number; look: number; skill: nu
 
 /** The pet: it is fed, rises through its stages, learns passive skills and wears skins. */
 export function pet(server: GameServer): void {
+  bringsPet(server, petBeside);
+
   const petOf = (player: Player, id: number): PetVo | undefined => {
     const state = stateOf(player);
     return state.unlock && state.pet.id === id ? state.pet : undefined;
