@@ -6,7 +6,6 @@ import { everybody, type Person, personOfPlayer } from '../../state/people';
 import { payPlaces, placeOf, placesAsking, placesBy } from '../places';
 import { rankPrize, scoresAsked } from '../rankPrize';
 import type { Part, RunningEvent, State } from './frame';
-import { send } from './kinds';
 
 /** What players have scored in an event; it is told only in the ranking. */
 const scores = new WeakMap<State, number>();
@@ -112,7 +111,7 @@ export function ranking(options: RankingOptions): Part {
       const own = personOfPlayer(player);
       const rankList = all.map(({ person, score: value, rank }) => told(entry(person, value, rank)));
       const myRank = told(entry(own, pointsOf(own), placeOf(all, player.rid)?.rank));
-      send(player, ask as Push, { [list]: rankList, myRank });
+      player.send(ask as Push, { [list]: rankList, myRank } as never);
     });
   };
 }
