@@ -3,12 +3,12 @@ import { AttrId } from '../../../../src/defs/GameEnum';
 import { SysId } from '../../../../src/defs/SysId';
 import { LocalClient } from '../../core/LocalClient';
 import { changeCity, citiesOf } from '../../kits/cities/jianghu';
+import { helpOfOffices } from '../../kits/cities/offices';
 import { playerTroop } from '../../kits/wars/troops';
 import { itemsOf } from '../../state/bag';
 import { guildOf, leaderOf, memberOf, Position } from '../../state/guilds';
 import { parseThings } from '../../state/items';
 import { testServer } from '../../testServer';
-import { helpOfOffices } from './manor';
 
 const [SECOND, PURSE] = [11, 12];
 const [DRUM, STABLE, NIGHT] = [14, 16, 18];

@@ -2,8 +2,8 @@ import { AttrId } from '../../../../src/defs/GameEnum';
 import type { YuanJunInfo } from '../../../../src/proto/gen/types';
 import { perDay } from '../../core/days';
 import type { Player } from '../../core/Player';
-import { hasOffice, Office } from '../../features/world/manor';
 import { take } from '../../state/bag';
+import { hasOffice, Office } from '../cities/offices';
 import { aidLevel } from './reinforcement';
 
 /** The first of each kind comes for nothing. */
