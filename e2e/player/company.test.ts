@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
-import { passedStage } from '../../sample/server/features/story/campaign';
 import { give } from '../../sample/server/state/bag';
 import { companyOf } from '../../sample/server/state/heroes';
+import { passedStage } from '../../sample/server/state/story';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { Image, List, Node } from '../../src/engine';
 import { Player } from './Player';

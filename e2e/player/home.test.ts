@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { giftsOf } from '../../sample/server/features/people/friends/shown';
-import { passedStage } from '../../sample/server/features/story/campaign';
+import { passedStage } from '../../sample/server/state/story';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { Node } from '../../src/engine';
 import type { FuncScene } from '../../src/features/home/city/FuncScene';

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { runCommand } from '../../sample/server/core/developer';
 import { endGuides } from '../../sample/server/features/guide/guide';
-import { passedStage } from '../../sample/server/features/story/campaign';
+import { passedStage } from '../../sample/server/state/story';
 import { Player } from './Player';
 import { targetsOf } from './restless/targets';
 

@@ -4,8 +4,8 @@ import type { GameServer } from '../core/GameServer';
 import type { Player } from '../core/Player';
 import type { Thing } from '../state/items';
 import { postLeft } from '../state/mail';
+import { titleOf } from '../state/offerDots';
 import { atSeasonOver } from '../state/season';
-import { titleOf } from './events/frame';
 
 /** What somebody has earned or paid for and not taken. */
 type Waiting = (player: Player) => Thing[];

@@ -10,6 +10,10 @@ export function hasSystem(player: Player, system: SysId | 0): boolean {
   return level >= Number((server.row('open', system) ?? server.row('openchild', system))?.lv ?? 0);
 }
 
+/** What players call a system. */
+export const titleOf = (server: GameServer, system: SysId): string =>
+  (server.row('open', system) ?? server.row('openchild', system))?.name ?? '';
+
 /** Marks an offer as long as something of it can be had for nothing, or is paid and waits. */
 export function keepOfferDot(server: GameServer, system: SysId, countOf: (player: Player) => number): void {
   keepDot(server, system, (player) => (hasSystem(player, system) ? countOf(player) : 0));

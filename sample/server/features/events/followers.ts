@@ -3,10 +3,10 @@ import { perDay, periodsOf } from '../../core/days';
 import { developerCommand } from '../../core/developer';
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
-import { titleOf } from '../../kits/events/frame';
 import { leavesWithEach } from '../../kits/left';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
+import { titleOf } from '../../state/offerDots';
 import { everybody } from '../../state/people';
 
 /** Friends are invited in rounds of so many days. */

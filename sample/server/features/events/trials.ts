@@ -7,13 +7,12 @@ import { FIELDS } from '../../kits/battle/battlefields';
 import { fight, ownSide } from '../../kits/battle/fight';
 import { enemiesWith } from '../../kits/battle/strength';
 import { type Deed, onDeed } from '../../kits/events/deeds';
-import { titleOf } from '../../kits/events/frame';
 import { giveExtra, onPaid } from '../../kits/paid';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { postLeft } from '../../state/mail';
 import { atDawn } from '../../state/newDay';
-import { hasSystem } from '../../state/offerDots';
+import { hasSystem, titleOf } from '../../state/offerDots';
 
 const DAYS = 7;
 /** For who has played for long, some days lie behind him. */

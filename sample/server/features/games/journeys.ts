@@ -8,7 +8,7 @@ import { fight, ownSide } from '../../kits/battle/fight';
 import { enemiesWith } from '../../kits/battle/strength';
 import { give, take } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { passedStage } from '../story/campaign';
+import { passedStage } from '../../state/story';
 
 const REGIONS = 'travel_region';
 const PEOPLE = 'travel_event2';

@@ -3,6 +3,7 @@ import { escapeHtml } from '../../../../src/engine/text/escapeHtml';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../core/Player';
 import { circleOf } from '../../state/circle';
+import { callOut } from '../../state/cries';
 import {
   type Guild,
   guildDayOf,
@@ -18,7 +19,6 @@ import {
 import { post } from '../../state/mail';
 import { hasSystem } from '../../state/offerDots';
 import { everybody, type Person, personOf, reach } from '../../state/people';
-import { callOut } from '../people/chat';
 import { joinGuild, memberInfo, mostMembers, sendApplicants, showApplicants } from './guildWorld';
 
 const PAUSE = 60;

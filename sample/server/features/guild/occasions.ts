@@ -5,10 +5,10 @@ import { type Player, perPlayer } from '../../core/Player';
 import { type Deed, onDeed } from '../../kits/events/deeds';
 import { guildOf } from '../../state/guilds';
 import { standingOf } from '../../state/standing';
+import { passedStage } from '../../state/story';
 import { ringRank } from '../contests/challenge/ring/holders';
 import { clearedFloor } from '../contests/challenge/tower';
 import { weaponsOf } from '../role/weapons';
-import { passedStage } from '../story/campaign';
 import { givePacket } from './redPackets';
 
 /** Rows of table `hongbao`, by what a member has reached. The great donation gives its own packet. */

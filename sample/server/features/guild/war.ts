@@ -6,7 +6,6 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, tell } from '../../core/Player';
 import type { Side } from '../../kits/battle/fight';
 import { survivors } from '../../kits/battle/sideOf';
-import { titleOf } from '../../kits/events/frame';
 import { award } from '../../kits/places';
 import { placeText, rankPrize } from '../../kits/rankPrize';
 import type { Place } from '../../kits/wars/field';
@@ -24,6 +23,7 @@ import { give } from '../../state/bag';
 import { guildOf } from '../../state/guilds';
 import { parseThings, type Thing } from '../../state/items';
 import { bring } from '../../state/mail';
+import { titleOf } from '../../state/offerDots';
 
 const LASTS = 5 * 60;
 /** Row of table `mail`. */

@@ -2,12 +2,11 @@ import { SysId } from '../../../../src/defs/SysId';
 import { ageOf, DAY, midnight, nextWeek, perDay, thisWeek, tomorrow } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../core/Player';
-import { titleOf } from '../../kits/events/frame';
 import { leavesWithEach } from '../../kits/left';
 import { giveExtra } from '../../kits/paid';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { keepOfferDot, tellOffer } from '../../state/offerDots';
+import { keepOfferDot, tellOffer, titleOf } from '../../state/offerDots';
 import { privileges } from '../../state/privileges';
 import { customGifts, daysInRow, directPacks, limitedPacks } from './packs';
 

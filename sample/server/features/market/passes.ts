@@ -6,8 +6,8 @@ import { giveExtra, onPaid } from '../../kits/paid';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { keepOfferDot } from '../../state/offerDots';
+import { passedStage } from '../../state/story';
 import { clearedFloor } from '../contests/challenge/tower';
-import { passedStage } from '../story/campaign';
 
 /** Which passes a page shows; 0 is the page with all of them. */
 const PASSES: Readonly<Record<number, readonly number[]>> = {

@@ -7,6 +7,7 @@ import { type Player, perPlayer, tell } from '../../core/Player';
 import { isWritten } from '../../core/words';
 import { type Power, powerOf } from '../../kits/cities/powers';
 import { circleOf } from '../../state/circle';
+import { criers } from '../../state/cries';
 import { type Guild, guildOf } from '../../state/guilds';
 import { type Person, personOf, personOfPlayer, reach } from '../../state/people';
 import { travellersOf } from '../../state/travellers';
@@ -41,13 +42,6 @@ const chatOf = perPlayer(() => ({ off: new Set<number>(), conversations: [] as L
 
 function voiceOf({ rid, name, head, title, frame, level, power, quality }: Person): Voice {
   return { rid, name, image: head, title, headBox: frame, lv: level, power, pinzhi: quality, svrId: 1 };
-}
-
-const criers = new WeakMap<GameServer, (markup: string, guild?: Guild) => void>();
-
-/** Calls out a line in the world's channel, or in a guild's. It is markup, so that it can carry a link. */
-export function callOut(server: GameServer, markup: string, guild?: Guild): void {
-  criers.get(server)?.(markup, guild);
 }
 
 /** The chat: what players say, and the travellers who talk among themselves. */

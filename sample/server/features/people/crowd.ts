@@ -4,6 +4,7 @@ import type { GC_1013, ShowRole, XiaKeInfo, XiaKeSimple } from '../../../../src/
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
 import { Effect, USUAL_CRITICAL } from '../../state/attributes';
+import { cardParts } from '../../state/cards';
 import { relationTo } from '../../state/circle';
 import { figureOfRoad, heroKinds } from '../../state/forms';
 import { guildOf } from '../../state/guilds';
@@ -17,20 +18,6 @@ const TRAVELLERS = 12;
 const FIRST_RID = 900_001;
 const SWORN_TITLE = '一碗面之交';
 const COMPANIONS = 5;
-
-/** What a feature shows of a player on his card: of himself, and of each hero. */
-interface CardPart {
-  role?: (player: Player) => Fields<GC_1013>;
-  hero?: (player: Player, hero: XiaKeInfo) => Fields<XiaKeSimple>;
-}
-
-const cardParts = new WeakMap<GameServer, CardPart[]>();
-
-export function onCard(server: GameServer, part: CardPart): void {
-  const parts = cardParts.get(server) ?? [];
-  parts.push(part);
-  cardParts.set(server, parts);
-}
 
 /** The people who walk through the main city, and the card that a tap on anybody opens. */
 export function crowd(server: GameServer): void {

@@ -9,11 +9,11 @@ import { guildOf, guildsOf, leaderOf } from '../../state/guilds';
 import { parseThings } from '../../state/items';
 import { hasSystem } from '../../state/offerDots';
 import { everybody, type Person, personOf } from '../../state/people';
+import { passedStage } from '../../state/story';
 import { settle, travellersOf } from '../../state/travellers';
 import { worldLevel } from '../../state/worldLevel';
 import { clearedFloor } from '../contests/challenge/tower';
 import { journalPoints } from '../guide/journal';
-import { passedStage } from '../story/campaign';
 
 const ENTRIES = 40;
 const FIRST_RID = 910_001;

@@ -13,8 +13,8 @@ import { atDawn } from '../../state/newDay';
 import { everybody, personOfPlayer } from '../../state/people';
 import { earn, type Look } from '../../state/role';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
+import { passedStage } from '../../state/story';
 import { clearedFloor } from '../contests/challenge/tower';
-import { passedStage } from '../story/campaign';
 
 /** Stages after which three lamps burn, and all nine. */
 const THREE_LAMPS = 3004;

@@ -4,10 +4,10 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
 import { effectsOf, type Pairs, pairsOf, sumOf } from '../../state/attributes';
 import { countOf, itemsOf, take, takeUnit } from '../../state/bag';
+import { onCard } from '../../state/cards';
 import { companyOf, gives, grown } from '../../state/heroes';
 import { parseThings } from '../../state/items';
 import { noteSpent, spend } from '../../state/spent';
-import { onCard } from '../people/crowd';
 
 const SLOTS = 5;
 const TEMPER_COLUMNS = ['qhsx', 'baojsx', 'shoussx', 'baowusx'];

@@ -3,7 +3,7 @@ import { type Player, perPlayer } from '../../core/Player';
 import { firstForm } from '../../state/forms';
 import { addHero, companyOf } from '../../state/heroes';
 import { parseThings } from '../../state/items';
-import { passedStage } from '../story/campaign';
+import { passedStage } from '../../state/story';
 
 /** Two whom the guide brings to the inn at its own time. */
 const GUIDED = [1000206, 1000311];

@@ -5,12 +5,12 @@ import { atEachEnd } from '../../core/ends';
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
 import { onDeed } from '../../kits/events/deeds';
-import { titleOf } from '../../kits/events/frame';
 import { leavesWithSeason } from '../../kits/left';
 import { give } from '../../state/bag';
 import { guildOf } from '../../state/guilds';
 import { parseThings } from '../../state/items';
 import { postLeft } from '../../state/mail';
+import { titleOf } from '../../state/offerDots';
 import { perSeason, seasonDay, seasonOf, seasonStart, sharedInSeason } from '../../state/season';
 
 /** People of the road bring a milestone to its goal in so many days, whatever the players do. */

@@ -4,7 +4,6 @@ import { DAY, midnight, nextWeek, perDay, thisWeek, today, tomorrow } from '../.
 import { atEachEnd } from '../../core/ends';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
-import { titleOf } from '../../kits/events/frame';
 import { leavesWithEach } from '../../kits/left';
 import { isClaimable, newMission } from '../../kits/missions';
 import { giveExtra, onPaid } from '../../kits/paid';
@@ -12,6 +11,7 @@ import { give, times } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { postLeft } from '../../state/mail';
 import { atDawn } from '../../state/newDay';
+import { titleOf } from '../../state/offerDots';
 import { atSeasonEnd, perSeason, seasonOf, seasonPhase, seasonStart } from '../../state/season';
 import { onSeasonDeed } from './deeds';
 

@@ -8,13 +8,13 @@ import { type Player, perServer, tell } from '../../core/Player';
 import { citiesOf } from '../../kits/cities/jianghu';
 import { citiesOfPower, Land } from '../../kits/cities/lands';
 import { type Power, powerOf, powersOf } from '../../kits/cities/powers';
-import { titleOf } from '../../kits/events/frame';
 import { leavesWithSeason } from '../../kits/left';
 import { rankPrize } from '../../kits/rankPrize';
 import { give } from '../../state/bag';
 import { type Guild, guildOf, guildsOf } from '../../state/guilds';
 import { parseThings, type Thing } from '../../state/items';
 import { post } from '../../state/mail';
+import { titleOf } from '../../state/offerDots';
 import { personOf } from '../../state/people';
 import {
   atSeasonEnd,

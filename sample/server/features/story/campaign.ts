@@ -1,5 +1,5 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
-import { type ChapterSweep, type MissionVo, TipEnum } from '../../../../src/proto';
+import { type MissionVo, TipEnum } from '../../../../src/proto';
 import { developerCommand } from '../../core/developer';
 import type { GameServer } from '../../core/GameServer';
 import { levelUp, type Player, perPlayer } from '../../core/Player';
@@ -10,6 +10,7 @@ import { measuredEnemies } from '../../kits/battle/strength';
 import { did } from '../../kits/events/deeds';
 import { asGiven, give } from '../../state/bag';
 import { parseThings, type Thing, textOf } from '../../state/items';
+import { progressOf } from '../../state/story';
 import { withWorldBonus } from '../../state/worldLevel';
 import { leadAfterStage } from '../guide/guide';
 import { fieldOfStage } from './storyPlaces';
@@ -23,11 +24,6 @@ const HERO_EXPERIENCE = 60;
 const LESSON = 360;
 /** From this chapter on, opponents who have won so often at a stage are tired: so much of their strength is left. */
 const TIRED = { chapter: 4, after: 2, strength: 0.8 };
-/** Where the roles begin who have long been on the road. */
-const VETERAN_STAGE = 6005;
-/** The last row of its story. */
-const VETERAN_STORY = 6_005_511;
-
 /** Words between the blows of a stage's fight, after so many steps. */
 export const STORIES_INSIDE: Readonly<Record<number, number>> = { 8003: 80033 };
 const STORY_AFTER = 4;
@@ -35,17 +31,6 @@ const STORY_AFTER = 4;
 const SWEEP_CHAPTER = 444;
 const SWEEP_COST = 448;
 
-const progressOf = perPlayer(({ isVeteran }) => ({
-  pass: isVeteran ? VETERAN_STAGE : 0,
-  rewards: [] as number[],
-  // Veterans have seen the stories up to where they stand.
-  plotId: isVeteran ? VETERAN_STORY : 0,
-  shuiGe: 0,
-  sweepDatas: [] as ChapterSweep[],
-  missions: [] as MissionVo[],
-  maxId: isVeteran ? 6 : 0,
-  ygRew: [] as number[],
-}));
 const defeatsOf = perPlayer(() => ({ stage: 0, lost: 0 }));
 /** The scene and the group that somebody has reached in the introduction. */
 const introductionOf = perPlayer(() => ({ reached: '' }));
@@ -54,9 +39,6 @@ function storiesInside(stage: number) {
   const juqingId = STORIES_INSIDE[stage];
   return juqingId ? [{ round: STORY_AFTER, attack: [], defense: [], fightOrder: [], juqingId }] : [];
 }
-
-/** The last stage that a role has passed. */
-export const passedStage = (player: Player): number => progressOf(player).pass;
 
 /** The story campaign: its stages are fought one after the other. */
 export function campaign(server: GameServer): void {

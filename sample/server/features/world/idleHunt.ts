@@ -8,12 +8,12 @@ import { type Player, perPlayer, tell } from '../../core/Player';
 import { citiesHeldBy, citiesOf, onCityChange } from '../../kits/cities/jianghu';
 import { citiesOfPower } from '../../kits/cities/lands';
 import { powerOf, powersOf } from '../../kits/cities/powers';
-import { titleOf } from '../../kits/events/frame';
 import { onPaid } from '../../kits/paid';
 import { earnScore } from '../../kits/wars/warScore';
 import { give, take } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { bring } from '../../state/mail';
+import { titleOf } from '../../state/offerDots';
 import { recover } from '../../state/recovery';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
 

@@ -5,7 +5,7 @@ import type { Push, PushFields } from '../../core/wire';
 import { without } from '../../state/bag';
 import type { Thing } from '../../state/items';
 import { postLeft } from '../../state/mail';
-import { hasSystem, keepOfferDot } from '../../state/offerDots';
+import { hasSystem, keepOfferDot, titleOf } from '../../state/offerDots';
 import { type Deed, did, onDeed } from './deeds';
 
 /** What an event keeps of a player: the fields of the answer that opens it. */
@@ -70,10 +70,6 @@ export interface SampleEvent<Ask extends Push = Push> {
 export const sampleEvent = <Ask extends Push>(event: SampleEvent<Ask>): SampleEvent => event as unknown as SampleEvent;
 
 export type Running = Pick<RunningEvent, 'isOn' | 'day' | 'startOf'>;
-
-/** What players call a system. */
-export const titleOf = (server: GameServer, system: SysId): string =>
-  (server.row('open', system) ?? server.row('openchild', system))?.name ?? '';
 
 /** Settles an event when it ends; the next time it begins with nothing. */
 export type Settle = () => void;

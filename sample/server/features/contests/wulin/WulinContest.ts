@@ -2,13 +2,13 @@ import { SysId } from '../../../../../src/defs/SysId';
 import type { WuLinGroupRank, WuLinPlayerRank } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
-import { titleOf } from '../../../kits/events/frame';
 import { award, placeOf, placesBy } from '../../../kits/places';
 import { placeText, rankPrize } from '../../../kits/rankPrize';
 import { type PlaceWar, type WarKind, waitsOf, warsOf } from '../../../kits/wars/listWars';
 import type { Troop } from '../../../kits/wars/queue';
 import { byPower, guardTroop, personTroop, Share } from '../../../kits/wars/troops';
 import { parseThings } from '../../../state/items';
+import { titleOf } from '../../../state/offerDots';
 import { everybody, type Person, personOf } from '../../../state/people';
 
 /** Each has its home city, with the same number. */

@@ -3,14 +3,14 @@ import type { ChongBangGift, ChongBangRank } from '../../../../../src/proto/gen/
 import { type Player, tell } from '../../../core/Player';
 import { bands } from '../../../kits/events/bands';
 import type { Deed } from '../../../kits/events/deeds';
-import { type Part, type RunningEvent, titleOf } from '../../../kits/events/frame';
+import type { Part, RunningEvent } from '../../../kits/events/frame';
 import { column } from '../../../kits/events/kinds';
 import { giveExtra, onPaid } from '../../../kits/paid';
 import { type Place, placeOf } from '../../../kits/places';
 import { give, times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
 import { postLeft } from '../../../state/mail';
-import { keepOfferDot } from '../../../state/offerDots';
+import { keepOfferDot, titleOf } from '../../../state/offerDots';
 
 interface Race {
   readonly deed: Deed;

@@ -5,7 +5,7 @@ import { firstForm } from '../../../state/forms';
 import { companyOf, grown } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
 import { addSkin, putOn } from '../../../state/skins';
-import { passedStage } from '../../story/campaign';
+import { passedStage } from '../../../state/story';
 
 /** Heroes take higher forms as the story goes on. */
 export function awakening(server: GameServer): void {

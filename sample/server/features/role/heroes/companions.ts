@@ -10,7 +10,7 @@ import { firstForm } from '../../../state/forms';
 import { companyOf, gives, grown } from '../../../state/heroes';
 import { atDawn } from '../../../state/newDay';
 import { hasSystem } from '../../../state/offerDots';
-import { passedStage } from '../../story/campaign';
+import { passedStage } from '../../../state/story';
 
 const MINUTE = 60;
 /** Minutes after which it is worth telling what the heroes gained. */

@@ -10,8 +10,8 @@ import { firstForm } from '../../../state/forms';
 import { companyOf } from '../../../state/heroes';
 import { parseThings, type Thing, textOf } from '../../../state/items';
 import { seasonOf } from '../../../state/season';
+import { passedStage } from '../../../state/story';
 import { guidedRecruit } from '../../guide/guide';
-import { passedStage } from '../../story/campaign';
 
 const CARDS = 6;
 

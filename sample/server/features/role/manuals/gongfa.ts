@@ -6,10 +6,10 @@ import { type Player, perPlayer } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { effectsOf } from '../../../state/attributes';
 import { give, itemsOf, take, takeUnit } from '../../../state/bag';
+import { onCard } from '../../../state/cards';
 import { companyOf, gives, grown } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
 import { noteSpent } from '../../../state/spent';
-import { onCard } from '../../people/crowd';
 
 interface Place {
   pos: number;

@@ -8,13 +8,13 @@ import type { Side } from '../../../kits/battle/fight';
 import { survivors } from '../../../kits/battle/sideOf';
 import { capital, holderOfCapital } from '../../../kits/cities/capital';
 import { citiesOf, onCityChange } from '../../../kits/cities/jianghu';
-import { titleOf } from '../../../kits/events/frame';
 import { award } from '../../../kits/places';
 import { placeText } from '../../../kits/rankPrize';
 import type { Place } from '../../../kits/wars/field';
 import { type Fighter, meeting, type Plan, REACH, ranked, WalkingWar } from '../../../kits/wars/WalkingWar';
 import { type Guild, guildOf, guildsOf, leaderOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
+import { titleOf } from '../../../state/offerDots';
 import { personOf } from '../../../state/people';
 import { membersHere, withGuild } from '../../guild/guildWorld';
 

@@ -6,13 +6,13 @@ import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { give } from '../../../state/bag';
+import { callOut } from '../../../state/cries';
 import { type Guild, guildOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
 import { bring } from '../../../state/mail';
 import { atDawn } from '../../../state/newDay';
 import { type Person, personOf, personOfPlayer } from '../../../state/people';
 import { membersHere } from '../../guild/guildWorld';
-import { callOut } from '../../people/chat';
 import { cityNear, commonCity, fightWanted, isHonest, isOnSeasonMap, lineUpOf, newId } from './hunt';
 import { type Call, callLedBy, callsOf, runningCalls, showUntilGone, showWanted } from './wanted';
 

@@ -9,13 +9,13 @@ import { fight, ownSide } from '../../../kits/battle/fight';
 import { enemiesWith } from '../../../kits/battle/strength';
 import { onCityChange } from '../../../kits/cities/jianghu';
 import { holdsCity, onSeasonMap } from '../../../kits/cities/onSeasonMap';
-import { titleOf } from '../../../kits/events/frame';
 import { leavesWithSeason } from '../../../kits/left';
 import { give, take } from '../../../state/bag';
 import { companyOf } from '../../../state/heroes';
 import { parseThings, type Thing } from '../../../state/items';
 import { bring } from '../../../state/mail';
 import { atDawn } from '../../../state/newDay';
+import { titleOf } from '../../../state/offerDots';
 import { perSeason, seasonOf } from '../../../state/season';
 import { usualLevel } from '../../../state/travellers';
 

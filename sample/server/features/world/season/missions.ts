@@ -9,12 +9,12 @@ import { onCityChange } from '../../../kits/cities/jianghu';
 import { citiesOfPower, frontOf, isFoughtFor } from '../../../kits/cities/lands';
 import { holderOf, onMapNow, onSeasonMap } from '../../../kits/cities/onSeasonMap';
 import { type Power, powerOf, powersOf } from '../../../kits/cities/powers';
-import { titleOf } from '../../../kits/events/frame';
 import { onVictory } from '../../../kits/wars/listWars';
 import { earnScore } from '../../../kits/wars/warScore';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
 import { post, postLeft } from '../../../state/mail';
+import { titleOf } from '../../../state/offerDots';
 import { seasonOf } from '../../../state/season';
 
 const SEASON = 2;
