@@ -3,8 +3,8 @@ import type { Player } from '../../sample/server/core/Player';
 import type { Command } from '../../sample/server/core/wire';
 import { commandsOf, type SampleEvent } from '../../sample/server/kits/events/frame';
 import { countOf } from '../../sample/server/state/bag';
-import { circleOf } from '../../sample/server/state/circle';
 import { parseThings } from '../../sample/server/state/items';
+import { circleOf } from '../../sample/server/state/people/circle';
 import { numbersIn } from './numbersIn';
 
 interface Goods {

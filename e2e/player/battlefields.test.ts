@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { guildOf, guildsOf } from '../../sample/server/state/guilds';
+import { guildOf, guildsOf } from '../../sample/server/state/people/guilds';
 import { Player } from './Player';
 
 const SECOND = 1000;

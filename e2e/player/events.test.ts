@@ -4,7 +4,7 @@ import { runCommand } from '../../sample/server/core/developer';
 import { LocalClient } from '../../sample/server/core/LocalClient';
 import type { Command } from '../../sample/server/core/wire';
 import { countOf } from '../../sample/server/state/bag';
-import { circleOf } from '../../sample/server/state/circle';
+import { circleOf } from '../../sample/server/state/people/circle';
 import { SysId } from '../../src/defs/SysId';
 import type { List, Node } from '../../src/engine';
 import { Player } from './Player';

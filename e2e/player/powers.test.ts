@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { growPower, powerOf } from '../../sample/server/kits/cities/powers';
 import { warsOf } from '../../sample/server/kits/wars/listWars';
 import { earnScore } from '../../sample/server/kits/wars/warScore';
-import { guildOf, guildsOf } from '../../sample/server/state/guilds';
+import { guildOf, guildsOf } from '../../sample/server/state/people/guilds';
 import { CityOnBtn } from '../../src/defs/JiangHuConst';
 import type { Button, Label } from '../../src/engine';
 import { touchCity } from './cities';

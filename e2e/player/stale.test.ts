@@ -3,7 +3,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { argumentsOf } from '../../sample/openerArguments';
 import { sendSummary, showMembers } from '../../sample/server/features/guild/guildWorld';
 import { countOf, give, itemsOf, take } from '../../sample/server/state/bag';
-import { guildOf } from '../../sample/server/state/guilds';
+import { guildOf } from '../../sample/server/state/people/guilds';
 import { recover } from '../../sample/server/state/recovery';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { Node } from '../../src/engine';

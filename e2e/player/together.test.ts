@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { Player as Role } from '../../sample/server/core/Player';
 import { joinGuild } from '../../sample/server/features/guild/guildWorld';
 import { earnScore } from '../../sample/server/kits/wars/warScore';
-import { guildOf } from '../../sample/server/state/guilds';
+import { guildOf } from '../../sample/server/state/people/guilds';
 import { SysId } from '../../src/defs/SysId';
 import type { List, Node, TextInput } from '../../src/engine';
 import type { MailInfo } from '../../src/proto/gen/types';

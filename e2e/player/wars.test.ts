@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { citiesOf } from '../../sample/server/kits/cities/jianghu';
-import { guildOf } from '../../sample/server/state/guilds';
+import { guildOf } from '../../sample/server/state/people/guilds';
 import { AttrId } from '../../src/defs/GameEnum';
 import { CityOnBtn } from '../../src/defs/JiangHuConst';
 import type { List, Node } from '../../src/engine';

@@ -7,8 +7,8 @@ import { apply, leaveGuild } from './features/guild/guildWorld';
 import { citiesOf } from './kits/cities/jianghu';
 import { powerOfGuild } from './kits/cities/powers';
 import { earnScore } from './kits/wars/warScore';
-import { circleOf } from './state/circle';
-import { guildOf, guildsOf, Log } from './state/guilds';
+import { circleOf } from './state/people/circle';
+import { guildOf, guildsOf, Log } from './state/people/guilds';
 import { looksOf } from './state/role';
 import { testServer } from './testServer';
 

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { AttrId } from '../../../src/defs/GameEnum';
 import { USUAL } from '../features/events';
 import { changeCity, citiesOf } from '../kits/cities/jianghu';
-import { guildOf } from '../state/guilds';
 import { parseThings } from '../state/items';
+import { guildOf } from '../state/people/guilds';
 import { testServer } from '../testServer';
 import { LocalClient } from './LocalClient';
 

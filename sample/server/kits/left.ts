@@ -3,8 +3,8 @@ import { atEachEnd } from '../core/ends';
 import type { GameServer } from '../core/GameServer';
 import type { Player } from '../core/Player';
 import type { Thing } from '../state/items';
-import { postLeft } from '../state/mail';
 import { titleOf } from '../state/offerDots';
+import { postLeft } from '../state/people/mail';
 import { atSeasonOver } from '../state/season';
 
 /** What somebody has earned or paid for and not taken. */

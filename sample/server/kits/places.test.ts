@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Person } from '../state/people';
+import type { Person } from '../state/people/people';
 import { placesAsking } from './places';
 
 test('who lacks the score for a place takes the next one that he can hold', () => {

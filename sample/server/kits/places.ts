@@ -3,8 +3,8 @@ import type { GameServer } from '../core/GameServer';
 import { type Player, tell } from '../core/Player';
 import { give } from '../state/bag';
 import type { Thing } from '../state/items';
-import { post } from '../state/mail';
-import { everybody, type Person } from '../state/people';
+import { post } from '../state/people/mail';
+import { everybody, type Person } from '../state/people/people';
 
 /** Somebody's place in a ranking. */
 export interface Place {

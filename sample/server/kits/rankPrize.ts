@@ -1,6 +1,6 @@
 import type { GameServer } from '../core/GameServer';
-import { guildsOf } from '../state/guilds';
 import { parseThings, type Thing } from '../state/items';
+import { guildsOf } from '../state/people/guilds';
 
 interface Columns {
   /** Holds "first_last", or one number. */

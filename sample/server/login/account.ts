@@ -6,7 +6,7 @@ import type { GameServer } from '../core/GameServer';
 import { Player, perPlayer } from '../core/Player';
 import { MAN, WOMAN } from '../state/forms';
 import { powerOf } from '../state/heroes';
-import { whyNotNamed } from '../state/names';
+import { whyNotNamed } from '../state/people/names';
 import { looksOf } from '../state/role';
 import { worldLevel } from '../state/worldLevel';
 

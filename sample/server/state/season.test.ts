@@ -5,8 +5,8 @@ import { LocalClient } from '../core/LocalClient';
 import { changeCity } from '../kits/cities/jianghu';
 import { growPower, powerOf, powerOfGuild } from '../kits/cities/powers';
 import { testServer } from '../testServer';
-import { guildOf, guildsOf } from './guilds';
 import { parseThings } from './items';
+import { guildOf, guildsOf } from './people/guilds';
 
 const DAY = 24 * 3_600_000;
 /** On the map of powers: a sect that nobody has taken yet, and the city in its middle. */

@@ -1,6 +1,6 @@
 import type { GameServer } from '../core/GameServer';
 import type { Player } from '../core/Player';
-import { everybodyOnRoad, strengthOf } from './travellers';
+import { everybodyOnRoad, strengthOf } from './people/travellers';
 
 /** So many of the highest levels make the world's. */
 const LEADERS = 10;

@@ -7,7 +7,7 @@ import { leavesWithEach } from '../../kits/left';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { titleOf } from '../../state/offerDots';
-import { everybody } from '../../state/people';
+import { everybody } from '../../state/people/people';
 
 /** Friends are invited in rounds of so many days. */
 const ROUND = periodsOf(30);

@@ -3,7 +3,7 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { post } from '../../state/mail';
+import { post } from '../../state/people/mail';
 
 /** Rows of the tables `const` and `mail`. */
 const THANKS = 762;

@@ -6,7 +6,7 @@ import { column, packs, shop, tasks } from '../../kits/events/kinds';
 import { allOf, chests, days, paidOnce, paidSum } from '../../kits/events/kindsDays';
 import { give } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
-import { postLeft } from '../../state/mail';
+import { postLeft } from '../../state/people/mail';
 
 const CARD = 70_590;
 const TASK_REWARD = 3;

@@ -10,9 +10,9 @@ import { type Deed, onDeed } from '../../kits/events/deeds';
 import { giveExtra, onPaid } from '../../kits/paid';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { postLeft } from '../../state/mail';
 import { atDawn } from '../../state/newDay';
 import { hasSystem, titleOf } from '../../state/offerDots';
+import { postLeft } from '../../state/people/mail';
 
 const DAYS = 7;
 /** For who has played for long, some days lie behind him. */

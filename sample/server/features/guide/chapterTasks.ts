@@ -6,7 +6,7 @@ import { type Player, perPlayer } from '../../core/Player';
 import { advanceTask, firstTasks, isClaimable, newTasks } from '../../kits/missions';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { post } from '../../state/mail';
+import { post } from '../../state/people/mail';
 import { leadToClaim } from './guide';
 
 /** How a claim in a chapter ends. */

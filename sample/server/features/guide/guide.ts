@@ -9,9 +9,9 @@ import { FIRST_WAR } from '../../kits/wars/firstWar';
 import { onVictory } from '../../kits/wars/listWars';
 import { countOf, give } from '../../state/bag';
 import { firstForm } from '../../state/forms';
-import { guildOf } from '../../state/guilds';
 import { companyOf, hasFreePlace, mayRise } from '../../state/heroes';
 import { parseThings, type Thing } from '../../state/items';
+import { guildOf } from '../../state/people/guilds';
 import { placesOf } from '../role/manuals/gongfa';
 import { weaponsOf } from '../role/weapons';
 

@@ -3,7 +3,7 @@ import { AttrId } from '../../../../src/defs/GameEnum';
 import { tomorrow } from '../../core/days';
 import { LocalClient } from '../../core/LocalClient';
 import { parseThings } from '../../state/items';
-import { postLeft } from '../../state/mail';
+import { postLeft } from '../../state/people/mail';
 import { testServer } from '../../testServer';
 
 /** Claims every finished mission, then the box; answers the last answers. */

@@ -6,7 +6,7 @@ import { LocalClient } from '../../core/LocalClient';
 import { powerOfGuild } from '../../kits/cities/powers';
 import { did } from '../../kits/events/deeds';
 import { READY_ATTRIBUTES } from '../../login/account';
-import { guildOf, guildsOf, leaderOf } from '../../state/guilds';
+import { guildOf, guildsOf, leaderOf } from '../../state/people/guilds';
 import { testServer } from '../../testServer';
 
 const [HEAD, MEMBER, NEWCOMER] = ['1-achi', 'achi', 'anna'];

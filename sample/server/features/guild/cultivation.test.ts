@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { AttrId } from '../../../../src/defs/GameEnum';
 import { LocalClient } from '../../core/LocalClient';
 import type { Player } from '../../core/Player';
-import { guildOf } from '../../state/guilds';
 import { companyOf } from '../../state/heroes';
+import { guildOf } from '../../state/people/guilds';
 import { testServer } from '../../testServer';
 
 const HOUR = 3_600_000;

@@ -6,11 +6,11 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
 import { Effect, Share } from '../../state/attributes';
 import { give, take } from '../../state/bag';
-import { guildOf } from '../../state/guilds';
 import { gives, grown } from '../../state/heroes';
 import { parseThings } from '../../state/items';
 import { atDawn } from '../../state/newDay';
 import { keepOfferDot } from '../../state/offerDots';
+import { guildOf } from '../../state/people/guilds';
 import { recoversFurther, recoversTo } from '../../state/recovery';
 
 const LEVELS_PER_GUILD_LEVEL = 10;

@@ -1,7 +1,7 @@
 import { SysId } from '../../../../src/defs/SysId';
 import { keepDot } from '../../core/dots';
 import type { GameServer } from '../../core/GameServer';
-import { guildDayOf, guildOf } from '../../state/guilds';
+import { guildDayOf, guildOf } from '../../state/people/guilds';
 import { donationsOf } from './guildWorld';
 
 /** The red dot of the guild's own button: the salary, today's gift or a chest waits there. */

@@ -5,9 +5,18 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, tell } from '../../core/Player';
 import { leavesWithEach } from '../../kits/left';
 import { give, take } from '../../state/bag';
-import { addLog, capacityOf, type Guild, guildDayOf, guildOf, Log, nextExperience, onMember } from '../../state/guilds';
 import { parseThings } from '../../state/items';
-import { personOf } from '../../state/people';
+import {
+  addLog,
+  capacityOf,
+  type Guild,
+  guildDayOf,
+  guildOf,
+  Log,
+  nextExperience,
+  onMember,
+} from '../../state/people/guilds';
+import { personOf } from '../../state/people/people';
 import { donationsOf, membersHere, sendSummary } from './guildWorld';
 import { GREAT_GIFT, givePacket } from './redPackets';
 

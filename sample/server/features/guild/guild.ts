@@ -4,6 +4,7 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, tell } from '../../core/Player';
 import { isWritten } from '../../core/words';
 import { countOf, give, take } from '../../state/bag';
+import { parseThings, type Thing } from '../../state/items';
 import {
   addLog,
   type Guild,
@@ -18,10 +19,9 @@ import {
   Position,
   Right,
   rankOf,
-} from '../../state/guilds';
-import { parseThings, type Thing } from '../../state/items';
-import { post } from '../../state/mail';
-import { nameOf, reach } from '../../state/people';
+} from '../../state/people/guilds';
+import { post } from '../../state/people/mail';
+import { nameOf, reach } from '../../state/people/people';
 import {
   apply,
   establish,

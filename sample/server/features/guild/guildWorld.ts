@@ -7,6 +7,8 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, perServer, tell } from '../../core/Player';
 import { changeCity, citiesOf } from '../../kits/cities/jianghu';
 import { heroKinds } from '../../state/forms';
+import { grown } from '../../state/heroes';
+import { parseThings } from '../../state/items';
 import {
   activityOf,
   addLog,
@@ -24,11 +26,9 @@ import {
   nextExperience,
   Position,
   Right,
-} from '../../state/guilds';
-import { grown } from '../../state/heroes';
-import { parseThings } from '../../state/items';
-import { nameOf, type Person, personOf, reach } from '../../state/people';
-import { settle, travellersOf } from '../../state/travellers';
+} from '../../state/people/guilds';
+import { nameOf, type Person, personOf, reach } from '../../state/people/people';
+import { settle, travellersOf } from '../../state/people/travellers';
 
 /** Guilds of the road, the strongest first: name, level, members and notice. */
 const GUILDS: readonly (readonly [name: string, level: number, members: number, notice: string])[] = [

@@ -2,8 +2,9 @@ import { SysId } from '../../../../src/defs/SysId';
 import { escapeHtml } from '../../../../src/engine/text/escapeHtml';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../core/Player';
-import { circleOf } from '../../state/circle';
-import { callOut } from '../../state/cries';
+import { hasSystem } from '../../state/offerDots';
+import { circleOf } from '../../state/people/circle';
+import { callOut } from '../../state/people/cries';
 import {
   type Guild,
   guildDayOf,
@@ -15,10 +16,9 @@ import {
   onMember,
   Position,
   Right,
-} from '../../state/guilds';
-import { post } from '../../state/mail';
-import { hasSystem } from '../../state/offerDots';
-import { everybody, type Person, personOf, reach } from '../../state/people';
+} from '../../state/people/guilds';
+import { post } from '../../state/people/mail';
+import { everybody, type Person, personOf, reach } from '../../state/people/people';
 import { joinGuild, memberInfo, mostMembers, sendApplicants, showApplicants } from './guildWorld';
 
 const PAUSE = 60;

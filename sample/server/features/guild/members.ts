@@ -12,9 +12,9 @@ import {
   onMember,
   Position,
   Right,
-} from '../../state/guilds';
-import { post } from '../../state/mail';
-import { nameOf, personOf, reach, relieve } from '../../state/people';
+} from '../../state/people/guilds';
+import { post } from '../../state/people/mail';
+import { nameOf, personOf, reach, relieve } from '../../state/people/people';
 import { leaveGuild, sendMembers, sendSummary, showMembers } from './guildWorld';
 
 /** A guild waits so long for its leader. */

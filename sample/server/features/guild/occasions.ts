@@ -3,7 +3,7 @@ import { perDay } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
 import { type Deed, onDeed } from '../../kits/events/deeds';
-import { guildOf } from '../../state/guilds';
+import { guildOf } from '../../state/people/guilds';
 import { standingOf } from '../../state/standing';
 import { passedStage } from '../../state/story';
 import { ringRank } from '../contests/challenge/ring/holders';

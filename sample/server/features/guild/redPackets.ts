@@ -6,10 +6,10 @@ import { sendDot } from '../../core/dots';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../core/Player';
 import { give } from '../../state/bag';
-import { type Guild, guildOf, onMember } from '../../state/guilds';
 import { parseThings } from '../../state/items';
 import { atDawn } from '../../state/newDay';
-import { type Person, personOf, personOfPlayer } from '../../state/people';
+import { type Guild, guildOf, onMember } from '../../state/people/guilds';
+import { type Person, personOf, personOfPlayer } from '../../state/people/people';
 import { GREAT_GIVER, membersHere } from './guildWorld';
 
 /** A sum that members share. */

@@ -20,10 +20,10 @@ import {
   WalkingWar,
 } from '../../kits/wars/WalkingWar';
 import { give } from '../../state/bag';
-import { guildOf } from '../../state/guilds';
 import { parseThings, type Thing } from '../../state/items';
-import { bring } from '../../state/mail';
 import { titleOf } from '../../state/offerDots';
+import { guildOf } from '../../state/people/guilds';
+import { bring } from '../../state/people/mail';
 
 const LASTS = 5 * 60;
 /** Row of table `mail`. */

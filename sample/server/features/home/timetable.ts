@@ -3,7 +3,7 @@ import type { Fields, GC_1017 } from '../../../../src/proto';
 import { midnight, secondsOf } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
-import { guildOf } from '../../state/guilds';
+import { guildOf } from '../../state/people/guilds';
 import { isInvited } from '../contests/quiz/palaceExam';
 
 const TABLE = 'yugao';

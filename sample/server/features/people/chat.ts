@@ -6,11 +6,11 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../core/Player';
 import { isWritten } from '../../core/words';
 import { type Power, powerOf } from '../../kits/cities/powers';
-import { circleOf } from '../../state/circle';
-import { criers } from '../../state/cries';
-import { type Guild, guildOf } from '../../state/guilds';
-import { type Person, personOf, personOfPlayer, reach } from '../../state/people';
-import { travellersOf } from '../../state/travellers';
+import { circleOf } from '../../state/people/circle';
+import { criers } from '../../state/people/cries';
+import { type Guild, guildOf } from '../../state/people/guilds';
+import { type Person, personOf, personOfPlayer, reach } from '../../state/people/people';
+import { travellersOf } from '../../state/people/travellers';
 import { chatLines } from './chatLines';
 
 type Line = Fields<ChatMsgData>;

@@ -4,14 +4,14 @@ import type { GC_1013, ShowRole, XiaKeInfo, XiaKeSimple } from '../../../../src/
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
 import { Effect, USUAL_CRITICAL } from '../../state/attributes';
-import { cardParts } from '../../state/cards';
-import { relationTo } from '../../state/circle';
 import { figureOfRoad, heroKinds } from '../../state/forms';
-import { guildOf } from '../../state/guilds';
 import { companyOf } from '../../state/heroes';
-import { type Person, personOf, personOfPlayer, see } from '../../state/people';
+import { cardParts } from '../../state/people/cards';
+import { relationTo } from '../../state/people/circle';
+import { guildOf } from '../../state/people/guilds';
+import { type Person, personOf, personOfPlayer, see } from '../../state/people/people';
+import { arrive, travellersOf } from '../../state/people/travellers';
 import { standingOf } from '../../state/standing';
-import { arrive, travellersOf } from '../../state/travellers';
 import { brotherhoodOf } from './brothers/brotherhoods';
 
 const TRAVELLERS = 12;

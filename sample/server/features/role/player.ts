@@ -7,7 +7,7 @@ import { countOf, give, keeps, take } from '../../state/bag';
 import { firstForm } from '../../state/forms';
 import { companyOf, gives } from '../../state/heroes';
 import { parseThings } from '../../state/items';
-import { whyNotNamed } from '../../state/names';
+import { whyNotNamed } from '../../state/people/names';
 import { recoversTo } from '../../state/recovery';
 import { type Badge, earn, looksOf, owns, TOLD } from '../../state/role';
 import { freeCopper } from '../market/offers';

@@ -4,9 +4,9 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
 import { effectsOf, type Pairs, pairsOf, sumOf } from '../../state/attributes';
 import { countOf, itemsOf, take, takeUnit } from '../../state/bag';
-import { onCard } from '../../state/cards';
 import { companyOf, gives, grown } from '../../state/heroes';
 import { parseThings } from '../../state/items';
+import { onCard } from '../../state/people/cards';
 import { noteSpent, spend } from '../../state/spent';
 
 const SLOTS = 5;

@@ -7,10 +7,10 @@ import type { Player } from '../../core/Player';
 import { onDeed } from '../../kits/events/deeds';
 import { leavesWithSeason } from '../../kits/left';
 import { give } from '../../state/bag';
-import { guildOf } from '../../state/guilds';
 import { parseThings } from '../../state/items';
-import { postLeft } from '../../state/mail';
 import { titleOf } from '../../state/offerDots';
+import { guildOf } from '../../state/people/guilds';
+import { postLeft } from '../../state/people/mail';
 import { perSeason, seasonDay, seasonOf, seasonStart, sharedInSeason } from '../../state/season';
 
 /** People of the road bring a milestone to its goal in so many days, whatever the players do. */

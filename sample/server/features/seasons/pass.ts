@@ -9,9 +9,9 @@ import { isClaimable, newMission } from '../../kits/missions';
 import { giveExtra, onPaid } from '../../kits/paid';
 import { give, times } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { postLeft } from '../../state/mail';
 import { atDawn } from '../../state/newDay';
 import { titleOf } from '../../state/offerDots';
+import { postLeft } from '../../state/people/mail';
 import { atSeasonEnd, perSeason, seasonOf, seasonPhase, seasonStart } from '../../state/season';
 import { onSeasonDeed } from './deeds';
 

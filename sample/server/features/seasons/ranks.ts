@@ -8,9 +8,9 @@ import { leaderOfPower, type Power, powerOf, powerOfGuild, powersOf } from '../.
 import { onDeed } from '../../kits/events/deeds';
 import { type Place, placeOf, placesBy } from '../../kits/places';
 import { placeText, rankPrize } from '../../kits/rankPrize';
-import { type Guild, guildOf, guildsOf } from '../../state/guilds';
-import { post } from '../../state/mail';
-import { everybody, nameOf, type Person } from '../../state/people';
+import { type Guild, guildOf, guildsOf } from '../../state/people/guilds';
+import { post } from '../../state/people/mail';
+import { everybody, nameOf, type Person } from '../../state/people/people';
 import { earn } from '../../state/role';
 import {
   atSeasonEnd,

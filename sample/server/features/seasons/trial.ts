@@ -10,8 +10,9 @@ import { enemiesWith } from '../../kits/battle/strength';
 import { leavesWithSeason } from '../../kits/left';
 import { give } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
-import { post } from '../../state/mail';
-import { type Person, personOf, personOfPlayer } from '../../state/people';
+import { post } from '../../state/people/mail';
+import { type Person, personOf, personOfPlayer } from '../../state/people/people';
+import { travellersOf } from '../../state/people/travellers';
 import { awardTitle } from '../../state/role';
 import {
   atSeasonEnd,
@@ -22,7 +23,6 @@ import {
   seasonPhase,
   seasonStart,
 } from '../../state/season';
-import { travellersOf } from '../../state/travellers';
 
 const FIGHT = 100;
 /** All stages are passed. */

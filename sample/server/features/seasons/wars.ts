@@ -11,11 +11,11 @@ import { type Power, powerOf, powersOf } from '../../kits/cities/powers';
 import { leavesWithSeason } from '../../kits/left';
 import { rankPrize } from '../../kits/rankPrize';
 import { give } from '../../state/bag';
-import { type Guild, guildOf, guildsOf } from '../../state/guilds';
 import { parseThings, type Thing } from '../../state/items';
-import { post } from '../../state/mail';
 import { titleOf } from '../../state/offerDots';
-import { personOf } from '../../state/people';
+import { type Guild, guildOf, guildsOf } from '../../state/people/guilds';
+import { post } from '../../state/people/mail';
+import { personOf } from '../../state/people/people';
 import {
   atSeasonEnd,
   POWERS_SEASON,

@@ -3,10 +3,10 @@ import { tomorrow } from '../../core/days';
 import { atEachEnd } from '../../core/ends';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, tell } from '../../core/Player';
-import { circleOf } from '../../state/circle';
-import { guildOf } from '../../state/guilds';
 import { hasSystem } from '../../state/offerDots';
-import { everybody, type Person, personOf } from '../../state/people';
+import { circleOf } from '../../state/people/circle';
+import { guildOf } from '../../state/people/guilds';
+import { everybody, type Person, personOf } from '../../state/people/people';
 import { swornGroupOf } from '../people/brothers/ceremony';
 
 export const SEATS = 3;

@@ -3,7 +3,7 @@ import { again, type Side, sidePower } from '../../kits/battle/fight';
 import { companionsOf, sideOf } from '../../kits/battle/sideOf';
 import { formOf } from '../../state/forms';
 import { companyOf } from '../../state/heroes';
-import type { Person } from '../../state/people';
+import type { Person } from '../../state/people/people';
 
 /** The heroes of somebody's line-up with their levels, six slots. */
 export function lineUpOf(server: GameServer, person: Person): { ids: number[]; levels: number[] } {

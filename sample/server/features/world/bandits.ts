@@ -8,8 +8,8 @@ import { enemiesWith } from '../../kits/battle/strength';
 import { onMap } from '../../kits/cities/jianghu';
 import { give, take } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
+import { roadPower } from '../../state/people/travellers';
 import { seasonOf } from '../../state/season';
-import { roadPower } from '../../state/travellers';
 
 const FIGHT = 100;
 const LIFE = 6 * 60 * 60;

@@ -12,8 +12,8 @@ import { onPaid } from '../../kits/paid';
 import { earnScore } from '../../kits/wars/warScore';
 import { give, take } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { bring } from '../../state/mail';
 import { titleOf } from '../../state/offerDots';
+import { bring } from '../../state/people/mail';
 import { recover } from '../../state/recovery';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
 

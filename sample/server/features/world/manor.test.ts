@@ -6,8 +6,8 @@ import { changeCity, citiesOf } from '../../kits/cities/jianghu';
 import { helpOfOffices } from '../../kits/cities/offices';
 import { playerTroop } from '../../kits/wars/troops';
 import { itemsOf } from '../../state/bag';
-import { guildOf, leaderOf, memberOf, Position } from '../../state/guilds';
 import { parseThings } from '../../state/items';
+import { guildOf, leaderOf, memberOf, Position } from '../../state/people/guilds';
 import { testServer } from '../../testServer';
 
 const [SECOND, PURSE] = [11, 12];

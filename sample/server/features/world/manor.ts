@@ -10,10 +10,10 @@ import { hasOffice, holdersOf, Office, privilegeIn, sectsOf } from '../../kits/c
 import { effectsOf } from '../../state/attributes';
 import { give } from '../../state/bag';
 import { Gathered } from '../../state/Gathered';
-import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from '../../state/guilds';
 import { gives, grown } from '../../state/heroes';
 import { parseThings, type Thing } from '../../state/items';
-import { personOf, reach, relieve } from '../../state/people';
+import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from '../../state/people/guilds';
+import { personOf, reach, relieve } from '../../state/people/people';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
 
 const HOUR = 60 * 60;

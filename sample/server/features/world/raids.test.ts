@@ -2,7 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../../../src/defs/GameEnum';
 import { LocalClient } from '../../core/LocalClient';
 import { citiesOf, isInReach, mayHoldMore, openCities } from '../../kits/cities/jianghu';
-import { guildsOf } from '../../state/guilds';
+import { guildsOf } from '../../state/people/guilds';
 import { testServer } from '../../testServer';
 import { driveOff, raidOf } from './raids';
 

@@ -7,7 +7,7 @@ import { bannerOf, holds, isPowerWar } from '../../kits/cities/citySides';
 import { isInReach, mayHoldMore, openCities } from '../../kits/cities/jianghu';
 import { frontOf } from '../../kits/cities/lands';
 import { powerOf } from '../../kits/cities/powers';
-import type { Guild } from '../../state/guilds';
+import type { Guild } from '../../state/people/guilds';
 import { perSeason } from '../../state/season';
 
 const MINUTE = 60;

@@ -4,7 +4,7 @@ import { runCommand } from '../../core/developer';
 import { LocalClient } from '../../core/LocalClient';
 import type { Player } from '../../core/Player';
 import { companyOf } from '../../state/heroes';
-import { everybody, type Person } from '../../state/people';
+import { everybody, type Person } from '../../state/people/people';
 import { worldRow } from '../../state/worldLevel';
 import { testServer } from '../../testServer';
 import { byPower, guardTroop, personTroop, Share } from '../wars/troops';

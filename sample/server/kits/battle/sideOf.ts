@@ -1,5 +1,5 @@
 import type { GameServer } from '../../core/GameServer';
-import type { Person } from '../../state/people';
+import type { Person } from '../../state/people/people';
 import { heroSide, ownSide, type Side } from './fight';
 
 const HEROES = 6;

@@ -1,6 +1,6 @@
 import type { GameServer } from '../../core/GameServer';
 import { perServer } from '../../core/Player';
-import { type Guild, guildsOf } from '../../state/guilds';
+import { type Guild, guildsOf } from '../../state/people/guilds';
 
 /** The city in the middle of the world, in table `lingdi`. Guilds fight a war of its own over it. */
 export const CAPITAL = 61;

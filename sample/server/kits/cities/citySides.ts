@@ -1,6 +1,6 @@
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
-import { type Guild, guildOf, guildsOf } from '../../state/guilds';
+import { type Guild, guildOf, guildsOf } from '../../state/people/guilds';
 import { seasonOf } from '../../state/season';
 import { citiesOf, isOrdered } from './jianghu';
 import { powerAt, standTogether } from './lands';

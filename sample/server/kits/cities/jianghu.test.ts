@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { AttrId } from '../../../../src/defs/GameEnum';
 import { LocalClient } from '../../core/LocalClient';
-import { guildOf } from '../../state/guilds';
+import { guildOf } from '../../state/people/guilds';
 import { testServer } from '../../testServer';
 import { citiesHeldBy } from './jianghu';
 

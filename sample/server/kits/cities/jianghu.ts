@@ -3,7 +3,7 @@ import { developerCommand } from '../../core/developer';
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
 import type { PushFields } from '../../core/wire';
-import { type Guild, guildOf, guildsOf } from '../../state/guilds';
+import { type Guild, guildOf, guildsOf } from '../../state/people/guilds';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
 import { garrisonOf } from './garrison';
 

@@ -1,7 +1,7 @@
 import type { GameServer } from '../../core/GameServer';
 import { keptWith, type Player } from '../../core/Player';
 import { effectsOf, type Pairs } from '../../state/attributes';
-import { type Guild, guildOf, memberOf } from '../../state/guilds';
+import { type Guild, guildOf, memberOf } from '../../state/people/guilds';
 import { citiesOf } from './jianghu';
 
 /** Offices that bring something else than strength. */

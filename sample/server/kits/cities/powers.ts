@@ -3,10 +3,10 @@ import { DAY, tomorrow } from '../../core/days';
 import { atEachEnd } from '../../core/ends';
 import type { GameServer } from '../../core/GameServer';
 import { keptWith, type Player, perPlayer } from '../../core/Player';
-import { activityOf, type Guild, guildOf, guildsOf, leaderOf, memberOf } from '../../state/guilds';
-import { everybody, type Person, personOf } from '../../state/people';
+import { activityOf, type Guild, guildOf, guildsOf, leaderOf, memberOf } from '../../state/people/guilds';
+import { everybody, type Person, personOf } from '../../state/people/people';
+import { travellersOf } from '../../state/people/travellers';
 import { dayOfPowers, perPowersSeason, perSeason, seasonOf } from '../../state/season';
-import { travellersOf } from '../../state/travellers';
 import { citiesOfPower, Land } from './lands';
 
 const SEASON = 2;

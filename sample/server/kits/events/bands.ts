@@ -1,6 +1,6 @@
 import { today } from '../../core/days';
 import type { Player } from '../../core/Player';
-import { everybody } from '../../state/people';
+import { everybody } from '../../state/people/people';
 import { type Place, payPlaces, placesAsking, placesBy } from '../places';
 import { rankPrize, scoresAsked } from '../rankPrize';
 import type { RunningEvent } from './frame';

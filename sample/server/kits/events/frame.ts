@@ -4,8 +4,8 @@ import { type Player, tell } from '../../core/Player';
 import type { Push, PushFields } from '../../core/wire';
 import { without } from '../../state/bag';
 import type { Thing } from '../../state/items';
-import { postLeft } from '../../state/mail';
 import { hasSystem, keepOfferDot, titleOf } from '../../state/offerDots';
+import { postLeft } from '../../state/people/mail';
 import { type Deed, did, onDeed } from './deeds';
 
 /** What an event keeps of a player: the fields of the answer that opens it. */

@@ -1,9 +1,9 @@
 import type { GiveFriend, GivenRecord } from '../../../../src/proto/gen/types';
 import type { Player } from '../../core/Player';
 import type { Command, Push } from '../../core/wire';
-import { circleOf } from '../../state/circle';
 import type { Thing } from '../../state/items';
-import { personOf, personOfPlayer, reach } from '../../state/people';
+import { circleOf } from '../../state/people/circle';
+import { personOf, personOfPlayer, reach } from '../../state/people/people';
 import type { Part, State } from './frame';
 import { pay, send } from './kinds';
 import { addScore, roadOf } from './kindsRanks';

@@ -2,7 +2,7 @@ import type { CharmRank } from '../../../../src/proto/gen/types';
 import type { Player } from '../../core/Player';
 import type { Command, Push } from '../../core/wire';
 import { WOMAN } from '../../state/forms';
-import { everybody, type Person, personOfPlayer } from '../../state/people';
+import { everybody, type Person, personOfPlayer } from '../../state/people/people';
 import { payPlaces, placeOf, placesAsking, placesBy } from '../places';
 import { rankPrize, scoresAsked } from '../rankPrize';
 import type { Part, RunningEvent, State } from './frame';

@@ -3,7 +3,7 @@ import { WALK_CELL, walkGridSize } from '../../../../src/gfx/map/WalkFile';
 import { FIELD_SIZE, isFieldFree } from '../../../art/src/wars/battleground';
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
-import type { Person } from '../../state/people';
+import type { Person } from '../../state/people/people';
 
 export interface Place {
   readonly x: number;

@@ -7,7 +7,7 @@ import type { PushFields } from '../../core/wire';
 import type { Pairs } from '../../state/attributes';
 import { give, take } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { type Person, personOf } from '../../state/people';
+import { type Person, personOf } from '../../state/people/people';
 import { again, fightOut, ownSide, type Side } from '../battle/fight';
 import { hasOffice, Office } from '../cities/offices';
 import { aidLeft, payAid, savedTokens } from './aid';

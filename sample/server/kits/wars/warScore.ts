@@ -7,7 +7,7 @@ import type { Player } from '../../core/Player';
 import { give } from '../../state/bag';
 import { parseThings, type Thing } from '../../state/items';
 import { atDawn } from '../../state/newDay';
-import { doneToday, type Person } from '../../state/people';
+import { doneToday, type Person } from '../../state/people/people';
 import { seasonOf } from '../../state/season';
 import { onMap } from '../cities/jianghu';
 import { onSeasonMap } from '../cities/onSeasonMap';

@@ -7,8 +7,8 @@ import { addNews, fight, News, ownSide, type Side } from '../../../kits/battle/f
 import { Replays } from '../../../kits/battle/replays';
 import { sideOf } from '../../../kits/battle/sideOf';
 import { enemiesWith } from '../../../kits/battle/strength';
-import { post, WEEK } from '../../../state/mail';
-import { personOf, personOfPlayer } from '../../../state/people';
+import { post, WEEK } from '../../../state/people/mail';
+import { personOf, personOfPlayer } from '../../../state/people/people';
 import { awardTitle } from '../../../state/role';
 import { worldLevel } from '../../../state/worldLevel';
 import { ringRank } from './ring/holders';

@@ -8,8 +8,8 @@ import type { Player } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { bring, post } from '../../../state/mail';
-import { everybody, type Person, personOf } from '../../../state/people';
+import { bring, post } from '../../../state/people/mail';
+import { everybody, type Person, personOf } from '../../../state/people/people';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;

@@ -10,7 +10,7 @@ import { did } from '../../../kits/events/deeds';
 import { onPaid } from '../../../kits/paid';
 import { countOf, give, take } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { personOf } from '../../../state/people';
+import { personOf } from '../../../state/people/people';
 import { Agencies, type Agency, type Cart, NEIGHBOURS } from './Agencies';
 
 const REFRESH_PAUSE = 30;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { runCommand } from '../../../core/developer';
 import { LocalClient } from '../../../core/LocalClient';
-import { guildsOf } from '../../../state/guilds';
+import { guildsOf } from '../../../state/people/guilds';
 import { testServer } from '../../../testServer';
 import { joinGuild } from '../../guild/guildWorld';
 

@@ -6,9 +6,9 @@ import { type Player, perServer, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
 import { placeOf } from '../../../kits/places';
 import { give } from '../../../state/bag';
-import { guildOf } from '../../../state/guilds';
-import { personOf } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { guildOf } from '../../../state/people/guilds';
+import { personOf } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 import { bite, dayOf, isHere, kindsOf, netOf, stateOf, takeFish, worthOf } from './nets';
 import { payEachDay, places, ranksFor, standings } from './ranks';
 

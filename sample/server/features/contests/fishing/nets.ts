@@ -2,8 +2,8 @@ import type { FishGrabRecord, FishInfo } from '../../../../../src/proto';
 import { perDay } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
 import { perPlayer, perServer } from '../../../core/Player';
-import { doneToday, type Person } from '../../../state/people';
-import { strengthOf, travellersOf } from '../../../state/travellers';
+import { doneToday, type Person } from '../../../state/people/people';
+import { strengthOf, travellersOf } from '../../../state/people/travellers';
 
 const LOOTS = 10;
 

@@ -6,10 +6,10 @@ import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import { placeOf, placesBy } from '../../../kits/places';
 import { placesText, rankedGuilds, rankPrize } from '../../../kits/rankPrize';
-import { guildOf } from '../../../state/guilds';
-import { post, WEEK } from '../../../state/mail';
 import { hasSystem } from '../../../state/offerDots';
-import { type Person, personOf } from '../../../state/people';
+import { guildOf } from '../../../state/people/guilds';
+import { post, WEEK } from '../../../state/people/mail';
+import { type Person, personOf } from '../../../state/people/people';
 import { scoreOf, strangersOf } from './nets';
 
 /** What the places of a day bring. */

@@ -15,10 +15,10 @@ import { enemiesWith } from '../../../kits/battle/strength';
 import { payPlaces } from '../../../kits/places';
 import { rankedGuilds, rankPrize } from '../../../kits/rankPrize';
 import { give, take } from '../../../state/bag';
-import { guildOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
-import { postLeft } from '../../../state/mail';
-import { type Person, personOf, personOfPlayer } from '../../../state/people';
+import { guildOf } from '../../../state/people/guilds';
+import { postLeft } from '../../../state/people/mail';
+import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
 import { drawOpponents, type Opponent, recordOf } from './opponents';
 import {
   addScore,

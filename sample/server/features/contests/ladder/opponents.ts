@@ -4,9 +4,9 @@ import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import { companionsOf } from '../../../kits/battle/sideOf';
 import { formOf } from '../../../state/forms';
-import { guildOf } from '../../../state/guilds';
 import { companyOf } from '../../../state/heroes';
-import { everybody, type Person, personOfPlayer } from '../../../state/people';
+import { guildOf } from '../../../state/people/guilds';
+import { everybody, type Person, personOfPlayer } from '../../../state/people/people';
 import { scoreOf } from './standing';
 
 const OPPONENTS = 6;

@@ -5,7 +5,7 @@ import { sendDot } from '../../../core/dots';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perServer } from '../../../core/Player';
 import { type Place, placeOf, placesBy } from '../../../kits/places';
-import { everybody } from '../../../state/people';
+import { everybody } from '../../../state/people/people';
 import type { Opponent } from './opponents';
 
 /** The ladder's own number. */

@@ -6,7 +6,7 @@ import { FIELDS } from '../../../kits/battle/battlefields';
 import { DUEL_BLOWS, fight, ownSide } from '../../../kits/battle/fight';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import type { Person } from '../../../state/people';
+import type { Person } from '../../../state/people/people';
 import { duellistOf } from './duellist';
 import { type Entry, playerEntry, sideFor } from './sides';
 import { settle, showEarned, standingOf } from './standings';

@@ -7,7 +7,7 @@ import { type Player, tell } from '../../../core/Player';
 import { placeOf } from '../../../kits/places';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { everybody, type Person, personOfPlayer } from '../../../state/people';
+import { everybody, type Person, personOfPlayer } from '../../../state/people/people';
 import { cardOf, duel } from './duel';
 import { duellistOf, GROUP_SLOTS, GROUPS, Pool, poolOf, SLOTS } from './duellist';
 import { playerEntry, roadEntry } from './sides';

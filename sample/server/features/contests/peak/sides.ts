@@ -3,7 +3,7 @@ import type { Player } from '../../../core/Player';
 import { again, heroSide, type Side } from '../../../kits/battle/fight';
 import { type Fighter, strengthened } from '../../../kits/battle/fighter';
 import { effectsOf } from '../../../state/attributes';
-import { type Person, personOfPlayer } from '../../../state/people';
+import { type Person, personOfPlayer } from '../../../state/people/people';
 import { duellistOf, GROUP_SLOTS, Pool, poolOf, SLOTS } from './duellist';
 
 const FORM = 0.2;

@@ -7,8 +7,8 @@ import type { Player } from '../../../core/Player';
 import { payPlaces, placesBy } from '../../../kits/places';
 import { rankPrize } from '../../../kits/rankPrize';
 import { parseThings } from '../../../state/items';
-import { postLeft } from '../../../state/mail';
-import type { Person } from '../../../state/people';
+import { postLeft } from '../../../state/people/mail';
+import type { Person } from '../../../state/people/people';
 import { duellistOf, type Standing } from './duellist';
 
 export const SEASON = periodsOf(28);

@@ -5,9 +5,9 @@ import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import { give } from '../../../state/bag';
-import { postLeft } from '../../../state/mail';
-import { personOfPlayer } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { postLeft } from '../../../state/people/mail';
+import { personOfPlayer } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 
 const [STARTING, ANSWERING, REVEALED, OVER] = [1, 2, 3, 4];
 const PAUSE = { start: 6, reveal: 5 };

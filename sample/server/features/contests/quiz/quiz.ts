@@ -6,10 +6,10 @@ import { isWritten } from '../../../core/words';
 import { award, type Place, placeOf, placesBy } from '../../../kits/places';
 import { placesText, rankedGuilds, rankPrize } from '../../../kits/rankPrize';
 import { give } from '../../../state/bag';
-import { guildOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { guildOf } from '../../../state/people/guilds';
+import { personOfPlayer } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 import { LIVES, PalaceExam } from './palaceExam';
 
 /** The phases of the quiz. */

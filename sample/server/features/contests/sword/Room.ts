@@ -2,7 +2,7 @@ import type { Fields } from '../../../../../src/proto';
 import type { SwordPlayer } from '../../../../../src/proto/gen/types';
 import type { Player } from '../../../core/Player';
 import { again, type Side } from '../../../kits/battle/fight';
-import type { Person } from '../../../state/people';
+import type { Person } from '../../../state/people/people';
 
 /** Who has won catches his breath, but not all of it. */
 const LEAST_LIFE = 0.75;

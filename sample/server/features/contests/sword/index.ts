@@ -6,7 +6,7 @@ import { inForm } from '../../../kits/battle/sideOf';
 import { enemiesWith } from '../../../kits/battle/strength';
 import { give, merge, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people/people';
 import { Masters, State } from './Masters';
 import { formOf, Rooms, RULES } from './Rooms';
 import { addVisits, dayOf, fightsLeft, pricesOf, useVisit, visitsOf } from './tries';

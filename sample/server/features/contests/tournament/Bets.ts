@@ -7,7 +7,7 @@ import { sendDot } from '../../../core/dots';
 import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import type { Thing } from '../../../state/items';
-import { bring } from '../../../state/mail';
+import { bring } from '../../../state/people/mail';
 import { hasOneWon } from './duels';
 import { BETTING, beginOf } from './schedule';
 import { type Match, winnerOf } from './Tree';

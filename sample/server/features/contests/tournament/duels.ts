@@ -4,7 +4,7 @@ import type { Player } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { again, DUEL_BLOWS, fight, fightOut, type Side } from '../../../kits/battle/fight';
 import { inForm, sideOf } from '../../../kits/battle/sideOf';
-import type { Person } from '../../../state/people';
+import type { Person } from '../../../state/people/people';
 
 const LIVES = 3;
 /** Nobody is the same each day. */

@@ -7,7 +7,7 @@ import { type Player, tell } from '../../../core/Player';
 import type { PushFields } from '../../../core/wire';
 import { give, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people/people';
 import { ringRank } from '../challenge/ring/holders';
 import { coins } from './Bets';
 import { bracketOf, type Contest } from './Contest';

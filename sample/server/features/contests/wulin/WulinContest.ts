@@ -9,7 +9,7 @@ import type { Troop } from '../../../kits/wars/queue';
 import { byPower, guardTroop, personTroop, Share } from '../../../kits/wars/troops';
 import { parseThings } from '../../../state/items';
 import { titleOf } from '../../../state/offerDots';
-import { everybody, type Person, personOf } from '../../../state/people';
+import { everybody, type Person, personOf } from '../../../state/people/people';
 
 /** Each has its home city, with the same number. */
 export const GROUPS = [1, 2, 3];

@@ -2,7 +2,7 @@ import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
 import { PlaceWar } from '../../../kits/wars/listWars';
-import { personOfPlayer } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people/people';
 import { COMPANY, GROUPS, groupOf, rankOf, stateOf, WulinContest } from './WulinContest';
 
 const LISTED = 10;

@@ -6,10 +6,10 @@ import type { Part, State } from '../../../kits/events/frame';
 import { column } from '../../../kits/events/kinds';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { post } from '../../../state/mail';
 import { hasSystem } from '../../../state/offerDots';
-import { personOfPlayer } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { post } from '../../../state/people/mail';
+import { personOfPlayer } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 
 const [WAITING, DRAWING, , OVER] = [0, 1, 2, 3];
 /** Row of table `mail`. */

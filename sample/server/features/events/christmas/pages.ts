@@ -10,7 +10,7 @@ import { addScore, scoreOf } from '../../../kits/events/kindsRanks';
 import { giveExtra, onPaid } from '../../../kits/paid';
 import { countOf, give, merge, take, times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { everybody, personOfPlayer } from '../../../state/people';
+import { everybody, personOfPlayer } from '../../../state/people/people';
 
 const card = (id: number): Thing => ({ type: AttrId.Tool, id, num: 1 });
 

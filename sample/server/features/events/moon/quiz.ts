@@ -8,8 +8,8 @@ import { inWords } from '../../../kits/events/inWords';
 import { column } from '../../../kits/events/kinds';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { personOfPlayer } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 
 const [WAITING, ANSWERING, OVER] = [1, 2, 3];
 const SECONDS = { first: 8, pause: 7, over: 60 };

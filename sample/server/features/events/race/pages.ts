@@ -9,8 +9,8 @@ import { giveExtra, onPaid } from '../../../kits/paid';
 import { type Place, placeOf } from '../../../kits/places';
 import { give, times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { postLeft } from '../../../state/mail';
 import { keepOfferDot, titleOf } from '../../../state/offerDots';
+import { postLeft } from '../../../state/people/mail';
 
 interface Race {
   readonly deed: Deed;

@@ -6,7 +6,7 @@ import type { Part, RunningEvent } from '../../../kits/events/frame';
 import { onPaid } from '../../../kits/paid';
 import { type Place, placeOf } from '../../../kits/places';
 import { onTaken } from '../../../state/bag';
-import { personOfPlayer } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people/people';
 
 const ROAD = { best: 6800, step: 0.7 };
 

@@ -5,7 +5,7 @@ import { column, pay } from '../../../kits/events/kinds';
 import { addScore } from '../../../kits/events/kindsRanks';
 import { give, times } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { everybody, type Person, personOfPlayer } from '../../../state/people';
+import { everybody, type Person, personOfPlayer } from '../../../state/people/people';
 
 interface Night {
   day: number;

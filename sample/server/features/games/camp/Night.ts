@@ -5,9 +5,9 @@ import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import { award } from '../../../kits/places';
 import { parseThings } from '../../../state/items';
-import { LEFT } from '../../../state/mail';
-import { type Person, personOf, personOfPlayer } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { LEFT } from '../../../state/people/mail';
+import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 import { announcement } from '../../home/timetable';
 import { Battle, CAMPS, type Camp, type Kind, otherCamp, PHASES, type Phase, STOPPED } from './Battle';
 

@@ -3,7 +3,7 @@ import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
 import { take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer } from '../../../state/people';
+import { personOfPlayer } from '../../../state/people/people';
 import { Night, PREPARES, rankOf } from './Night';
 
 /** Rows of table `qlf_const`. */

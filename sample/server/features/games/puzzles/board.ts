@@ -1,7 +1,7 @@
 import type { GameComment } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, perServer } from '../../../core/Player';
-import { everybody } from '../../../state/people';
+import { everybody } from '../../../state/people/people';
 import { looksOf } from '../../../state/role';
 
 const LONGEST = 60;

@@ -3,7 +3,7 @@ import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { everybody } from '../../../state/people';
+import { everybody } from '../../../state/people/people';
 import { isRegionOpen } from '../journeys';
 import { commentsFor, puzzleBoard } from './board';
 import { DEALS, type Deal, type Verdict } from './deals';

@@ -5,7 +5,7 @@ import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
 import { give, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { bring } from '../../../state/mail';
+import { bring } from '../../../state/people/mail';
 import { drawRace, type Race } from './draw';
 
 /** Seconds of a cycle: first the bets, then the race, then a pause. */

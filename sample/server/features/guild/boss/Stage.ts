@@ -4,10 +4,10 @@ import { atEnd } from '../../../core/ends';
 import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import { rankPrize } from '../../../kits/rankPrize';
-import { guildOf, guildsOf } from '../../../state/guilds';
-import { post } from '../../../state/mail';
-import { type Person, personOf, personOfPlayer } from '../../../state/people';
-import { strengthOf, travellersOf } from '../../../state/travellers';
+import { guildOf, guildsOf } from '../../../state/people/guilds';
+import { post } from '../../../state/people/mail';
+import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
+import { strengthOf, travellersOf } from '../../../state/people/travellers';
 
 const LASTS = 1800;
 const BARRAGES = 2;

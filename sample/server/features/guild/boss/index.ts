@@ -11,8 +11,8 @@ import { FIELDS } from '../../../kits/battle/battlefields';
 import { addNews, enemySide, fight, News, ownSide } from '../../../kits/battle/fight';
 import { strengthened } from '../../../kits/battle/fighter';
 import { effectsOf, type Pairs } from '../../../state/attributes';
-import { guildOf } from '../../../state/guilds';
-import { type Person, personOf, personOfPlayer } from '../../../state/people';
+import { guildOf } from '../../../state/people/guilds';
+import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
 import { Stage } from './Stage';
 
 const BOSS = 490002;

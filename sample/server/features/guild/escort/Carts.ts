@@ -4,9 +4,9 @@ import { atEnd } from '../../../core/ends';
 import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import { award } from '../../../kits/places';
-import { type Guild, guildsOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
-import { type Person, personOf } from '../../../state/people';
+import { type Guild, guildsOf } from '../../../state/people/guilds';
+import { type Person, personOf } from '../../../state/people/people';
 import { POWERS_SEASON, seasonOf } from '../../../state/season';
 
 /** Cities on the ways that carts take: over the world map, and for those who live among the powers over theirs. */

@@ -8,9 +8,9 @@ import { type Player, tell } from '../../../core/Player';
 import { fightOut, ownSide } from '../../../kits/battle/fight';
 import { sideOf } from '../../../kits/battle/sideOf';
 import { give, take } from '../../../state/bag';
-import { guildOf, memberOf, onMember, Position } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
-import { type Person, personOfPlayer } from '../../../state/people';
+import { guildOf, memberOf, onMember, Position } from '../../../state/people/guilds';
+import { type Person, personOfPlayer } from '../../../state/people/people';
 import { membersHere } from '../guildWorld';
 import { BEGINS, type Cart, Carts, Phase, postOf, roomOf, routeOf, Stands } from './Carts';
 

@@ -4,8 +4,8 @@ import { type Player, tell } from '../../../core/Player';
 import type { Push, PushFields } from '../../../core/wire';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { personOfPlayer } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { personOfPlayer } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 
 const GARDEN = 1;
 const HERBS = ['111_3001301_1', '111_3001302_1', '111_3001303_1', '111_3001304_1', '111_3001305_1', '111_3001306_1'];

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import { LocalClient } from '../../../core/LocalClient';
-import { guildDayOf, guildsOf } from '../../../state/guilds';
+import { guildDayOf, guildsOf } from '../../../state/people/guilds';
 import { testServer } from '../../../testServer';
 
 const [GUILD, ALL] = [0, 1];

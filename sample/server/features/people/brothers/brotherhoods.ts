@@ -5,8 +5,8 @@ import type { JIEYI_TEAM_DATA } from '../../../../../src/proto/gen/types';
 import { DAY } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, perServer, tell } from '../../../core/Player';
-import { personOf } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { personOf } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 
 /** People who have sworn brotherhood, or are about to. */
 export interface Brotherhood {

@@ -5,10 +5,10 @@ import type { YISHI_ROOM_INFO } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
 import { levelUp, type Player, perServer, tell } from '../../../core/Player';
 import { take } from '../../../state/bag';
-import { callOut } from '../../../state/cries';
 import { parseThings } from '../../../state/items';
-import { nameOf } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { callOut } from '../../../state/people/cries';
+import { nameOf } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 import {
   type Brotherhood,
   brotherhoodOf,

@@ -3,10 +3,10 @@ import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
 import { give, take } from '../../../state/bag';
-import { circleOf } from '../../../state/circle';
 import { parseThings } from '../../../state/items';
-import { personOf } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { circleOf } from '../../../state/people/circle';
+import { personOf } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 import {
   type Brotherhood,
   breakOff,

@@ -2,9 +2,9 @@ import { SysId } from '../../../../../src/defs/SysId';
 import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
-import { circleOf } from '../../../state/circle';
-import { personOf, reach } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { circleOf } from '../../../state/people/circle';
+import { personOf, reach } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 import {
   type Brotherhood,
   brotherhoodOf,

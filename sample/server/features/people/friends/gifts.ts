@@ -1,8 +1,8 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
-import { circleOf } from '../../../state/circle';
-import { reach } from '../../../state/people';
+import { circleOf } from '../../../state/people/circle';
+import { reach } from '../../../state/people/people';
 import { giftsOf, most, showDots, showFriends } from './shown';
 
 /** What a friend's gift brings. */

@@ -1,7 +1,7 @@
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
-import { circleOf } from '../../../state/circle';
-import { personOf, reach } from '../../../state/people';
+import { circleOf } from '../../../state/people/circle';
+import { personOf, reach } from '../../../state/people/people';
 import { Most, most, record, records, showDots } from './shown';
 
 const ALL = '-1';

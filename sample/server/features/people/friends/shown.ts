@@ -4,8 +4,8 @@ import type { Friend } from '../../../../../src/proto/gen/types';
 import { perDay } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
-import { circleOf } from '../../../state/circle';
-import { personOf } from '../../../state/people';
+import { circleOf } from '../../../state/people/circle';
+import { personOf } from '../../../state/people/people';
 
 /** Rows of table `const`. */
 export const Most = { friends: 11, requests: 12, blacks: 13 } as const;

@@ -5,9 +5,9 @@ import { type Player, perPlayer, tell } from '../../../core/Player';
 import { bringsPet } from '../../../kits/battle/fight';
 import { effectsOf, type Pairs, pairsOf } from '../../../state/attributes';
 import { give, take } from '../../../state/bag';
-import { onCard } from '../../../state/cards';
 import { gives, grown } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
+import { onCard } from '../../../state/people/cards';
 
 const PET = 1;
 /** Experience of one feeding. */

@@ -6,9 +6,9 @@ import { type Player, perPlayer } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { effectsOf } from '../../../state/attributes';
 import { give, itemsOf, take, takeUnit } from '../../../state/bag';
-import { onCard } from '../../../state/cards';
 import { companyOf, gives, grown } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
+import { onCard } from '../../../state/people/cards';
 import { noteSpent } from '../../../state/spent';
 
 interface Place {

@@ -18,7 +18,7 @@ import { earnScore, scoreOf } from '../../../kits/wars/warScore';
 import { give, merge, times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
 import { atDawn } from '../../../state/newDay';
-import type { Person } from '../../../state/people';
+import type { Person } from '../../../state/people/people';
 
 /** Rows of table `s2jianghuconst`: the merit that a member needs, and how much each kind of office gets a day. */
 const MERIT = 74;

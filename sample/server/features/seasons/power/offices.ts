@@ -14,7 +14,7 @@ import {
   playersOf,
   powerOf,
 } from '../../../kits/cities/powers';
-import { personOf, relieve } from '../../../state/people';
+import { personOf, relieve } from '../../../state/people/people';
 import { remindOfStores } from './bestowal';
 
 const LEADER = 1;

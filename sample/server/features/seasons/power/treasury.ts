@@ -8,8 +8,8 @@ import { scoreOf } from '../../../kits/wars/warScore';
 import { merge, times } from '../../../state/bag';
 import { Gathered } from '../../../state/Gathered';
 import type { Thing } from '../../../state/items';
-import { post } from '../../../state/mail';
 import { atDawn } from '../../../state/newDay';
+import { post } from '../../../state/people/mail';
 import { dayOfPowers } from '../../../state/season';
 
 const SHARE_LETTER = 181;

@@ -4,7 +4,7 @@ import { type Player, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { fight, ownSide } from '../../../kits/battle/fight';
 import { enemiesWith } from '../../../kits/battle/strength';
-import type { Person } from '../../../state/people';
+import type { Person } from '../../../state/people/people';
 import { unite } from '../company';
 import type { Room, Rooms } from '../Rooms';
 import { chapterWords, eventWords } from './words';

@@ -3,7 +3,7 @@ import { type Player, tell } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { postLeft } from '../../../state/mail';
+import { postLeft } from '../../../state/people/mail';
 import { type Member, type Room, type Rooms, SEATS } from '../Rooms';
 import { countsOf, passedOf } from './counts';
 import { Ride } from './Ride';

@@ -6,7 +6,7 @@ import { again, ownSide, type Side, sidePower } from '../../../kits/battle/fight
 import { sideOf } from '../../../kits/battle/sideOf';
 import { enemiesWith } from '../../../kits/battle/strength';
 import { PlaceQueue, type Troop } from '../../../kits/wars/queue';
-import type { Person } from '../../../state/people';
+import type { Person } from '../../../state/people/people';
 import { type Room, type Rooms, SEATS } from '../Rooms';
 
 /** Line-ups of the waves in table `battleout`. */

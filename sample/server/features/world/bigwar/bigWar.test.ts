@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { SysId } from '../../../../../src/defs/SysId';
 import { LocalClient } from '../../../core/LocalClient';
 import { capital } from '../../../kits/cities/capital';
-import { guildsOf } from '../../../state/guilds';
+import { guildsOf } from '../../../state/people/guilds';
 import { testServer } from '../../../testServer';
 
 beforeEach(() => void vi.useFakeTimers());

@@ -12,10 +12,10 @@ import { award } from '../../../kits/places';
 import { placeText } from '../../../kits/rankPrize';
 import type { Place } from '../../../kits/wars/field';
 import { type Fighter, meeting, type Plan, REACH, ranked, WalkingWar } from '../../../kits/wars/WalkingWar';
-import { type Guild, guildOf, guildsOf, leaderOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
 import { titleOf } from '../../../state/offerDots';
-import { personOf } from '../../../state/people';
+import { type Guild, guildOf, guildsOf, leaderOf } from '../../../state/people/guilds';
+import { personOf } from '../../../state/people/people';
 import { membersHere, withGuild } from '../../guild/guildWorld';
 
 /** Row of table `mail`. */

@@ -1,6 +1,6 @@
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, perServer } from '../../../core/Player';
-import type { Guild } from '../../../state/guilds';
+import type { Guild } from '../../../state/people/guilds';
 import type { Wanted } from './hunt';
 
 /** A bounty that somebody has taken for his guild. */

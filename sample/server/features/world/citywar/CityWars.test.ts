@@ -5,8 +5,8 @@ import { hourOf } from '../../../core/days';
 import { LocalClient } from '../../../core/LocalClient';
 import { citiesHeldBy, citiesOf } from '../../../kits/cities/jianghu';
 import { warsOf } from '../../../kits/wars/listWars';
-import { guildOf, guildsOf, memberOf, Position } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
+import { guildOf, guildsOf, memberOf, Position } from '../../../state/people/guilds';
 import { testServer } from '../../../testServer';
 
 const PLACE = { openId: 10087, cityId: 12 };

@@ -3,10 +3,10 @@ import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import { isPowerWar } from '../../../kits/cities/citySides';
 import type { PlaceWar } from '../../../kits/wars/listWars';
-import { guildOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
-import { post } from '../../../state/mail';
-import { personOf } from '../../../state/people';
+import { guildOf } from '../../../state/people/guilds';
+import { post } from '../../../state/people/mail';
+import { personOf } from '../../../state/people/people';
 import { seasonOf } from '../../../state/season';
 import { worldRow } from '../../../state/worldLevel';
 

@@ -5,10 +5,10 @@ import { perDay } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perServer, tell } from '../../../core/Player';
 import { give } from '../../../state/bag';
-import { callOut } from '../../../state/cries';
 import { parseThings } from '../../../state/items';
-import { type Person, personOf, personOfPlayer } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { callOut } from '../../../state/people/cries';
+import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 import { duel, npcId, type Story } from './stories';
 
 const COMES_AFTER = 2500;

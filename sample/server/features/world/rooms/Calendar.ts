@@ -2,8 +2,8 @@ import type { GameServer } from '../../../core/GameServer';
 import { keptWith } from '../../../core/Player';
 import { isEventCity } from '../../../kits/cities/jianghu';
 import { Gathered } from '../../../state/Gathered';
-import { personOf } from '../../../state/people';
-import { travellersOf } from '../../../state/travellers';
+import { personOf } from '../../../state/people/people';
+import { travellersOf } from '../../../state/people/travellers';
 import type { CityEvent } from './CityEvent';
 import { payOff, stateFor } from './earnings';
 

@@ -1,5 +1,5 @@
 import type { Gathered } from '../../../state/Gathered';
-import type { Person } from '../../../state/people';
+import type { Person } from '../../../state/people/people';
 
 const ON_PAGE = 9;
 

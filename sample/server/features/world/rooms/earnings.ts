@@ -5,7 +5,7 @@ import { citiesHeldBy } from '../../../kits/cities/jianghu';
 import { holdsCity } from '../../../kits/cities/onSeasonMap';
 import { times } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
-import { bring } from '../../../state/mail';
+import { bring } from '../../../state/people/mail';
 import { seasonOf } from '../../../state/season';
 import type { CityEvent, Seat } from './CityEvent';
 

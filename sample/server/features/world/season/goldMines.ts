@@ -11,8 +11,8 @@ import { membersOf, powersOf } from '../../../kits/cities/powers';
 import { times } from '../../../state/bag';
 import { Gathered } from '../../../state/Gathered';
 import { parseThings, type Thing } from '../../../state/items';
-import { bring } from '../../../state/mail';
-import { type Person, personOfPlayer } from '../../../state/people';
+import { bring } from '../../../state/people/mail';
+import { type Person, personOfPlayer } from '../../../state/people/people';
 import { atSeasonOver, perPowersSeason, seasonOf } from '../../../state/season';
 
 const MINUTE = 60_000;

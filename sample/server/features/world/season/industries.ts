@@ -13,11 +13,11 @@ import { leavesWithSeason } from '../../../kits/left';
 import { give, take } from '../../../state/bag';
 import { companyOf } from '../../../state/heroes';
 import { parseThings, type Thing } from '../../../state/items';
-import { bring } from '../../../state/mail';
 import { atDawn } from '../../../state/newDay';
 import { titleOf } from '../../../state/offerDots';
+import { bring } from '../../../state/people/mail';
+import { usualLevel } from '../../../state/people/travellers';
 import { perSeason, seasonOf } from '../../../state/season';
-import { usualLevel } from '../../../state/travellers';
 
 const SEASON = 2;
 const HOUR = 3600;

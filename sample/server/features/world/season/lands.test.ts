@@ -4,8 +4,8 @@ import { LocalClient } from '../../../core/LocalClient';
 import { changeCity } from '../../../kits/cities/jianghu';
 import { powerOf, powerOfGuild } from '../../../kits/cities/powers';
 import { earnScore } from '../../../kits/wars/warScore';
-import { guildsOf } from '../../../state/guilds';
 import { companyOf } from '../../../state/heroes';
+import { guildsOf } from '../../../state/people/guilds';
 import { testServer } from '../../../testServer';
 
 const HOUR = 3600_000;

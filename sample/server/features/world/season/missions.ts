@@ -13,8 +13,8 @@ import { onVictory } from '../../../kits/wars/listWars';
 import { earnScore } from '../../../kits/wars/warScore';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { post, postLeft } from '../../../state/mail';
 import { titleOf } from '../../../state/offerDots';
+import { post, postLeft } from '../../../state/people/mail';
 import { seasonOf } from '../../../state/season';
 
 const SEASON = 2;

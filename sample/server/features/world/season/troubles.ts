@@ -9,8 +9,8 @@ import { onMapNow, onSeasonMap } from '../../../kits/cities/onSeasonMap';
 import { overthrow, powerOf } from '../../../kits/cities/powers';
 import { meetMasters } from '../../../kits/cityMasters';
 import { give, take } from '../../../state/bag';
-import { activityOf, type Guild, guildOf, leaderOf } from '../../../state/guilds';
 import { parseThings } from '../../../state/items';
+import { activityOf, type Guild, guildOf, leaderOf } from '../../../state/people/guilds';
 import { perPowersSeason, seasonOf } from '../../../state/season';
 
 const SEASON = 2;

@@ -3,8 +3,8 @@ import type { ContestRankEntityVo, ContestReportVo } from '../../../../../../src
 import type { GameServer } from '../../../../core/GameServer';
 import { type Player, perPlayer, perServer } from '../../../../core/Player';
 import { qualityOf } from '../../../../state/heroes';
+import { usualLevel } from '../../../../state/people/travellers';
 import { looksOf } from '../../../../state/role';
-import { usualLevel } from '../../../../state/travellers';
 
 const PLACES = 400;
 const START = 386;

@@ -4,9 +4,9 @@ import type { AuctionItemVo } from '../../../../../../src/proto/gen/types';
 import { ageOf, midnight, secondsOf, weekday } from '../../../../core/days';
 import type { GameServer } from '../../../../core/GameServer';
 import type { Player } from '../../../../core/Player';
-import { type Guild, guildDayOf, guildOf } from '../../../../state/guilds';
-import { post } from '../../../../state/mail';
-import { travellersOf } from '../../../../state/travellers';
+import { type Guild, guildDayOf, guildOf } from '../../../../state/people/guilds';
+import { post } from '../../../../state/people/mail';
+import { travellersOf } from '../../../../state/people/travellers';
 import { EVERY_BIDDER, Hall, Tab } from './Hall';
 import { type Lots, MINUTE } from './Lots';
 

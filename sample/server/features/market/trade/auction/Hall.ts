@@ -2,7 +2,7 @@ import { SysId } from '../../../../../../src/defs/SysId';
 import type { AuctionItemVo, AuctionRecordVo } from '../../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../../core/GameServer';
 import type { Player } from '../../../../core/Player';
-import { travellersOf } from '../../../../state/travellers';
+import { travellersOf } from '../../../../state/people/travellers';
 import { LISTING_LASTS, type Lots, MINUTE } from './Lots';
 
 /** Which hall a request means. */

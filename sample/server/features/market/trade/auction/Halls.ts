@@ -1,10 +1,10 @@
 import type { GameServer } from '../../../../core/GameServer';
 import type { Player } from '../../../../core/Player';
 import { thingName } from '../../../../state/bag';
-import { guildOf } from '../../../../state/guilds';
 import { parseThings } from '../../../../state/items';
-import { post } from '../../../../state/mail';
-import { personOf } from '../../../../state/people';
+import { guildOf } from '../../../../state/people/guilds';
+import { post } from '../../../../state/people/mail';
+import { personOf } from '../../../../state/people/people';
 import { GuildHall } from './GuildHall';
 import { CommonHall, type Hall, Tab } from './Hall';
 import { Lots } from './Lots';

@@ -5,8 +5,8 @@ import type { GameServer } from '../../../../core/GameServer';
 import { type Player, tell } from '../../../../core/Player';
 import { give, take, thingName, unpaid } from '../../../../state/bag';
 import { parseThings } from '../../../../state/items';
-import { post } from '../../../../state/mail';
-import { personOf } from '../../../../state/people';
+import { post } from '../../../../state/people/mail';
+import { personOf } from '../../../../state/people/people';
 import { type Hall, Tab } from './Hall';
 import { Halls } from './Halls';
 

@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { AttrId } from '../../../src/defs/GameEnum';
-import { SysId } from '../../../src/defs/SysId';
-import type { GameServer } from '../core/GameServer';
-import { LocalClient } from '../core/LocalClient';
-import { testServer } from '../testServer';
-import { countOf, give } from './bag';
+import { AttrId } from '../../../../src/defs/GameEnum';
+import { SysId } from '../../../../src/defs/SysId';
+import type { GameServer } from '../../core/GameServer';
+import { LocalClient } from '../../core/LocalClient';
+import { testServer } from '../../testServer';
+import { countOf, give } from '../bag';
+import { companyOf } from '../heroes';
+import { addSkin } from '../skins';
 import { guildsOf } from './guilds';
-import { companyOf } from './heroes';
-import { addSkin } from './skins';
 
 let server: GameServer;
 let client: LocalClient;

@@ -1,4 +1,4 @@
-import type { GameServer } from '../core/GameServer';
+import type { GameServer } from '../../core/GameServer';
 import type { Guild } from './guilds';
 
 /** Who calls out what others say: the chat. */

@@ -1,5 +1,5 @@
-import { PlayerRelation } from '../../../src/defs/GameEnum';
-import { type Player, perPlayer } from '../core/Player';
+import { PlayerRelation } from '../../../../src/defs/GameEnum';
+import { type Player, perPlayer } from '../../core/Player';
 
 /** People by role id: whom the player knows, who asks for him, and whom he doesn't want to see. */
 export const circleOf = perPlayer(() => ({

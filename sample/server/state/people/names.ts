@@ -1,4 +1,4 @@
-import type { GameServer } from '../core/GameServer';
+import type { GameServer } from '../../core/GameServer';
 import { everybodyOnRoad } from './travellers';
 
 const LONGEST = 7;

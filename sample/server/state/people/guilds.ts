@@ -1,8 +1,8 @@
-import type { ArmyLog, Requests } from '../../../src/proto/gen/types';
-import { perDay } from '../core/days';
-import type { GameServer } from '../core/GameServer';
-import type { Player } from '../core/Player';
-import type { Command } from '../core/wire';
+import type { ArmyLog, Requests } from '../../../../src/proto/gen/types';
+import { perDay } from '../../core/days';
+import type { GameServer } from '../../core/GameServer';
+import type { Player } from '../../core/Player';
+import type { Command } from '../../core/wire';
 
 export const Position = { leader: 1, viceLeader: 2, elder: 3, member: 0 } as const;
 /** The row of table `guanzhi` for ordinary members. */

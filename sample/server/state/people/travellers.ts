@@ -1,5 +1,5 @@
-import type { ShowRole } from '../../../src/proto/gen/types';
-import type { GameServer } from '../core/GameServer';
+import type { ShowRole } from '../../../../src/proto/gen/types';
+import type { GameServer } from '../../core/GameServer';
 
 /** Players gather much in their first days; who is met on the road has less then, and is beaten more easily. */
 const FIRST = { ofPlayers: 7_000, onRoad: 1_500 };

@@ -1,10 +1,10 @@
-import { AttrId } from '../../../src/defs/GameEnum';
-import type { ShowRole } from '../../../src/proto/gen/types';
-import { DAY, midnight } from '../core/days';
-import type { GameServer } from '../core/GameServer';
-import { type Player, tell } from '../core/Player';
-import { figureOf, qualityOf } from './heroes';
-import { looksOf } from './role';
+import { AttrId } from '../../../../src/defs/GameEnum';
+import type { ShowRole } from '../../../../src/proto/gen/types';
+import { DAY, midnight } from '../../core/days';
+import type { GameServer } from '../../core/GameServer';
+import { type Player, tell } from '../../core/Player';
+import { figureOf, qualityOf } from '../heroes';
+import { looksOf } from '../role';
 import { everybodyOnRoad, strengthOf, travellersOf } from './travellers';
 
 /** In seconds. */

@@ -1,7 +1,7 @@
-import type { Fields } from '../../../src/proto';
-import type { GC_1013, XiaKeInfo, XiaKeSimple } from '../../../src/proto/gen/types';
-import type { GameServer } from '../core/GameServer';
-import type { Player } from '../core/Player';
+import type { Fields } from '../../../../src/proto';
+import type { GC_1013, XiaKeInfo, XiaKeSimple } from '../../../../src/proto/gen/types';
+import type { GameServer } from '../../core/GameServer';
+import type { Player } from '../../core/Player';
 
 /** What a feature shows of a player on his card: of himself, and of each hero. */
 interface CardPart {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { DAY } from '../core/days';
-import { LocalClient } from '../core/LocalClient';
-import { testServer } from '../testServer';
+import { DAY } from '../../core/days';
+import { LocalClient } from '../../core/LocalClient';
+import { testServer } from '../../testServer';
 import { post } from './mail';
 
 /** Letters that are kept for a year. */

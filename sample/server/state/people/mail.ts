@@ -1,12 +1,12 @@
-import { SysId } from '../../../src/defs/SysId';
-import type { TipEnum } from '../../../src/proto';
-import type { MailInfo } from '../../../src/proto/gen/types';
-import { DAY } from '../core/days';
-import { keepDot } from '../core/dots';
-import type { GameServer } from '../core/GameServer';
-import { type Player, perPlayer, tell } from '../core/Player';
-import { asGiven, give, merge } from './bag';
-import { parseThings, type Thing } from './items';
+import { SysId } from '../../../../src/defs/SysId';
+import type { TipEnum } from '../../../../src/proto';
+import type { MailInfo } from '../../../../src/proto/gen/types';
+import { DAY } from '../../core/days';
+import { keepDot } from '../../core/dots';
+import type { GameServer } from '../../core/GameServer';
+import { type Player, perPlayer, tell } from '../../core/Player';
+import { asGiven, give, merge } from '../bag';
+import { parseThings, type Thing } from '../items';
 
 const PER_PAGE = 8;
 const HOUR = 60 * 60;
