@@ -29,8 +29,8 @@ function layerOf(path: string): number {
   return layer < 0 ? LAYERS.length : layer;
 }
 
-/** Everything that breaks the order of the layers, one sentence each. */
-export function layerFaults(sources: ReadonlyMap<string, SourceFile>): string[] {
+/** Everything that breaks the order of the layers, one sentence each. The sample's server has the same ones. */
+export function layerFaults(sources: ReadonlyMap<string, SourceFile>, isServer = false): string[] {
   const faults: string[] = [];
   const homes = new Map([...sources.values()].flatMap(({ path, provides }) => provides.map((name) => [name, path])));
   for (const source of sources.values()) {
@@ -38,7 +38,7 @@ export function layerFaults(sources: ReadonlyMap<string, SourceFile>): string[] 
       if (canImport(source.path, homes.get(name))) faults.push(`${source.path} asks for ${name}, which it can import`);
     }
     for (const imported of source.imports) {
-      const fault = importFault(source.path, imported);
+      const fault = isServer && isFreeOnServer(source.path, imported) ? undefined : importFault(source.path, imported);
       if (fault) faults.push(`${source.path} ${fault}`);
     }
     faults.push(...baseClassCycles(source, sources));
@@ -51,6 +51,10 @@ export function layerFaults(sources: ReadonlyMap<string, SourceFile>): string[] 
 function canImport(path: string, home: string | undefined): boolean {
   return home !== undefined && layerOf(home) < LAYERS.length && layerOf(home) <= layerOf(path);
 }
+
+/** The server stands on the client's tables and messages, and its groups of features may ask each other. */
+const isFreeOnServer = (path: string, { file = '' }: Import) =>
+  file.startsWith('../') || (GROUP.test(path) && GROUP.test(file));
 
 function importFault(path: string, { from, file, typeOnly, isLater }: Import): string | undefined {
   if (from === 'pixi.js' || from.startsWith('pixi.js/')) {
