@@ -38,7 +38,7 @@ export function layerFaults(sources: ReadonlyMap<string, SourceFile>, isServer =
       if (canImport(source.path, homes.get(name))) faults.push(`${source.path} asks for ${name}, which it can import`);
     }
     for (const imported of source.imports) {
-      const fault = isServer && isFreeOnServer(source.path, imported) ? undefined : importFault(source.path, imported);
+      const fault = isServer && isOfClient(imported) ? undefined : importFault(source.path, imported);
       if (fault) faults.push(`${source.path} ${fault}`);
     }
     faults.push(...baseClassCycles(source, sources));
@@ -52,9 +52,8 @@ function canImport(path: string, home: string | undefined): boolean {
   return home !== undefined && layerOf(home) < LAYERS.length && layerOf(home) <= layerOf(path);
 }
 
-/** The server stands on the client's tables and messages, and its groups of features may ask each other. */
-const isFreeOnServer = (path: string, { file = '' }: Import) =>
-  file.startsWith('../') || (GROUP.test(path) && GROUP.test(file));
+/** The server stands on the client's tables and messages. */
+const isOfClient = ({ file = '' }: Import) => file.startsWith('../');
 
 function importFault(path: string, { from, file, typeOnly, isLater }: Import): string | undefined {
   if (from === 'pixi.js' || from.startsWith('pixi.js/')) {

@@ -1,9 +1,9 @@
 import { spawnSync } from 'node:child_process';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { argumentsOf } from '../../sample/openerArguments';
-import { sendSummary, showMembers } from '../../sample/server/features/guild/guildWorld';
+import { showMembers } from '../../sample/server/features/guild/guildWorld';
 import { countOf, give, itemsOf, take } from '../../sample/server/state/bag';
-import { guildOf } from '../../sample/server/state/people/guilds';
+import { guildOf, sendSummary } from '../../sample/server/state/people/guilds';
 import { recover } from '../../sample/server/state/recovery';
 import { AttrId } from '../../src/defs/GameEnum';
 import type { Node } from '../../src/engine';

@@ -1,10 +1,10 @@
 import type { GameServer } from '../../sample/server/core/GameServer';
 import { LocalClient } from '../../sample/server/core/LocalClient';
 import type { Player } from '../../sample/server/core/Player';
-import { clearedFloor } from '../../sample/server/features/contests/challenge/tower';
 import { itemsOf } from '../../sample/server/state/bag';
 import { companyOf } from '../../sample/server/state/heroes';
 import { passedStage } from '../../sample/server/state/story';
+import { clearedFloor } from '../../sample/server/state/tower';
 import { AttrId } from '../../src/defs/GameEnum';
 
 /** A fight is narrow when somebody falls, or less than this share of the health is left. */

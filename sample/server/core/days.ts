@@ -73,6 +73,9 @@ const opened = perServer((server) => ({ at: tomorrow(server) - AGE * DAY }));
 export const openedAt = (server: GameServer): number => opened(server).at;
 export const ageOf: Period = (server) => dayFrom(server, openedAt(server));
 
+/** So often has it been merged with others: nobody climbs before that, and the calendar gives more. */
+export const MERGES = 1;
+
 const doneToday = perDay(() => new Set<string>());
 
 /** True once a day for each player: for prizes of what can be played oftener. */

@@ -1,3 +1,4 @@
+import { Added } from './Added';
 import type { GameServer } from './GameServer';
 import { type Player, perPlayer } from './Player';
 
@@ -19,10 +20,10 @@ export function newsDot(server: GameServer, system: number): (player: Player, is
   };
 }
 
-const looks = new WeakMap<GameServer, ((player: Player) => void)[]>();
+const looks = new Added<(player: Player) => void>();
 /** Shows at once what calls a player after something has happened to him that he hasn't asked for just now. */
 export function lookAgain(player: Player): void {
-  for (const look of looks.get(player.server) ?? []) look(player);
+  for (const look of looks.of(player.server)) look(player);
 }
 
 /** The same as long as there is something, kept up by itself. Who has looked hears of it again when there is more than before. */
@@ -34,7 +35,7 @@ export function keepDot(server: GameServer, system: number, countOf: (player: Pl
     told(player).count = count;
     if (count > before || (count === 0 && before > 0)) sendDot(player, system, count);
   };
-  looks.set(server, [...(looks.get(server) ?? []), look]);
+  looks.add(server, look);
   server.afterLogin((player) => {
     told(player).count = 0;
     look(player);

@@ -1,3 +1,4 @@
+import { Added } from '../core/Added';
 import type { GameServer } from '../core/GameServer';
 import { type Player, tell } from '../core/Player';
 import { give } from '../state/bag';
@@ -5,15 +6,15 @@ import type { Thing } from '../state/items';
 
 type Paid = (player: Player, product: number) => void;
 
-const listeners = new WeakMap<GameServer, Paid[]>();
+const listeners = new Added<Paid>();
 
 /** Runs whenever a player has paid for a product. */
 export function onPaid(server: GameServer, paid: Paid): void {
-  listeners.set(server, [...(listeners.get(server) ?? []), paid]);
+  listeners.add(server, paid);
 }
 
 export function tellPaid(player: Player, product: number): void {
-  for (const paid of listeners.get(player.server) ?? []) paid(player, product);
+  for (const paid of listeners.of(player.server)) paid(player, product);
 }
 
 /** A payment may arrive when there is nothing left to buy. Whoever has paid gets his things all the same. */

@@ -1,7 +1,7 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import { TipEnum } from '../../../src/proto';
 import type { Connection } from '../core/Connection';
-import { openedAt } from '../core/days';
+import { MERGES, openedAt } from '../core/days';
 import type { GameServer } from '../core/GameServer';
 import { Player, perPlayer } from '../core/Player';
 import { MAN, WOMAN } from '../state/forms';
@@ -126,6 +126,7 @@ export function account(server: GameServer): void {
     uid: player.rid,
     createRoleTime: player.born,
     openserverTime: openedAt(server),
+    mergeServerCnt: MERGES,
     worldLv: worldLevel(server),
     haiwaiDadian: [...milestones(player)],
     roleAttr: { attrs: valuesOf(player).map(([key, value]) => ({ key, value: String(value) })) },

@@ -1,6 +1,7 @@
 import { AttrId } from '../../../src/defs/GameEnum';
 import { TipEnum } from '../../../src/proto';
 import type { Item } from '../../../src/proto/gen/types';
+import { Added } from '../core/Added';
 import type { GameServer } from '../core/GameServer';
 import { levelUp, type Player, perPlayer } from '../core/Player';
 import { parseThings, type Thing, textOf } from './items';
@@ -133,17 +134,17 @@ export function thingName(server: GameServer, { type, id }: Thing): string {
 }
 
 type Watch = (player: Player, price: readonly Thing[]) => void;
-const watchers = new WeakMap<GameServer, Watch[]>();
+const watchers = new Added<Watch>();
 
 /** Runs whenever somebody has paid a price. */
 export function onTaken(server: GameServer, run: Watch): void {
-  watchers.set(server, [...(watchers.get(server) ?? []), run]);
+  watchers.add(server, run);
 }
 
 /** A price that comes back was never paid: whoever counts what is spent hears of it with a minus. */
 export function unpaid(player: Player, price: readonly Thing[]): void {
   const back = price.map((thing) => ({ ...thing, num: -thing.num }));
-  for (const run of watchers.get(player.server) ?? []) run(player, back);
+  for (const run of watchers.of(player.server)) run(player, back);
 }
 
 /** Takes a price in things and resources, all of it or nothing. */
@@ -174,7 +175,7 @@ export function take(player: Player, things: readonly Thing[]): boolean {
   }
   if (attributes.length) player.set(...attributes);
   sendTaken(player, [...changed.values()]);
-  for (const run of watchers.get(player.server) ?? []) run(player, price);
+  for (const run of watchers.of(player.server)) run(player, price);
   return true;
 }
 

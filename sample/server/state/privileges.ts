@@ -61,3 +61,8 @@ export function privileges(server: GameServer): (player: Player, product: number
     send(player);
   };
 }
+
+export const permanentCards = perPlayer(() => ({ buy: false }));
+/** So many purchases of copper a day are free for who has the permanent card. */
+export const freeCopper = (player: Player): number =>
+  permanentCards(player).buy ? Number(player.server.row('yjfl', 6)?.args) : 0;

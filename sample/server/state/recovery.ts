@@ -1,4 +1,5 @@
 import { AttrId } from '../../../src/defs/GameEnum';
+import { Added } from '../core/Added';
 import type { GameServer } from '../core/GameServer';
 import { type Player, perPlayer } from '../core/Player';
 
@@ -12,18 +13,15 @@ const RECOVERY: ReadonlyMap<AttrId, { readonly most: number; readonly seconds: n
 const LOOK_EVERY = 5000;
 
 type Limit = (player: Player, resource: AttrId) => number;
-const limits = new WeakMap<GameServer, Limit[]>();
+const limits = new Added<Limit>();
 
 /** A feature says by how much a resource recovers further than usual. */
 export function recoversFurther(server: GameServer, by: Limit): void {
-  limits.set(server, [...(limits.get(server) ?? []), by]);
+  limits.add(server, by);
 }
 
 export const recoversTo = (player: Player, resource: AttrId): number =>
-  (limits.get(player.server) ?? []).reduce(
-    (most, by) => most + by(player, resource),
-    RECOVERY.get(resource)?.most ?? 0,
-  );
+  limits.of(player.server).reduce((most, by) => most + by(player, resource), RECOVERY.get(resource)?.most ?? 0);
 
 /** When the last point of each came. */
 const lastOf = perPlayer(() => new Map<AttrId, number>());

@@ -8,6 +8,12 @@ import { parseThings } from './items';
 
 export const standingOf = perPlayer((player) => ({ gifts: new Set<number>(), fame: player.isVeteran ? 6 : 1 }));
 
+/** How known it is on the road. */
+export const chivalryOf = perPlayer(({ isVeteran }) => ({ level: isVeteran ? 5 : 0 }));
+
+/** All points that the deeds in its journal have brought. */
+export const journalPoints = perPlayer(() => ({ sum: 0 }));
+
 /** Where a role stands among others: its VIP gifts and its fame. */
 export function standing(server: GameServer): void {
   server.atLogin((player) => ({ mingWangLv: standingOf(player).fame }));

@@ -1,4 +1,6 @@
 import type { ChapterSweep, MissionVo } from '../../../src/proto';
+import { Added } from '../core/Added';
+import type { GameServer } from '../core/GameServer';
 import { type Player, perPlayer } from '../core/Player';
 
 /** Where the roles begin who have long been on the road. */
@@ -18,6 +20,18 @@ export const progressOf = perPlayer(({ isVeteran }) => ({
   maxId: isVeteran ? 6 : 0,
   ygRew: [] as number[],
 }));
+
+type Follow = (player: Player, stage: number) => void;
+const followers = new Added<Follow>();
+
+/** Runs whenever somebody has passed a stage. */
+export function afterStage(server: GameServer, follow: Follow): void {
+  followers.add(server, follow);
+}
+
+export function tellPassed(player: Player, stage: number): void {
+  for (const follow of followers.of(player.server)) follow(player, stage);
+}
 
 /** The last stage that a role has passed. */
 export const passedStage = (player: Player): number => progressOf(player).pass;

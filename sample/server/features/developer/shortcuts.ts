@@ -5,7 +5,6 @@ import { placesAt } from '../../core/Player';
 import { READY_ATTRIBUTES } from '../../login/account';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { endGuides } from '../guide/guide';
 
 /** How developers come by everything that play would bring. */
 export function shortcuts(server: GameServer): void {
@@ -33,10 +32,4 @@ export function shortcuts(server: GameServer): void {
 
   /** Level and purse of the ready role. */
   developerCommand(server, 'god', (player) => player.set(...READY_ATTRIBUTES));
-
-  /** No guide leads the player any more; he comes back without them. */
-  developerCommand(server, 'finishNew', (player) => {
-    endGuides(player);
-    player.connection?.close();
-  });
 }

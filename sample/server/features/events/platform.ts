@@ -3,6 +3,7 @@ import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer } from '../../core/Player';
 import type { Command, Push } from '../../core/wire';
 import { give } from '../../state/bag';
+import { hasIconAtLogin } from '../../state/icons';
 import { parseThings } from '../../state/items';
 import { keepOfferDot } from '../../state/offerDots';
 
@@ -29,7 +30,7 @@ const WHOLE = '99';
 const stateOf = perPlayer(() => ({ given: new Set<number>(), topics: [] as number[] }));
 
 /** Not every window can know after another login that its present was given: its icon doesn't come back. */
-export const hasPresentOf = (player: Player, icon: SysId): boolean =>
+const hasPresentOf = (player: Player, icon: SysId): boolean =>
   ONCE.some(([command, , , , leadsThere]) => leadsThere === icon && stateOf(player).given.has(command));
 
 /** What players get for collecting, sharing and rating the game; the platform vouches for it. */
@@ -40,12 +41,13 @@ export function platform(server: GameServer): void {
     given.add(command);
     give(player, parseThings(reward));
   };
-  for (const [command, table, row, column] of ONCE) {
+  for (const [command, table, row, column, icon] of ONCE) {
     server.on(command, (player: Player) => {
       hand(player, command, server.row(table, row)?.[column]);
       // Only this tells him that he has it.
       player.send(command, {} as never);
     });
+    if (icon) hasIconAtLogin(server, icon, (player) => (hasPresentOf(player, icon) ? undefined : 0));
   }
   // The club's window has nothing but its dot to know by.
   keepOfferDot(server, SysId.YOU_XI_QUAN, (player) => Number(!hasPresentOf(player, SysId.YOU_XI_QUAN)));

@@ -1,7 +1,8 @@
 import { SysId } from '../../../../src/defs/SysId';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import { perPlayer } from '../../core/Player';
 import { give } from '../../state/bag';
+import { hasIconAtLogin } from '../../state/icons';
 import { parseThings } from '../../state/items';
 import { post } from '../../state/people/mail';
 
@@ -10,9 +11,6 @@ const THANKS = 762;
 const LETTER = 22;
 
 const stateOf = perPlayer(() => ({ isRewarded: false, hasAnswered: false }));
-
-/** Whoever has been rewarded for the page outside isn't asked to it again. */
-export const hasTakenPart = (player: Player): boolean => stateOf(player).isRewarded;
 
 /** The answers of a role have come to the login server: its thanks come by mail, once. */
 export function thankFor(server: GameServer, rid: string): void {
@@ -26,6 +24,8 @@ export function thankFor(server: GameServer, rid: string): void {
 export function questionnaire(server: GameServer): void {
   server.atLogin((player) => ({ showQuestion: !stateOf(player).hasAnswered }));
 
+  // Whoever has been rewarded for the page outside isn't asked to it again.
+  hasIconAtLogin(server, SysId.WENJUAN_PINGTAI, (player) => (stateOf(player).isRewarded ? undefined : 0));
   server.on(1700, (player) => {
     const state = stateOf(player);
     if (state.isRewarded) return;

@@ -9,6 +9,7 @@ import { enemiesWith } from '../../kits/battle/strength';
 import { type Deed, onDeed } from '../../kits/events/deeds';
 import { giveExtra, onPaid } from '../../kits/paid';
 import { give } from '../../state/bag';
+import { hasIconAtLogin } from '../../state/icons';
 import { parseThings } from '../../state/items';
 import { atDawn } from '../../state/newDay';
 import { hasSystem, titleOf } from '../../state/offerDots';
@@ -25,10 +26,14 @@ const FIGHT = 100;
 const begins = perPlayer(({ server, isVeteran }) => ({ at: midnight(server) - (isVeteran ? BEGAN * DAY : 0) }));
 
 /** When the seven days are over. */
-export const trialsEnd = (player: Player): number => begins(player).at + DAYS * DAY;
+const trialsEnd = (player: Player): number => begins(player).at + DAYS * DAY;
 
 /** Seven days of tasks whose points fill chests. */
 export function dayTrials(server: GameServer): void {
+  hasIconAtLogin(server, SysId.SHILIAN, (player) => {
+    const left = trialsEnd(player) - server.seconds();
+    return left > 0 ? left : undefined;
+  });
   const rowOf = (id: number) => server.row('jianghusl', id);
   const isReached = (chest: number, score: number) =>
     score >= (parseThings(server.row('mubiaojl', chest)?.sxjf ?? '')[0]?.num ?? 0);

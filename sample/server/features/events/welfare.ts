@@ -1,14 +1,14 @@
 import { SysId } from '../../../../src/defs/SysId';
 import type { QianDaoDay } from '../../../../src/proto/gen/types';
-import { dateOf, nextMonth, perDay, today } from '../../core/days';
+import { dateOf, MERGES, nextMonth, perDay, today } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../core/Player';
 import { leavesWithEach } from '../../kits/left';
 import { onPaid } from '../../kits/paid';
 import { give, take } from '../../state/bag';
+import { hasIconAtLogin } from '../../state/icons';
 import { parseThings } from '../../state/items';
 import { atDawn } from '../../state/newDay';
-import { MERGES } from '../teams/climb';
 
 const MONTH_REWARDS = 1;
 const SIGNED = 1;
@@ -31,10 +31,11 @@ const paidOf = perDay(() => ({ hasPaid: false }));
 const weekOf = perPlayer(({ isVeteran }) => ({ day: isVeteran ? SEVEN_DAYS : 0, seen: 0, rew: [] as number[] }));
 
 /** All presents of the first seven days are taken. */
-export const isWeekOver = (player: Player): boolean => weekOf(player).rew.length >= SEVEN_DAYS;
+const isWeekOver = (player: Player): boolean => weekOf(player).rew.length >= SEVEN_DAYS;
 
 /** Presents for signing in, for the first week and for levels. */
 export function welfare(server: GameServer): void {
+  hasIconAtLogin(server, SysId.QI_RI_DL, (player) => (isWeekOver(player) ? undefined : 0));
   const giveText = (player: Player, text = '') => give(player, parseThings(text));
 
   // ---- the calendar ----

@@ -9,11 +9,12 @@ import { FIRST_WAR } from '../../kits/wars/firstWar';
 import { onVictory } from '../../kits/wars/listWars';
 import { countOf, give } from '../../state/bag';
 import { firstForm } from '../../state/forms';
+import { placesOf, weaponsOf } from '../../state/gear';
+import { guidedRecruit } from '../../state/guided';
 import { companyOf, hasFreePlace, mayRise } from '../../state/heroes';
 import { parseThings, type Thing } from '../../state/items';
 import { guildOf } from '../../state/people/guilds';
-import { placesOf } from '../role/manuals/gongfa';
-import { weaponsOf } from '../role/weapons';
+import { afterStage } from '../../state/story';
 
 /** The first guides lead through the fights of the first chapter. */
 const BEGINS = 2001;
@@ -120,14 +121,12 @@ const progressOf = (player: Player): Learner => ({
 
 function lead(player: Player, must: number): void {
   guideOf(player).must = must;
+  guidedRecruit(player).hero = RECRUITS[must] ?? 0;
   player.send(4243, { must });
 }
 
 /** Who has just come along is given his place. */
 const nextOf = (player: Player, must: number): number => (must === RECRUIT && owns(player, COOK) ? FORMATION : 0);
-
-/** Who is being recruited under the guide's finger; 0 for nobody. */
-export const guidedRecruit = (player: Player): number => RECRUITS[guideOf(player).must] ?? 0;
 
 function leadToWar(player: Player, warState: WarGuide): void {
   guideOf(player).warState = warState;
@@ -147,6 +146,7 @@ export function endGuides(player: Player): void {
   const guide = guideOf(player);
   guide.many.clear();
   Object.assign(guide, { isLed: false, must: 0, warState: WarGuide.over });
+  guidedRecruit(player).hero = 0;
 }
 
 /** A guide that waits for its turn. */
@@ -173,7 +173,7 @@ function lend(player: Player, price: readonly Thing[]): void {
   if (missing.length > 0) give(player, missing, null);
 }
 
-export function leadAfterStage(player: Player, stage: number): void {
+function leadAfterStage(player: Player, stage: number): void {
   const { must } = guideOf(player);
   // Whoever hasn't come yet is still needed.
   const next = AFTER_STAGE[stage] ?? (RECRUITS[must] ? must : 0);
@@ -186,6 +186,8 @@ export function leadAfterStage(player: Player, stage: number): void {
 
 /** The guide for new players. */
 export function guide(server: GameServer): void {
+  afterStage(server, leadAfterStage);
+
   /** Systems have opened since the first login whose guides the player hasn't seen to their end. */
   const waiting = (player: Player): number[] => {
     const { isLed, many, learnt } = guideOf(player);
@@ -219,6 +221,11 @@ export function guide(server: GameServer): void {
     guideOf(player).hasHeardCook = true;
   });
 
+  /** No guide leads the player any more; he comes back without them. */
+  developerCommand(server, 'finishNew', (player) => {
+    endGuides(player);
+    player.connection?.close();
+  });
   developerCommand(server, 'warguide', (player, state) => leadToWar(player, Number(state)));
 
   // The staged war on paper has a gift for everybody, once.

@@ -7,13 +7,10 @@ import { advanceMission, isClaimable, newMission } from '../../kits/missions';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { awardTitle } from '../../state/role';
+import { journalPoints } from '../../state/standing';
 
 const CLAIMS = [3872, 3873];
 const WIN_STAGE = 3742;
-
-const points = new WeakMap<GameServer, (player: Player) => number>();
-/** All points that the deeds of a role have brought. */
-export const journalPoints = (player: Player): number => points.get(player.server)?.(player) ?? 0;
 
 /** The journal: what the role has ever done, by chapters. */
 export function journal(server: GameServer): void {
@@ -33,7 +30,6 @@ export function journal(server: GameServer): void {
       return { id, missions, chapterRew: 0, point: 0 };
     }),
   );
-  points.set(server, (player) => bookOf(player).reduce((sum, { point }) => sum + point, 0));
   const openChapters = (player: Player) =>
     bookOf(player).filter(({ id }) => server.number('chapter', id, 'lv') <= player.level);
   /** Nobody is asked for what his level keeps closed. */
@@ -69,7 +65,9 @@ export function journal(server: GameServer): void {
     const update = chapter?.missions.find(({ id }) => id === mid);
     if (!chapter || !update || !isClaimable(update)) return;
     update.receive = 1;
-    chapter.point += parseThings(server.row('task', mid)?.point ?? '')[0]?.num ?? 0;
+    const points = parseThings(server.row('task', mid)?.point ?? '')[0]?.num ?? 0;
+    chapter.point += points;
+    journalPoints(player).sum += points;
     give(player, parseThings(server.row('task', mid)?.reward ?? ''));
     player.send(3872, { type: categoryOf(chapter), cid: chapter.id, update, point: chapter.point });
   });

@@ -13,11 +13,13 @@ import {
   guildDayOf,
   guildOf,
   Log,
+  membersHere,
   nextExperience,
   onMember,
+  sendSummary,
 } from '../../state/people/guilds';
 import { personOf } from '../../state/people/people';
-import { donationsOf, membersHere, sendSummary } from './guildWorld';
+import { donationsOf } from './guildWorld';
 import { GREAT_GIFT, givePacket } from './redPackets';
 
 const OPEN = 1;

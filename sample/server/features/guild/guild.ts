@@ -15,10 +15,12 @@ import {
   leaderOf,
   MEMBER_ROW,
   mayUse,
+  membersHere,
   onMember,
   Position,
   Right,
   rankOf,
+  sendSummary,
 } from '../../state/people/guilds';
 import { post } from '../../state/people/mail';
 import { nameOf, reach } from '../../state/people/people';
@@ -29,10 +31,8 @@ import {
   joinGuild,
   leaveGuild,
   letInLater,
-  membersHere,
   mostMembers,
   sendRecord,
-  sendSummary,
   showOnMap,
   withdraw,
 } from './guildWorld';

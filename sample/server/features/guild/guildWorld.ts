@@ -23,9 +23,12 @@ import {
   leaderOf,
   mayUse,
   memberOf,
+  membersHere,
   nextExperience,
   Position,
   Right,
+  sendSummary,
+  summaryOf,
 } from '../../state/people/guilds';
 import { nameOf, type Person, personOf, reach } from '../../state/people/people';
 import { settle, travellersOf } from '../../state/people/travellers';
@@ -78,29 +81,6 @@ export function donationsOf(server: GameServer, guild: Guild): number {
   return guild.donations;
 }
 
-function summaryOf(player: Player) {
-  const own = guildOf(player.server, player.rid);
-  return {
-    armyId: own?.id ?? '0',
-    armyName: own?.name ?? '',
-    armyLv: own?.level ?? 0,
-    position: own ? (memberOf(own, player.rid)?.position ?? Position.member) : Position.member,
-  };
-}
-
-const followers = new WeakMap<GameServer, ((player: Player) => void)[]>();
-
-/** Runs whenever somebody hears which guild he has now, or that he has none: for what depends on it. */
-export function withGuild(server: GameServer, follow: (player: Player) => void): void {
-  followers.set(server, [...(followers.get(server) ?? []), follow]);
-}
-
-export function sendSummary(player: Player | undefined): void {
-  if (!player) return;
-  player.send(2586, summaryOf(player));
-  for (const follow of followers.get(player.server) ?? []) follow(player);
-}
-
 export function sendRecord(player: Player, own: Guild): void {
   const day = guildDayOf(player);
   const { server } = player;
@@ -135,10 +115,6 @@ export function sendRecord(player: Player, own: Guild): void {
     housePaimaiTips: false,
   });
 }
-
-/** The players of a guild who are here. */
-export const membersHere = (server: GameServer, own: Guild): Player[] =>
-  server.online.filter(({ rid }) => memberOf(own, rid));
 
 /** A member as others of the guild see him. */
 export function memberInfo(server: GameServer, member: GuildMember): MemberShortInfo {

@@ -12,10 +12,11 @@ import {
   onMember,
   Position,
   Right,
+  sendSummary,
 } from '../../state/people/guilds';
 import { post } from '../../state/people/mail';
 import { nameOf, personOf, reach, relieve } from '../../state/people/people';
-import { leaveGuild, sendMembers, sendSummary, showMembers } from './guildWorld';
+import { leaveGuild, sendMembers, showMembers } from './guildWorld';
 
 /** A guild waits so long for its leader. */
 const LEFT_ALONE = 7 * DAY;

@@ -8,9 +8,9 @@ import { type Player, perPlayer, tell } from '../../core/Player';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { atDawn } from '../../state/newDay';
-import { type Guild, guildOf, onMember } from '../../state/people/guilds';
+import { type Guild, guildOf, membersHere, onMember } from '../../state/people/guilds';
 import { type Person, personOf, personOfPlayer } from '../../state/people/people';
-import { GREAT_GIVER, membersHere } from './guildWorld';
+import { GREAT_GIVER } from './guildWorld';
 
 /** A sum that members share. */
 interface Packet {

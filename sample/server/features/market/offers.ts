@@ -7,7 +7,7 @@ import { giveExtra } from '../../kits/paid';
 import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { keepOfferDot, tellOffer, titleOf } from '../../state/offerDots';
-import { privileges } from '../../state/privileges';
+import { permanentCards, privileges } from '../../state/privileges';
 import { customGifts, daysInRow, directPacks, limitedPacks } from './packs';
 
 /** Reacts to a product that a player has paid for. */
@@ -104,11 +104,6 @@ function monthCards(server: GameServer): Paid {
     send(player);
   };
 }
-
-const permanentCards = perPlayer(() => ({ buy: false }));
-/** So many purchases of copper a day are free for who has the permanent card. */
-export const freeCopper = (player: Player): number =>
-  permanentCards(player).buy ? Number(player.server.row('yjfl', 6)?.args) : 0;
 
 function permanentCard(server: GameServer): Paid {
   const weekOf = perDay(() => ({ claimed: false }), { period: thisWeek });

@@ -7,7 +7,7 @@ import { give } from '../../state/bag';
 import { parseThings } from '../../state/items';
 import { keepOfferDot } from '../../state/offerDots';
 import { passedStage } from '../../state/story';
-import { clearedFloor } from '../contests/challenge/tower';
+import { clearedFloor } from '../../state/tower';
 
 /** Which passes a page shows; 0 is the page with all of them. */
 const PASSES: Readonly<Record<number, readonly number[]>> = {

@@ -6,13 +6,13 @@ import { type Player, perPlayer } from '../../core/Player';
 import { Effect, USUAL_CRITICAL } from '../../state/attributes';
 import { figureOfRoad, heroKinds } from '../../state/forms';
 import { companyOf } from '../../state/heroes';
+import { brotherhoodOf } from '../../state/people/brotherhoods';
 import { cardParts } from '../../state/people/cards';
 import { relationTo } from '../../state/people/circle';
 import { guildOf } from '../../state/people/guilds';
 import { type Person, personOf, personOfPlayer, see } from '../../state/people/people';
 import { arrive, travellersOf } from '../../state/people/travellers';
 import { standingOf } from '../../state/standing';
-import { brotherhoodOf } from './brothers/brotherhoods';
 
 const TRAVELLERS = 12;
 const FIRST_RID = 900_001;
@@ -93,7 +93,7 @@ export function crowd(server: GameServer): void {
 
   /** A player's card shows what he has. */
   const playerCard = (other: Player): Fields<GC_1013> => {
-    const parts = cardParts.get(server) ?? [];
+    const parts = cardParts.of(server);
     const { heroes, formation } = companyOf(other);
     const placed = heroes.filter(({ id }) => formation.includes(id));
     const heroCard = (hero: XiaKeInfo): Fields<XiaKeSimple> => {

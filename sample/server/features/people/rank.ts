@@ -10,10 +10,10 @@ import { hasSystem } from '../../state/offerDots';
 import { guildOf, guildsOf, leaderOf } from '../../state/people/guilds';
 import { everybody, type Person, personOf } from '../../state/people/people';
 import { settle, travellersOf } from '../../state/people/travellers';
+import { journalPoints } from '../../state/standing';
 import { passedStage } from '../../state/story';
+import { clearedFloor } from '../../state/tower';
 import { worldLevel } from '../../state/worldLevel';
-import { clearedFloor } from '../contests/challenge/tower';
-import { journalPoints } from '../guide/journal';
 
 const ENTRIES = 40;
 const FIRST_RID = 910_001;
@@ -59,7 +59,7 @@ export function rank(server: GameServer): void {
     if (type === Board.power) return Number(power);
     if (type === Board.campaign) return player ? passedStage(player) : reachedIn('trunk_event', level);
     if (type === Board.tower) return player ? clearedFloor(player) : reachedIn('wanans', level);
-    return player ? journalPoints(player) : level * 20;
+    return player ? journalPoints(player).sum : level * 20;
   };
 
   const entryOf = (person: Person, value: number): RankInfo => {

@@ -9,7 +9,7 @@ import { firstForm } from '../../state/forms';
 import { companyOf, gives, grown } from '../../state/heroes';
 import { parseThings } from '../../state/items';
 import { hasSystem } from '../../state/offerDots';
-import { chivalryOf } from '../role/collection';
+import { chivalryOf } from '../../state/standing';
 
 const GIFTS = 1075;
 /** The chivalry level from which on heroes take gifts. */

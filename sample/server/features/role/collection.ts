@@ -7,16 +7,15 @@ import { give, itemsOf } from '../../state/bag';
 import { firstForm } from '../../state/forms';
 import { companyOf, gives, grown } from '../../state/heroes';
 import { parseThings } from '../../state/items';
+import { chivalryOf } from '../../state/standing';
 
 const HEROES = 1;
 const MANUALS = 2;
 const WEAPONS = 3;
 /** What the first manual or divine weapon of its kind is worth to the people on the road. */
 const CHIVALRY = 50;
-/** How far a role has come that is there from the start, and the best heroes whom it has entered in its book. */
-const VETERAN = { level: 5, quality: 3 };
-
-export const chivalryOf = perPlayer(({ isVeteran }) => ({ level: isVeteran ? VETERAN.level : 0 }));
+/** The best heroes whom a role has entered in its book that is there from the start. */
+const VETERAN_QUALITY = 3;
 
 /** The book of all whom and what a role has had, and the chivalry level that grows with it. */
 export function collection(server: GameServer): void {
@@ -32,7 +31,7 @@ export function collection(server: GameServer): void {
   const bookOf = perPlayer((player) => ({
     claimed: new Set(
       kindsOf(player).filter(
-        (kind) => player.isVeteran && Number(server.row('xiake', kind)?.pinzhi) <= VETERAN.quality,
+        (kind) => player.isVeteran && Number(server.row('xiake', kind)?.pinzhi) <= VETERAN_QUALITY,
       ),
     ),
     had: new Map([MANUALS, WEAPONS].map((type) => [type, thingsOf(player, type)])),

@@ -14,7 +14,7 @@ import { everybody, personOfPlayer } from '../../state/people/people';
 import { earn, type Look } from '../../state/role';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
 import { passedStage } from '../../state/story';
-import { clearedFloor } from '../contests/challenge/tower';
+import { clearedFloor } from '../../state/tower';
 
 /** Stages after which three lamps burn, and all nine. */
 const THREE_LAMPS = 3004;

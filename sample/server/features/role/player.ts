@@ -8,9 +8,9 @@ import { firstForm } from '../../state/forms';
 import { companyOf, gives } from '../../state/heroes';
 import { parseThings } from '../../state/items';
 import { whyNotNamed } from '../../state/people/names';
+import { freeCopper } from '../../state/privileges';
 import { recoversTo } from '../../state/recovery';
 import { type Badge, earn, looksOf, owns, TOLD } from '../../state/role';
-import { freeCopper } from '../market/offers';
 
 const FASTEST = 3;
 /** What costs nothing each day: a role that is there from the start has had it this morning. */

@@ -4,11 +4,10 @@ import { ageOf } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, tell } from '../../core/Player';
 import { give, itemsOf, merge, take, takeUnit } from '../../state/bag';
+import { placesOf, weaponsOf } from '../../state/gear';
 import { companyOf, grown, levelsRaised } from '../../state/heroes';
 import { parseThings, type Thing, textOf } from '../../state/items';
 import { forgetSpent, spentOn } from '../../state/spent';
-import { placesOf } from './manuals/gongfa';
-import { weaponsOf } from './weapons';
 
 /** The row that says for how many days a hero's reset is free, and what it costs later. */
 const RESET_PRICE = 143;

@@ -3,10 +3,10 @@ import { AttrId } from '../../../../src/defs/GameEnum';
 import { LocalClient } from '../../core/LocalClient';
 import { effectIn } from '../../state/attributes';
 import { countOf, give } from '../../state/bag';
+import { weaponsOf } from '../../state/gear';
 import { companyOf } from '../../state/heroes';
 import { parseThings } from '../../state/items';
 import { testServer } from '../../testServer';
-import { weaponsOf } from './weapons';
 
 test('a weapon does what its page says at each star and after each fusion', () => {
   const server = testServer();

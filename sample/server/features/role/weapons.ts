@@ -1,9 +1,10 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
-import { create, type SbVo, TipEnum } from '../../../../src/proto';
+import { type SbVo, TipEnum } from '../../../../src/proto';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, perPlayer } from '../../core/Player';
+import type { Player } from '../../core/Player';
 import { effectsOf, type Pairs, pairsOf, sumOf } from '../../state/attributes';
-import { countOf, itemsOf, take, takeUnit } from '../../state/bag';
+import { countOf, take, takeUnit } from '../../state/bag';
+import { weaponsOf } from '../../state/gear';
 import { companyOf, gives, grown } from '../../state/heroes';
 import { parseThings } from '../../state/items';
 import { onCard } from '../../state/people/cards';
@@ -23,18 +24,6 @@ const cardOf = ({ sysId, quenching, breakLv, attrList, castLv }: SbVo) => ({
   xilianIds: attrList,
   rongzhuLv: castLv,
 });
-
-const raisedOf = perPlayer(() => new Map<string, SbVo>());
-
-/** All divine weapons of a role, worn or not. */
-export function weaponsOf(player: Player): SbVo[] {
-  const raised = raisedOf(player);
-  const units = itemsOf(player).filter(({ type }) => type === AttrId.ShenBing);
-  for (const { unitId, id } of units) {
-    if (!raised.has(unitId)) raised.set(unitId, create('SbVo', { id: unitId, sysId: id }));
-  }
-  return units.flatMap(({ unitId }) => raised.get(unitId) ?? []);
-}
 
 /** Divine weapons: the bag holds them, and here is how far each is raised and who wears it. */
 export function shenbing(server: GameServer): void {

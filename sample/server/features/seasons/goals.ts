@@ -7,6 +7,7 @@ import type { Player } from '../../core/Player';
 import { onDeed } from '../../kits/events/deeds';
 import { leavesWithSeason } from '../../kits/left';
 import { give } from '../../state/bag';
+import { hasIconAtLogin } from '../../state/icons';
 import { parseThings } from '../../state/items';
 import { titleOf } from '../../state/offerDots';
 import { guildOf } from '../../state/people/guilds';
@@ -117,11 +118,12 @@ function isReady({ server }: Player, { id, progress, allNum, receive }: WuLinVo)
 }
 
 /** Whether there is something to do or to claim. */
-export const hasMissions = (player: Player): boolean =>
+const hasMissions = (player: Player): boolean =>
   allMissions(player).some((one) => one.endTime > player.server.seconds() || isReady(player, one));
 
 /** Missions in series: a guild counts together, and each member has a number of his own. */
 export function missionSeries(server: GameServer): void {
+  hasIconAtLogin(server, SysId.WU_LIN_ZHI, (player) => (hasMissions(player) ? 0 : undefined));
   const rowOf = (id: number) => missionRow(server, id);
 
   onDeed(server, (player, deed, times) => {

@@ -10,9 +10,8 @@ import { measuredEnemies } from '../../kits/battle/strength';
 import { did } from '../../kits/events/deeds';
 import { asGiven, give } from '../../state/bag';
 import { parseThings, type Thing, textOf } from '../../state/items';
-import { progressOf } from '../../state/story';
+import { progressOf, tellPassed } from '../../state/story';
 import { withWorldBonus } from '../../state/worldLevel';
-import { leadAfterStage } from '../guide/guide';
 import { fieldOfStage } from './storyPlaces';
 
 const CAMPAIGN_FIGHT = 3;
@@ -111,7 +110,7 @@ export function campaign(server: GameServer): void {
     if (companion && clearedChapter(player) > before) {
       give(player, [{ type: AttrId.General, id: companion, num: 1 }], null);
     }
-    leadAfterStage(player, stage);
+    tellPassed(player, stage);
     player.send(4293, { update: missionsOf(player) });
   };
 

@@ -4,10 +4,10 @@ import { atEachEnd } from '../../core/ends';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, tell } from '../../core/Player';
 import { hasSystem } from '../../state/offerDots';
+import { brotherhoodOf } from '../../state/people/brotherhoods';
 import { circleOf } from '../../state/people/circle';
 import { guildOf } from '../../state/people/guilds';
 import { everybody, type Person, personOf } from '../../state/people/people';
-import { swornGroupOf } from '../people/brothers/ceremony';
 
 export const SEATS = 3;
 const COMES_AFTER = 3_000;
@@ -225,7 +225,7 @@ export class Rooms {
     const known = {
       friends: () => people(circleOf(player).friends),
       guild: () => people(guildOf(server, player.rid)?.members.map(({ rid }) => rid) ?? []),
-      sworn: () => people(swornGroupOf(server, player.rid)?.members ?? []),
+      sworn: () => people(brotherhoodOf(server, player.rid)?.members ?? []),
       hire: () => this.idlers().slice(-4),
       road: () => {
         const others = [...everybody(server).filter(({ player: one }) => one), ...this.idlers()];

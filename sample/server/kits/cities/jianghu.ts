@@ -1,4 +1,5 @@
 import type { CityInfo } from '../../../../src/proto/gen/types';
+import { Added } from '../../core/Added';
 import { developerCommand } from '../../core/developer';
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
@@ -35,16 +36,16 @@ interface Lands {
 }
 
 const lands = new WeakMap<GameServer, Lands>();
-const parts = new WeakMap<GameServer, MapPart[]>();
+const parts = new Added<MapPart>();
 
 /** Adds fields to the message that brings the world map. */
 export function onMap(server: GameServer, part: MapPart): void {
-  parts.set(server, [...(parts.get(server) ?? []), part]);
+  parts.add(server, part);
 }
 
 /** What features add to the map of a player. */
 export function partsOfMap(server: GameServer, player: Player): PushFields<1101> {
-  return Object.assign({}, ...(parts.get(server) ?? []).map((part) => part(player)));
+  return Object.assign({}, ...parts.of(server).map((part) => part(player)));
 }
 
 export function citiesOf(server: GameServer): ReadonlyMap<number, City> {
@@ -95,11 +96,11 @@ export function citiesHeldBy(server: GameServer, rid: string): City[] {
 
 type CityChange = Partial<Omit<City, 'id'>>;
 
-const changes = new WeakMap<GameServer, ((cityId: number, change: CityChange) => void)[]>();
+const changes = new Added<(cityId: number, change: CityChange) => void>();
 
 /** Runs whenever something has happened to a city. */
 export function onCityChange(server: GameServer, run: (cityId: number, change: CityChange) => void): void {
-  changes.set(server, [...(changes.get(server) ?? []), run]);
+  changes.add(server, run);
 }
 
 /** The powers' season has another map. */
@@ -110,7 +111,7 @@ export function changeCity(server: GameServer, cityId: number, change: CityChang
   const city = citiesOf(server).get(cityId);
   if (!city) return;
   Object.assign(city, change);
-  for (const run of changes.get(server) ?? []) run(cityId, change);
+  for (const run of changes.of(server)) run(cityId, change);
   for (const player of server.online.filter(seesCities)) {
     player.send(1103, { cityInfo: infoFor(player, city) });
   }

@@ -1,3 +1,4 @@
+import { Added } from '../../core/Added';
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
 import type { PushFields } from '../../core/wire';
@@ -9,15 +10,15 @@ const SEASON = 2;
 
 type MapPart = (player: Player) => PushFields<4801>;
 
-const parts = new WeakMap<GameServer, MapPart[]>();
+const parts = new Added<MapPart>();
 
 /** Adds fields to the message that brings the season's map. */
 export function onSeasonMap(server: GameServer, part: MapPart): void {
-  parts.set(server, [...(parts.get(server) ?? []), part]);
+  parts.add(server, part);
 }
 
 export function partsOfSeasonMap(player: Player): PushFields<4801> {
-  return Object.assign({}, ...(parts.get(player.server) ?? []).map((part) => part(player)));
+  return Object.assign({}, ...parts.of(player.server).map((part) => part(player)));
 }
 
 /** Who is here and plays on the season's map. */

@@ -303,3 +303,9 @@ export function powerMembers(server: GameServer): void {
     player.send(4823, { memberList });
   });
 }
+
+/** Until when somebody rests who has called his power to arms, in seconds. */
+export const restOf = perPlayer(() => ({ until: 0 }));
+
+/** Seconds until somebody may call again. */
+export const callRest = (player: Player): number => Math.max(0, restOf(player).until - player.server.seconds());

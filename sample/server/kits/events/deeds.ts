@@ -1,3 +1,4 @@
+import { Added } from '../../core/Added';
 import { isFirstToday } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
@@ -45,16 +46,16 @@ export const DEEDS: readonly Deed[] = Object.keys(REQUESTS).filter(isDeed);
 /** `event` is where it was done, if it was in one. */
 type Watch = (player: Player, deed: Deed, times: number, event?: object) => void;
 
-const listeners = new WeakMap<GameServer, Watch[]>();
+const listeners = new Added<Watch>();
 
 /** Runs whenever a player has done something, so many times at once. */
 export function onDeed(server: GameServer, run: Watch): void {
-  listeners.set(server, [...(listeners.get(server) ?? []), run]);
+  listeners.add(server, run);
 }
 
 /** Says that a player has done something: where it has happened, after its answer, and as often as it has. */
 export function did(player: Player, deed: Deed, times = 1, event?: object): void {
-  for (const run of listeners.get(player.server) ?? []) run(player, deed, times, event);
+  for (const run of listeners.of(player.server)) run(player, deed, times, event);
 }
 
 /** Deeds that are one request each; and whoever is there on a new day has come to it. */

@@ -1,6 +1,7 @@
 import { AttrId } from '../../../../src/defs/GameEnum';
 import { escapeHtml } from '../../../../src/engine/text/escapeHtml';
 import type { HEAD_INFO, WAR_INIT } from '../../../../src/proto/gen/types';
+import { Added } from '../../core/Added';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../core/Player';
 import type { PushFields } from '../../core/wire';
@@ -72,11 +73,11 @@ const pausesOf = perPlayer(() => ({ solo: 0, join: 0 }));
 
 /** Somebody has won a fight over a place, for so many points of war score. */
 type Victory = (player: Player, place: number, points: number) => void;
-const victories = new WeakMap<GameServer, Victory[]>();
+const victories = new Added<Victory>();
 
 /** Runs whenever a player has won a fight in a war over a place. */
 export function onVictory(server: GameServer, run: Victory): void {
-  victories.set(server, [...(victories.get(server) ?? []), run]);
+  victories.add(server, run);
 }
 
 export const warsOf = (server: GameServer): PlaceWar[] => wars.get(server) ?? [];
@@ -220,7 +221,7 @@ export class PlaceWar {
       earnScore(player, troop === winner ? Score.won : Score.lost);
       if (troop !== winner) continue;
       bringSpoils(player, Spoils.fight);
-      for (const run of victories.get(this.server) ?? []) run(player, this.place, Score.won);
+      for (const run of victories.of(this.server)) run(player, this.place, Score.won);
     }
   }
 }
@@ -382,7 +383,7 @@ export function listWars(server: GameServer): void {
     );
     if (won) {
       earnScore(player, Score.challenge);
-      for (const run of victories.get(server) ?? []) run(player, war.place, Score.challenge);
+      for (const run of victories.of(server)) run(player, war.place, Score.challenge);
       bringSpoils(player, Spoils.challenge);
     }
     player.send(1801, {

@@ -1,5 +1,6 @@
 import type { Fields } from '../../../../src/proto';
 import type { GC_1013, XiaKeInfo, XiaKeSimple } from '../../../../src/proto/gen/types';
+import { Added } from '../../core/Added';
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
 
@@ -9,10 +10,8 @@ interface CardPart {
   hero?: (player: Player, hero: XiaKeInfo) => Fields<XiaKeSimple>;
 }
 
-export const cardParts = new WeakMap<GameServer, CardPart[]>();
+export const cardParts = new Added<CardPart>();
 
 export function onCard(server: GameServer, part: CardPart): void {
-  const parts = cardParts.get(server) ?? [];
-  parts.push(part);
-  cardParts.set(server, parts);
+  cardParts.add(server, part);
 }

@@ -1,4 +1,5 @@
 import type { ArmyLog, Requests } from '../../../../src/proto/gen/types';
+import { Added } from '../../core/Added';
 import { perDay } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
@@ -146,4 +147,32 @@ export function addLog(server: GameServer, guild: Guild, confId: number, ...para
 /** The experience that the guild's next level needs; 0 for none. */
 export function nextExperience(server: GameServer, { level }: Guild): number {
   return server.number('jtshengji', level, 'exp');
+}
+
+/** The players of a guild who are here. */
+export const membersHere = (server: GameServer, own: Guild): Player[] =>
+  server.online.filter(({ rid }) => memberOf(own, rid));
+
+/** What somebody is told of his own guild. */
+export function summaryOf(player: Player) {
+  const own = guildOf(player.server, player.rid);
+  return {
+    armyId: own?.id ?? '0',
+    armyName: own?.name ?? '',
+    armyLv: own?.level ?? 0,
+    position: own ? (memberOf(own, player.rid)?.position ?? Position.member) : Position.member,
+  };
+}
+
+const followers = new Added<(player: Player) => void>();
+
+/** Runs whenever somebody hears which guild he has now, or that he has none: for what depends on it. */
+export function withGuild(server: GameServer, follow: (player: Player) => void): void {
+  followers.add(server, follow);
+}
+
+export function sendSummary(player: Player | undefined): void {
+  if (!player) return;
+  player.send(2586, summaryOf(player));
+  for (const follow of followers.of(player.server)) follow(player);
 }

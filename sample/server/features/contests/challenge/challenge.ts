@@ -1,14 +1,12 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import type { GameServer } from '../../../core/GameServer';
-import { ridesLeft } from '../../teams/dungeon/counts';
-import { tombsLeft } from '../../teams/tomb/counts';
-import { encountersDone } from '../../world/encounters';
+import { challengeCounts } from '../../../kits/challenges';
+import { clearedFloor } from '../../../state/tower';
 import { duelsOf } from '../peak/duellist';
 import { swordTriesLeft } from '../sword/tries';
 import { tournamentState } from '../tournament/schedule';
 import { challengesLeft } from './ring/tries';
 import { stagesLeft } from './summit';
-import { clearedFloor } from './tower';
 
 /** The counters that the list of challenges shows. */
 export function challenge(server: GameServer): void {
@@ -17,9 +15,7 @@ export function challenge(server: GameServer): void {
       travel: player.get(AttrId.Travel),
       wanans: clearedFloor(player),
       summit: stagesLeft(player),
-      qiyu: encountersDone(player),
-      qxhc: ridesLeft(player),
-      tomb: tombsLeft(player),
+      ...challengeCounts(player),
       ...swordTriesLeft(player),
     }),
   );

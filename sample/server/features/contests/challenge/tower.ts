@@ -3,46 +3,24 @@ import { SysId } from '../../../../../src/defs/SysId';
 import { perDay } from '../../../core/days';
 import { sendDot } from '../../../core/dots';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import type { Player } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { fight, ownSide } from '../../../kits/battle/fight';
 import { measuredEnemies } from '../../../kits/battle/strength';
 import { did } from '../../../kits/events/deeds';
 import { give, take, times } from '../../../state/bag';
-import { Gathered } from '../../../state/Gathered';
 import { parseThings, type Thing, textOf } from '../../../state/items';
+import { climbOf } from '../../../state/tower';
 
 const TOWER_FIGHT = 5;
-const VETERAN_FLOOR = 12;
 /** Rows of table `const`: minutes of one idle unit, minutes after which nothing gathers, and random items by floor. */
 const UNIT_MINUTES = 70;
 const CAP_MINUTES = 71;
 const RANDOM_STEPS = 72;
 const SPEED_UPS = 476;
 
-interface Climb {
-  layer: number;
-  special: number[];
-  /** Since when the idle award gathers. */
-  since: number;
-  readonly goods: Gathered;
-}
-
-const climbOf = perPlayer((player): Climb => {
-  const { isVeteran } = player;
-  const now = player.server.seconds();
-  return {
-    layer: isVeteran ? VETERAN_FLOOR : 0,
-    special: isVeteran ? [3, 5, 10] : [],
-    since: now - 5 * 3600,
-    goods: new Gathered(),
-  };
-});
 /** The first speed-up of a day is free, and the others get dearer. */
 const speedUpsOf = perDay(() => ({ taken: 0 }));
-
-/** The highest floor that a role has cleared. */
-export const clearedFloor = (player: Player): number => climbOf(player).layer;
 
 /** The tower: a fight for each floor, and an award that gathers by itself. */
 export function tower(server: GameServer): void {

@@ -4,6 +4,7 @@ import { midnight, perDay, secondsOf, thisWeek } from '../../../core/days';
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
+import { callsOnly } from '../../../kits/timetable';
 import { give } from '../../../state/bag';
 import { postLeft } from '../../../state/people/mail';
 import { personOfPlayer } from '../../../state/people/people';
@@ -15,6 +16,8 @@ const PRIZE = 7000;
 /** Wrong answers that somebody survives in the final. */
 export const LIVES = 2;
 const [RIGHT, WRONG] = [1, 2];
+/** The row of table `yugao` that calls to the exam. */
+const CALL = 8;
 /** The row of table `open` whose time ends with the hour of the exam. */
 const EXAM = 178;
 const GUESTS = 11;
@@ -64,7 +67,7 @@ const paceOf = ({ who }: Candidate, question: number, most: number): number =>
 
 /** Who has answered enough in a week's quizzes is invited in that week. */
 const invitationOf = perDay(() => ({ isOpen: false }), { period: thisWeek });
-export const isInvited = (player: Player): boolean => invitationOf(player).isOpen;
+const isInvited = (player: Player): boolean => invitationOf(player).isOpen;
 
 /**
  * The final of the quiz. Whoever comes before the first question sits in the same room, beside people of the road. It
@@ -76,6 +79,7 @@ export class PalaceExam {
   private last: readonly Candidate[] = [];
 
   constructor(private readonly server: GameServer) {
+    callsOnly(server, CALL, isInvited);
     server.on(5111, (player, { key }) => this.choose(player, key));
     server.on(5112, (player) => {
       const list = this.last.map((one, i) => rankOf(one, i + 1));

@@ -4,11 +4,11 @@ import type { QlfBroadcast, QlfPlayer, QlfPlayerRank } from '../../../../../src/
 import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
 import { award } from '../../../kits/places';
+import { announcement } from '../../../kits/timetable';
 import { parseThings } from '../../../state/items';
 import { LEFT } from '../../../state/people/mail';
 import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
 import { travellersOf } from '../../../state/people/travellers';
-import { announcement } from '../../home/timetable';
 import { Battle, CAMPS, type Camp, type Kind, otherCamp, PHASES, type Phase, STOPPED } from './Battle';
 
 const SECOND = 1000;

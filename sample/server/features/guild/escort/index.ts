@@ -9,9 +9,8 @@ import { fightOut, ownSide } from '../../../kits/battle/fight';
 import { sideOf } from '../../../kits/battle/sideOf';
 import { give, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
-import { guildOf, memberOf, onMember, Position } from '../../../state/people/guilds';
+import { guildOf, memberOf, membersHere, onMember, Position } from '../../../state/people/guilds';
 import { type Person, personOfPlayer } from '../../../state/people/people';
-import { membersHere } from '../guildWorld';
 import { BEGINS, type Cart, Carts, Phase, postOf, roomOf, routeOf, Stands } from './Carts';
 
 const CartState = { waits: 1, isOut: 2, arrived: 3 } as const;

@@ -1,32 +1,20 @@
-import type { SysId } from '../../../../../src/defs/SysId';
 import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { Fields } from '../../../../../src/proto';
 import type { JIEYI_TEAM_DATA } from '../../../../../src/proto/gen/types';
 import { DAY } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer, perServer, tell } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
+import { type Brotherhood, brotherhoodOf, brotherhoodsOf } from '../../../state/people/brotherhoods';
 import { personOf } from '../../../state/people/people';
 import { travellersOf } from '../../../state/people/travellers';
-
-/** People who have sworn brotherhood, or are about to. */
-export interface Brotherhood {
-  readonly title: string;
-  /** Role ids, the leader first. */
-  members: string[];
-  isSworn: boolean;
-}
 
 /** The most that sit at one table. */
 export const MOST = 4;
 const SWORN = 1;
 const FORMING = 2;
 
-export const brotherhoodsOf = perServer((): Brotherhood[] => []);
 /** When a player has left his brothers, in seconds; 0 for never. */
 const brokenOff = perPlayer(() => ({ at: 0 }));
-
-export const brotherhoodOf = (server: GameServer, rid: string): Brotherhood | undefined =>
-  brotherhoodsOf(server).find(({ members }) => members.includes(rid));
 
 /** For a day after he has left his brothers a player finds no others. */
 export function isResting(player: Player): boolean {
@@ -103,8 +91,4 @@ export function part(server: GameServer, rid: string): void {
     nameTravellers(server, own.members, '');
   }
   for (const other of rest) sendBrotherhood(other);
-}
-
-export function showIcon(player: Player, id: SysId, leftTime = 0): void {
-  player.send(1012, { updateIcon: { id, cnt: 1, leftTime }, delIconId: 0 });
 }

@@ -5,19 +5,13 @@ import type { YISHI_ROOM_INFO } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
 import { levelUp, type Player, perServer, tell } from '../../../core/Player';
 import { take } from '../../../state/bag';
+import { showIcon } from '../../../state/icons';
 import { parseThings } from '../../../state/items';
+import { type Brotherhood, brotherhoodOf } from '../../../state/people/brotherhoods';
 import { callOut } from '../../../state/people/cries';
 import { nameOf } from '../../../state/people/people';
 import { travellersOf } from '../../../state/people/travellers';
-import {
-  type Brotherhood,
-  brotherhoodOf,
-  memberRecord,
-  playersAmong,
-  sendBrotherhood,
-  showIcon,
-  swear,
-} from './brotherhoods';
+import { memberRecord, playersAmong, sendBrotherhood, swear } from './brotherhoods';
 
 interface Guest {
   toasts: number;

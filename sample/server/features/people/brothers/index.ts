@@ -4,14 +4,12 @@ import { type Player, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
 import { give, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
+import { type Brotherhood, brotherhoodOf, brotherhoodsOf } from '../../../state/people/brotherhoods';
 import { circleOf } from '../../../state/people/circle';
 import { personOf } from '../../../state/people/people';
 import { travellersOf } from '../../../state/people/travellers';
 import {
-  type Brotherhood,
   breakOff,
-  brotherhoodOf,
-  brotherhoodsOf,
   found,
   isResting,
   MOST,

@@ -2,20 +2,12 @@ import { SysId } from '../../../../../src/defs/SysId';
 import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
+import { showIcon } from '../../../state/icons';
+import { type Brotherhood, brotherhoodOf } from '../../../state/people/brotherhoods';
 import { circleOf } from '../../../state/people/circle';
 import { personOf, reach } from '../../../state/people/people';
 import { travellersOf } from '../../../state/people/travellers';
-import {
-  type Brotherhood,
-  brotherhoodOf,
-  found,
-  isResting,
-  join,
-  MOST,
-  memberRecord,
-  sendBrotherhood,
-  showIcon,
-} from './brotherhoods';
+import { found, isResting, join, MOST, memberRecord, sendBrotherhood } from './brotherhoods';
 import { announceCeremony, beginCeremony } from './ceremony';
 
 const BEGIN_AFTER = 2_000;

@@ -7,11 +7,11 @@ import { type Player, perPlayer } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { countOf, give, take } from '../../../state/bag';
 import { firstForm } from '../../../state/forms';
+import { guidedRecruit } from '../../../state/guided';
 import { companyOf } from '../../../state/heroes';
 import { parseThings, type Thing, textOf } from '../../../state/items';
 import { seasonOf } from '../../../state/season';
 import { passedStage } from '../../../state/story';
-import { guidedRecruit } from '../../guide/guide';
 
 const CARDS = 6;
 
@@ -60,7 +60,7 @@ export function inn(server: GameServer): void {
   };
   /** Who is led to recruit somebody turns up the orders that it costs. */
   const makeEnough = (player: Player, card: Thing | undefined): void => {
-    const [cost] = parseThings(server.row('inn', guidedRecruit(player))?.Inn ?? '');
+    const [cost] = parseThings(server.row('inn', guidedRecruit(player).hero)?.Inn ?? '');
     if (!card || card.id !== cost?.id) return;
     card.num = Math.max(card.num, cost.num - countOf(player, cost.type, cost.id));
   };

@@ -2,22 +2,15 @@ import { AttrId } from '../../../../../src/defs/GameEnum';
 import { TipEnum } from '../../../../../src/proto';
 import type { GongFaItem, Item, XiaKeInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer } from '../../../core/Player';
+import type { Player } from '../../../core/Player';
 import { did } from '../../../kits/events/deeds';
 import { effectsOf } from '../../../state/attributes';
 import { give, itemsOf, take, takeUnit } from '../../../state/bag';
+import { type Place, placesOf } from '../../../state/gear';
 import { companyOf, gives, grown } from '../../../state/heroes';
 import { parseThings } from '../../../state/items';
 import { onCard } from '../../../state/people/cards';
 import { noteSpent } from '../../../state/spent';
-
-interface Place {
-  pos: number;
-  xiakeUid: string;
-}
-
-/** Who wears which manual, and where. */
-export const placesOf = perPlayer(() => new Map<string, Place>());
 
 /** The manuals of a role: they lie in the bag, and some of them are worn. */
 export function gongfa(server: GameServer): void {

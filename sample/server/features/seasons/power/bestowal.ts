@@ -3,7 +3,7 @@ import type { AwardPlayer } from '../../../../../src/proto/gen/types';
 import { today, tomorrow } from '../../../core/days';
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
-import { keptWith, type Player, perPlayer, tell } from '../../../core/Player';
+import { type Player, perPlayer, tell } from '../../../core/Player';
 import { written } from '../../../kits/cities/lands';
 import {
   leaderOfPower,
@@ -14,8 +14,9 @@ import {
   playersOf,
   powerOf,
 } from '../../../kits/cities/powers';
+import { isSame, storeOn } from '../../../kits/cities/stores';
 import { earnScore, scoreOf } from '../../../kits/wars/warScore';
-import { give, merge, times } from '../../../state/bag';
+import { give, merge } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
 import { atDawn } from '../../../state/newDay';
 import type { Person } from '../../../state/people/people';
@@ -23,40 +24,8 @@ import type { Person } from '../../../state/people/people';
 /** Rows of table `s2jianghuconst`: the merit that a member needs, and how much each kind of office gets a day. */
 const MERIT = 74;
 const LIMITS = 75;
-/** What has gathered in a power's stores, and what comes in every day. */
-const FIRST =
-  '106_0_900000,105_0_600,111_3001602_24,111_3001409_12,111_3001512_60,111_3002027_80,111_3000020_40,111_3001601_30';
-const DAILY = '106_0_300000,105_0_200,111_3001602_8,111_3001512_20,111_3002027_30';
 /** He hands out like the leader. */
 const TREASURER = 3;
-
-interface Store {
-  pool: Thing[];
-  day: number;
-  /** What each member has got today. */
-  received: Map<string, Thing[]>;
-}
-
-const isSame = (a: Thing, b: Thing) => a.type === b.type && a.id === b.id;
-
-const kept = keptWith(
-  (power: Power) => power,
-  (): Store => ({ pool: parseThings(FIRST), day: 0, received: new Map() }),
-);
-
-function storeOn(power: Power, now: number): Store {
-  const store = kept(power);
-  if (store.day === now) return store;
-  const days = store.day > 0 ? now - store.day : 0;
-  const pool = merge([...store.pool, ...times(parseThings(DAILY), days)]);
-  return Object.assign(store, { pool, day: now, received: new Map() });
-}
-
-/** What its people have won for all comes into a power's stores. */
-export function fillStores(server: GameServer, power: Power, things: readonly Thing[]): void {
-  const store = storeOn(power, today(server));
-  store.pool = merge([...store.pool, ...things]);
-}
 
 const mayGive = (player: Player, power: Power) =>
   [leaderOfPower(player.server, power), officersOf(player.server, power).get(TREASURER)].includes(player.rid);

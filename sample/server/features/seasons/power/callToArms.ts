@@ -1,11 +1,20 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import type { CallInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import { keptWith, type Player, perPlayer, tell } from '../../../core/Player';
+import { keptWith, type Player, tell } from '../../../core/Player';
 import { onCityChange } from '../../../kits/cities/jianghu';
 import { powerAt } from '../../../kits/cities/lands';
 import { onSeasonMap } from '../../../kits/cities/onSeasonMap';
-import { membersOf, officeOf, type Power, playersOf, powerOf, powersOf } from '../../../kits/cities/powers';
+import {
+  callRest,
+  membersOf,
+  officeOf,
+  type Power,
+  playersOf,
+  powerOf,
+  powersOf,
+  restOf,
+} from '../../../kits/cities/powers';
 import { warsOf } from '../../../kits/wars/listWars';
 import { take } from '../../../state/bag';
 import { seasonDay } from '../../../state/season';
@@ -20,11 +29,6 @@ const REST = 5 * 60;
 /** Members of the road who follow a call, one after another. */
 const FOLLOWERS = 3;
 const COMES_AFTER = 4_000;
-
-const restOf = perPlayer(() => ({ until: 0 }));
-
-/** Seconds until somebody may call again. */
-export const callRest = (player: Player): number => Math.max(0, restOf(player).until - player.server.seconds());
 
 /** An officer calls his power to the war over a city. */
 export function callToArms(server: GameServer): void {

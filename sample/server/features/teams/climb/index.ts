@@ -26,8 +26,6 @@ import {
   triesLeft,
 } from './run';
 
-/** So often has the server been merged with others: nobody climbs before that, and the calendar gives more. */
-export const MERGES = 1;
 /** Kind of fight; the client lets those with the privilege skip it. */
 const FIGHT = 46;
 const PRIVILEGE = 69010;
@@ -59,8 +57,6 @@ function nextGuard(player: Player) {
 }
 
 function state(server: GameServer): void {
-  server.atLogin(() => ({ mergeServerCnt: MERGES }));
-
   server.on(5561, (player) => {
     const run = runOf(player);
     player.send(5561, {

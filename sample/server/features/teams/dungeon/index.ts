@@ -5,14 +5,15 @@ import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
+import { countsAmongChallenges } from '../../../kits/challenges';
 import { take } from '../../../state/bag';
+import { showIcon } from '../../../state/icons';
 import { parseThings } from '../../../state/items';
 import { callOut } from '../../../state/people/cries';
 import { guildOf } from '../../../state/people/guilds';
 import { nameOf, type Person, personOfPlayer } from '../../../state/people/people';
 import { travellersOf } from '../../../state/people/travellers';
 import { passedStage } from '../../../state/story';
-import { showIcon } from '../../people/brothers/brotherhoods';
 import { lineUpOf } from '../company';
 import { type Room, Rooms, SEATS, type Tab } from '../Rooms';
 import { countsOf, passedOf, Row, ridesLeft, setting } from './counts';
@@ -27,6 +28,7 @@ const TABS: readonly Tab[] = ['road', 'friends', 'guild', 'hire'];
 
 /** The dungeon that three ride through. Rooms and rides go on while somebody is away. */
 export function dungeon(server: GameServer): void {
+  countsAmongChallenges(server, (player) => ({ qxhc: ridesLeft(player) }));
   const rooms: Rooms = new Rooms(server, SysId.QUN_XIA_HUI_CUI, {
     listed: (player, chapter) => sendRooms(player, rooms, chapter),
     changed: (room) => {

@@ -7,6 +7,7 @@ import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
+import { countsAmongChallenges } from '../../../kits/challenges';
 import { leavesWithEach } from '../../../kits/left';
 import { give, take } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
@@ -27,6 +28,7 @@ const DOORMAN = { name: '泥门房', quality: 2 };
 
 /** The tomb in which friends hold out against waves. Its war goes on while somebody is away. */
 export function tomb(server: GameServer): void {
+  countsAmongChallenges(server, (player) => ({ tomb: tombsLeft(player) }));
   const rooms: Rooms = new Rooms(server, SysId.GUMU_TANSUO, {
     listed: (player) => sendState(player, rooms, runs),
     changed: (room) => {

@@ -14,9 +14,8 @@ import type { Place } from '../../../kits/wars/field';
 import { type Fighter, meeting, type Plan, REACH, ranked, WalkingWar } from '../../../kits/wars/WalkingWar';
 import { parseThings } from '../../../state/items';
 import { titleOf } from '../../../state/offerDots';
-import { type Guild, guildOf, guildsOf, leaderOf } from '../../../state/people/guilds';
+import { type Guild, guildOf, guildsOf, leaderOf, membersHere, withGuild } from '../../../state/people/guilds';
 import { personOf } from '../../../state/people/people';
-import { membersHere, withGuild } from '../../guild/guildWorld';
 
 /** Row of table `mail`. */
 const LETTER = 192;

@@ -9,10 +9,9 @@ import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
 import { atDawn } from '../../../state/newDay';
 import { callOut } from '../../../state/people/cries';
-import { type Guild, guildOf } from '../../../state/people/guilds';
+import { type Guild, guildOf, membersHere } from '../../../state/people/guilds';
 import { bring } from '../../../state/people/mail';
 import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
-import { membersHere } from '../../guild/guildWorld';
 import { cityNear, commonCity, fightWanted, isHonest, isOnSeasonMap, lineUpOf, newId } from './hunt';
 import { type Call, callLedBy, callsOf, runningCalls, showUntilGone, showWanted } from './wanted';
 

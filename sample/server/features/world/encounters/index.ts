@@ -2,10 +2,12 @@ import type { Adventure } from '../../../../../src/proto/gen/types';
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer } from '../../../core/Player';
+import { countsAmongChallenges } from '../../../kits/challenges';
 import {
   begin,
   branch,
   duel,
+  encountersDone,
   finish,
   isForTeam,
   moveOn,
@@ -17,8 +19,6 @@ import {
   storiesOf,
 } from './stories';
 import { encounterTeams, openTeam } from './teams';
-
-export { encountersDone } from './stories';
 
 /** The chain has three tasks: the first talk, the fight, and what comes after. */
 function taskOf({ id, person, isFinished }: Story): number {
@@ -38,6 +38,7 @@ function endTalk(player: Player, story: Story): void {
 
 /** Encounters: talk, a choice, a fight, and how it ends. */
 export function encounters(server: GameServer): void {
+  countsAmongChallenges(server, (player) => ({ qiyu: encountersDone(player) }));
   encounterTeams(server);
 
   const met = perPlayer(() => ({ level: 0 }));

@@ -4,8 +4,8 @@ import { type Player, perPlayer } from '../../../core/Player';
 import { FIELDS, fieldOfScene } from '../../../kits/battle/battlefields';
 import { enemySide, fight, ownSide } from '../../../kits/battle/fight';
 import { give, times } from '../../../state/bag';
+import { hasIcon } from '../../../state/icons';
 import { parseThings } from '../../../state/items';
-import { hasIcon } from '../../home/mainIcons';
 
 const FIGHT = 100;
 const LINE_UPS = 493000;

@@ -16,13 +16,13 @@ import {
   powerOfGuild,
   powersOf,
 } from '../../../kits/cities/powers';
+import { fillStores } from '../../../kits/cities/stores';
 import { warsOf } from '../../../kits/wars/listWars';
 import { take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
 import { post } from '../../../state/people/mail';
 import { personOf } from '../../../state/people/people';
 import { seasonOf } from '../../../state/season';
-import { fillStores } from '../../seasons/power/bestowal';
 import { calendarOf } from '../rooms/Calendar';
 import { areRaiding, troubleAt, troubles } from './troubles';
 

@@ -19,6 +19,7 @@ import { give } from '../../../../state/bag';
 import { parseThings, type Thing } from '../../../../state/items';
 import { hasSystem } from '../../../../state/offerDots';
 import { post, WEEK } from '../../../../state/people/mail';
+import { bringsPacket } from '../../../../state/people/occasions';
 import { personOfPlayer } from '../../../../state/people/people';
 import { looksOf } from '../../../../state/role';
 import { changePlaces, climberOf, holdersOf, isPlayer, recordAt, recordOf, ringRank } from './holders';
@@ -30,6 +31,9 @@ const BEST = 3;
 const ABOVE = 4;
 const EIGHT = 8;
 const REPORTS = 20;
+/** A place that brings the guild of whoever reaches it a red packet, and the row of table `hongbao`. */
+const PACKET_RANK = 50;
+const PACKET = 5;
 const REFRESH_PAUSE = 10;
 /** Who climbs to one of these places is cried out. */
 const CRIED_OUT = 10;
@@ -43,6 +47,7 @@ const LINES = 101;
 
 /** The ring arena: one ladder for all players and for people of the road. */
 export function ring(server: GameServer): void {
+  bringsPacket(server, PACKET, (player) => ringRank(player) <= PACKET_RANK);
   server.atReset(() => void holdersOf(server));
   payPlaces(server);
   fights(server);
