@@ -52,18 +52,12 @@ it('keeps to the proposal of the server where no names are known', () => {
   expect(createRole.mock.calls).toEqual([['许听雨', 1000001]]);
 });
 
-it('takes no proposal from a finger that still goes on with the story', () => {
+it('takes no proposal from a finger that still goes on with the story: the button comes later, or to who has chosen', () => {
   const { ui } = open([], true);
-  click(ui.btn_create);
-  expect(createRole).not.toHaveBeenCalled();
-  clock.step(3000);
-  click(ui.btn_create);
-  expect(createRole).toHaveBeenCalledOnce();
-});
-
-it('waits for nobody who has chosen', () => {
-  const { ui } = open([], true);
-  click(ui.btn_woman);
-  click(ui.btn_create);
-  expect(createRole.mock.calls).toEqual([['许听雨', 1000002]]);
+  expect(ui.btn_create.visible).toBe(false);
+  clock.step(2000);
+  expect(ui.btn_create.visible).toBe(true);
+  const again = open([], true).ui;
+  click(again.btn_woman);
+  expect(again.btn_create.visible).toBe(true);
 });

@@ -7,7 +7,7 @@ import { VexHttp } from '../core/net/VexHttp';
 import { GameUtil } from '../core/text/GameUtil';
 import { Lang } from '../core/text/Lang';
 import { TextShield } from '../core/text/TextShield';
-import { clock } from '../engine';
+import { tweens } from '../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { type LayoutClass, UILayer } from '../framework/UILayer';
 import { RoleHelp } from '../state/role/RoleHelp';
@@ -20,8 +20,9 @@ const NAME_CHANNEL = 1;
 const NAME_LIMIT = 1;
 const WOMAN = 2;
 const ANSWER_WITHIN = 5000;
-/** Until then a touch on the lower edge may still be meant for the story's next line. */
-const LOOKS_FOR = 3000;
+/** So late comes the button behind a story: until then a touch on the lower edge may be meant for its next line. */
+const COMES_AFTER = 2000;
+const FADES_IN = 300;
 /** The snapshot of the new role, or a tip that says what was wrong. */
 const ANSWERS = [1001, 1005] as const;
 
@@ -29,7 +30,6 @@ const ANSWERS = [1001, 1005] as const;
 export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
   private heroId = RoleHelp.manId as number;
   private isInStory = false;
-  private looksUntil = 0;
 
   constructor(
     /** The account name that the device remembers. */
@@ -63,6 +63,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     // The proposal makes room for what the player types.
     if (AccountHelp.crtName) ui.txt_input.prompt = AccountHelp.crtName;
     this.chooseHero(AccountHelp.crtSex === WOMAN ? RoleHelp.womanId : RoleHelp.manId);
+    ui.btn_create.visible = !this.isInStory;
     AccountHelp.isNaming = true;
     VexHttp.Inst().sendPoint(STEP_CREATION);
     VexGlobal.SendRoleInfo(REPORT_CREATION);
@@ -70,11 +71,19 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
 
   override firstShowScene(): void {
     LoadingBig.hide();
-    if (this.isInStory) this.looksUntil = clock.now + LOOKS_FOR;
+    if (this.isInStory) this.after(COMES_AFTER, () => this.showButton());
+  }
+
+  /** Who still reads on would get a name and a hero that he has never seen. */
+  private showButton(): void {
+    const { btn_create } = this.ui;
+    if (btn_create.visible) return;
+    Object.assign(btn_create, { visible: true, alpha: 0 });
+    tweens.to(btn_create, { alpha: 1 }, FADES_IN);
   }
 
   private chooseHero(heroId: number): void {
-    this.looksUntil = 0;
+    this.showButton();
     this.heroId = heroId;
     this.ui.btn_man.selected = heroId === RoleHelp.manId;
     this.ui.btn_woman.selected = heroId === RoleHelp.womanId;
@@ -83,15 +92,13 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
 
   /** Another name in place of the server's proposal, or of what has been typed. */
   private proposeName(): void {
-    this.looksUntil = 0;
+    this.showButton();
     const [surname = '', given = ''] = [GameUtil.oneOf(namesOf('surname')), GameUtil.oneOf(namesFor(this.heroId))];
     AccountHelp.crtName = surname + given;
     Object.assign(this.ui.txt_input, { text: '', prompt: AccountHelp.crtName });
   }
 
   private checkName(): void {
-    // Who still reads on would get a name and a hero that he has never seen.
-    if (clock.now < this.looksUntil && !this.ui.txt_input.text) return;
     const name = this.ui.txt_input.text.trim() || AccountHelp.crtName;
     if (name) TextShield.nameTextShield(name, this, this.createRole, NAME_CHANNEL);
     else say(Lang.v('createrole', 'nameempty'));
