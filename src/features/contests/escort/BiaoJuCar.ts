@@ -64,6 +64,13 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
       Object.assign(this, { numBs: num, endtime: time, state, toldAt: ServerTime.GetServerTime() });
       this.draw();
     });
+    // Others may come to it meanwhile.
+    this.hear(4403, ({ update }) => {
+      const now = update.find(({ who, id }) => who === bcInfo.who && id === bcInfo.id);
+      if (!now) return;
+      Object.assign(bcInfo, now);
+      this.ask(this.numBs);
+    });
     const canAct = this.status === Status.own || this.status === Status.free;
     ui.lb_status.text = canAct ? '' : text(`biaochedes${this.status}` as 'biaochedes1');
     ui.btn_yb.visible = ui.spr_subadd.visible = canAct;

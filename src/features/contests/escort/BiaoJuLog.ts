@@ -45,6 +45,7 @@ export class BiaoJuLog extends view(BiaoJuLogUI) {
       ui.img_empty.visible = records.length === 0;
     });
     this.hear(4402, () => PBbiaoju.hasArrived && this.close());
+    this.hear(4415, () => PBbiaoju.askMsg4410());
     PBbiaoju.askMsg4410();
   }
 }

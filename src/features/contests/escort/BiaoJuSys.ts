@@ -168,14 +168,14 @@ export class BiaoJuSys extends view(BiaoJuSysUI) {
   private runGuided(): void {
     const own = PBbiaoju.msg_GC_4401;
     if (!own) return;
-    const { deleteIdByNewGuide: id, newGuideReward } = PBbiaoju;
+    const { deleteIdByNewGuide: id, newGuideReward, sentGuards: ownNum } = PBbiaoju;
     const now = ServerTime.GetServerTime();
     const cart = own.cartList.find((one) => one.id === id && PBrole.isSelf(one.who));
-    own.outNpc = 1;
-    if (cart) Object.assign(cart, { ownNum: 1, state: 1, start: String(now), time: String(now + GUIDED) });
+    own.outNpc += ownNum;
+    if (cart) Object.assign(cart, { ownNum, state: 1, start: String(now), time: String(now + GUIDED) });
     this.draw();
     this.after(GUIDED, () => {
-      own.outNpc = 0;
+      own.outNpc -= ownNum;
       PBbiaoju.deleteBiaoChe(PBrole.getRid(), id);
       PBbiaoju.newGuideReward = '';
       this.draw();

@@ -33,6 +33,8 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
   /** What the guided escort brings, and its cart. */
   newGuideReward = '';
   deleteIdByNewGuide = 0;
+  /** So many went along with the last cart. */
+  sentGuards = 0;
   showtips = false;
   /** The road shows the player's own agency. */
   inmyroot = true;
@@ -44,7 +46,6 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
 
   readonly askMsg4405 = request(4405);
   readonly askMsg4406 = requestLast(4406, 'who', 'id', 'num');
-  readonly askMsg4407 = request(4407, 'who', 'id', 'num');
   readonly askMsg4408 = request(4408, 'who', 'id');
   /** A cart has arrived. */
   readonly askMsg4409 = report(4409, 'who', 'id');
@@ -80,6 +81,11 @@ export const PBbiaoju = new (class PBbiaoju extends Store {
   askMsg4404(clear = true): void {
     if (clear) this.msg_GC_4404 = null;
     request(4404, {});
+  }
+
+  askMsg4407(who: string, id: number, num: number): void {
+    this.sentGuards = num;
+    request(4407, { who, id, num });
   }
 
   /** The one way to another agency. */

@@ -1,15 +1,17 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import { SysId } from '../../../../../src/defs/SysId';
+import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import { cartAt } from '../../../../../src/features/contests/escort/cart';
 import type { Fields } from '../../../../../src/proto';
 import type { BiaoCheVo, BiaoRecord, Gift } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
-import type { Player } from '../../../core/Player';
+import { type Player, tell } from '../../../core/Player';
+import type { PushFields } from '../../../core/wire';
 import { did } from '../../../kits/events/deeds';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
 import { bring, post } from '../../../state/people/mail';
-import { everybody, type Person, personOf } from '../../../state/people/people';
+import { everybody, nameOf, type Person, personOf } from '../../../state/people/people';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -23,12 +25,12 @@ const RESTS = 6 * MINUTE;
 const CART_EVERY = 5 * 60;
 const RECORDS = 20;
 export const NEIGHBOURS = 3;
-/** Tells who is away that a cart has arrived. */
-const LETTER = 16;
+/** To who is away: a cart has arrived, or others have taken it. */
+const Letter = { arrived: 16, lost: 17 } as const;
 /** How likely a neighbour robs a cart each time: one of three on a short road. */
 const ROBS = 0.004;
-/** Nobody robs a cart right before its own gate. */
-const FAR = 200;
+/** However near its gate a cart is robbed, pulling it there takes as long as so much road: the owner can come in time. */
+const GATE = 200;
 const FIRST_TOKENS = { type: AttrId.Tool, id: 3008535, num: 50 };
 const LogType = { added: 0, robbed: 1, lost: 2 } as const;
 /** Rows of table `const`. */
@@ -72,6 +74,8 @@ export class Agencies {
   private lastCart = 0;
   /** Who looks into whose yard. */
   private readonly guests = new Map<string, string>();
+  /** How to call off the arrival of a cart. */
+  private readonly arrivals = new WeakMap<Cart, () => void>();
 
   constructor(private readonly server: GameServer) {}
 
@@ -143,10 +147,26 @@ export class Agencies {
     return this.of(rid).hired + this.constant(Row.guards);
   }
 
-  /** A cart waits, and somebody who could go with it does, too. */
-  canSend(rid: string): boolean {
+  tirednessOf(agency: Agency): number {
+    const points = Math.floor((this.server.now() - agency.restedAt) / RESTS);
+    agency.tired = Math.max(0, agency.tired - points);
+    agency.restedAt += points * RESTS;
+    return agency.tired;
+  }
+
+  // ---- news ----
+
+  /** What has happened, and whether a cart waits and somebody who could go with it does, too. */
+  newsOf(rid: string, what: PushFields<4415> = {}): PushFields<4415> {
     const agency = this.agencies.get(rid);
-    return !agency || (agency.carts.some(waits) && this.guardsOf(rid) > this.outOf(rid));
+    const canSend = !agency || (agency.carts.some(waits) && this.guardsOf(rid) > this.outOf(rid));
+    return { finishId: [], free: Number(canSend), beRob: 0, add: [], ...what };
+  }
+
+  /** Who comes back hears of a cart that is being robbed, as long as he can win it back. */
+  newsAtLogin({ rid }: Player): PushFields<4415> {
+    const robbed = this.agencies.get(rid)?.carts.find(({ state }) => state < 0);
+    return this.newsOf(rid, { beRob: robbed?.kind ?? 0 });
   }
 
   // ---- carts ----
@@ -225,8 +245,8 @@ export class Agencies {
   journey(agency: Agency, cart: Cart, guards: number, robbers: number) {
     const { pos } = this.placeOf(cart);
     const state = Math.sign(guards - robbers);
-    const speed = SPEED * Math.abs(guards - robbers) * (agency.tired > TIRED_FROM ? SLOW : 1);
-    const distance = state > 0 ? this.road - pos : pos;
+    const speed = SPEED * Math.abs(guards - robbers) * (this.tirednessOf(agency) > TIRED_FROM ? SLOW : 1);
+    const distance = state > 0 ? this.road - pos : Math.max(pos, GATE);
     const start = this.server.now();
     return { pos, state, start, time: state === 0 ? 0 : Math.round(start + (distance / speed) * MINUTE) };
   }
@@ -235,6 +255,7 @@ export class Agencies {
     const before = cart.robber;
     const people = { guards, robber: robbers > 0 ? robber : '', robbers };
     Object.assign(cart, this.journey(agency, cart, guards, robbers), people);
+    this.awaitArrival(agency, cart);
     this.sendCart(agency, cart, before);
   }
 
@@ -245,43 +266,34 @@ export class Agencies {
   }
 
   private isPrey(agency: Agency, cart: Cart): boolean {
-    return cart.robber === '' && cart.state > 0 && this.placeOf(cart).pos > FAR && this.canBeWonBack(agency, cart);
+    return cart.robber === '' && cart.state > 0 && this.canBeWonBack(agency, cart);
   }
 
-  rob(agency: Agency, cart: Cart, thief: Person): void {
-    this.place(agency, cart, cart.guards, thief.rid, cart.guards + 1);
+  /** The owner hears of robbers who are too many for his guards, wherever he is. */
+  rob(agency: Agency, cart: Cart, { rid, name }: Pick<Person, 'rid' | 'name'>, robbers = cart.guards + 1): void {
+    const before = cart.state;
+    this.place(agency, cart, cart.guards, rid, robbers);
+    const owner = cart.state < before ? this.playerOf(agency.rid) : undefined;
+    if (owner) tell(owner, `「${escapeHtml(name)}」来拉你的${this.kindOf(cart)}了。`);
   }
 
   /** The cart arrives at once. */
   hurry(agency: Agency, cart: Cart): void {
     cart.time = this.server.now() + SECOND;
+    this.awaitArrival(agency, cart);
     this.sendCart(agency, cart);
   }
 
   // ---- what happens on the road ----
 
-  /** Pays for everything that has arrived: at the end of the road its owner, at its beginning the robber. */
-  settle(): void {
-    for (const agency of this.agencies.values()) {
-      this.rest(agency);
-      for (const cart of agency.carts.filter((one) => this.placeOf(one).arrived)) {
-        this.removeCart(agency, cart);
-        const robber = cart.robber ? this.playerOf(cart.robber) : undefined;
-        if (robber) this.tellEnd(robber, agency.rid, cart.id);
-        if (cart.state > 0) this.arrived(agency, cart);
-        else this.lost(agency, cart, robber);
-      }
-    }
-  }
-
   /** A cart is off the road, and the player's guards are back. */
   tellEnd(player: Player, who: string, id: number): void {
-    player.send(4409, { who, id, tired: this.of(player.rid).tired, outNpc: this.outOf(player.rid) });
+    const tired = this.tirednessOf(this.of(player.rid));
+    player.send(4409, { who, id, tired, outNpc: this.outOf(player.rid) });
   }
 
   /** Those of the road send carts off as well, and one of them robs now and then. */
   act(): void {
-    this.settle();
     const { server } = this;
     const people = this.neighbours();
     for (const { rid } of people) this.sendOff(this.of(rid));
@@ -357,29 +369,53 @@ export class Agencies {
     }
   }
 
-  private rest(agency: Agency): void {
-    const points = Math.floor((this.server.now() - agency.restedAt) / RESTS);
-    agency.tired = Math.max(0, agency.tired - points);
-    agency.restedAt += points * RESTS;
+  /** It comes in time, whoever is there. */
+  private awaitArrival(agency: Agency, cart: Cart): void {
+    this.arrivals.get(cart)?.();
+    if (cart.time === 0) return;
+    const callOff = this.server.at(cart.time / SECOND, () => this.arrive(agency, cart));
+    this.arrivals.set(cart, callOff);
   }
 
-  private arrived(agency: Agency, cart: Cart): void {
-    const owner = this.playerOf(agency.rid);
+  /** Pays at the end of the road its owner, at its beginning the robber. */
+  private arrive(agency: Agency, cart: Cart): void {
+    this.removeCart(agency, cart);
+    const [owner, robber] = [this.playerOf(agency.rid), this.playerOf(cart.robber)];
+    if (cart.state > 0) this.bringHome(agency, cart, owner, robber);
+    else this.lose(agency, cart, owner, robber);
+    for (const player of [owner, robber]) if (player) this.tellEnd(player, agency.rid, cart.id);
+  }
+
+  private bringHome(agency: Agency, cart: Cart, owner?: Player, robber?: Player): void {
     const reward = parseThings(this.rewardText(cart));
-    agency.tired = Math.min(100, agency.tired + TIRES);
+    agency.tired = Math.min(100, this.tirednessOf(agency) + TIRES);
     if (owner?.connection) give(owner, reward);
-    else if (owner) post(owner, LETTER, [], reward);
-    owner?.send(4415, { finishId: [cart.kind], free: Number(this.canSend(agency.rid)), beRob: 0, add: [] });
+    else if (owner) post(owner, Letter.arrived, [], reward);
+    owner?.send(4415, this.newsOf(owner.rid, { finishId: [cart.kind] }));
     if (owner) did(owner, 'escort');
+    const name = escapeHtml(nameOf(this.server, agency.rid));
+    if (robber) tell(robber, `「${name}」的${this.kindOf(cart)}还是到了，你的人空手回来。`);
   }
 
-  private lost(agency: Agency, cart: Cart, robber: Player | undefined): void {
+  private lose(agency: Agency, cart: Cart, owner?: Player, robber?: Player): void {
     const { server } = this;
     if (robber) bring(robber, server.row('open', SysId.BIAOJU)?.name ?? '', parseThings(this.rewardText(cart)));
     this.note(agency, LogType.lost, cart.kind, cart.robber);
     agency.enemies.add(cart.robber);
     this.note(this.of(cart.robber), LogType.robbed, cart.kind, agency.rid);
-    this.playerOf(agency.rid)?.send(4415, { finishId: [], free: -1, beRob: cart.kind, add: [] });
+    robber?.send(4415, this.newsOf(robber.rid));
+    owner?.send(4415, this.newsOf(owner.rid, { beRob: cart.kind }));
+    if (!owner || owner.connection) return;
+    post(
+      owner,
+      Letter.lost,
+      [`${nameOf(server, cart.robber)}门前`],
+      parseThings(server.row('mail', Letter.lost)?.items ?? ''),
+    );
+  }
+
+  private kindOf({ kind }: Cart): string {
+    return this.server.row('biaoche', kind)?.tishpao ?? '';
   }
 
   private note(agency: Agency, type: number, kind: number, other: string): void {

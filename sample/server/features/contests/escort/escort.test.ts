@@ -4,6 +4,18 @@ import { LocalClient } from '../../../core/LocalClient';
 import { testServer } from '../../../testServer';
 
 const MINUTE = 60_000;
+const DAY = 1440 * MINUTE;
+
+/** An owner whose cart has left, and somebody who looks for carts. */
+function onTheRoad() {
+  const server = testServer();
+  const [owner, thief] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-achi')];
+  for (const client of [owner, thief]) client.send(4401, {});
+  const { who, id, sysId } = owner.last(4401)!.cartList[0]!;
+  owner.send(4407, { who, id, num: 1 });
+  const nameOf = (account: string) => server.players.get(account)!.name;
+  return { server, owner, thief, who, id, sysId, names: [nameOf('achi'), nameOf('1-achi')] as const };
+}
 
 test('a cart is sent off, robbed by another player, won back and paid at the end of the road', () => {
   const server = testServer();
@@ -89,4 +101,54 @@ test('new goods cost no turn while every cart is on the road', () => {
   for (const { who, id } of client.last(4401)!.cartList) client.send(4407, { who, id, num: 1 });
   client.send(4416, {});
   expect(client.last(4416)).toBeUndefined();
+});
+
+test('owner and robber hear the same of a cart that is taken, and the owner in time to win it back', () => {
+  const { server, owner, thief, who, id, sysId, names } = onTheRoad();
+  thief.send(4407, { who, id, num: 2 });
+  expect(owner.last(1005)?.content).toContain(names[1]);
+  server.turnClock(MINUTE);
+  expect(owner.last(4409)).toBeUndefined();
+  server.turnClock(MINUTE);
+  for (const client of [owner, thief]) {
+    expect(client.last(4409)).toMatchObject({ who, id, outNpc: 0 });
+    client.send(4410, {});
+  }
+  expect(owner.last(4415)).toMatchObject({ beRob: sysId });
+  expect(owner.last(4410)?.records).toMatchObject([{ type: 2, sysId, name: names[1] }]);
+  expect(thief.last(4410)?.records).toMatchObject([{ type: 1, sysId, name: names[0] }]);
+});
+
+test('a robber whose cart is won back hears of it', () => {
+  const { server, owner, thief, who, id, names } = onTheRoad();
+  thief.send(4407, { who, id, num: 2 });
+  owner.send(4407, { who, id, num: 3 });
+  server.turnClock(10 * MINUTE);
+  expect(thief.last(1005)?.content).toContain(names[0]);
+});
+
+test.each([
+  ['comes home', 0, 16, 10],
+  ['is robbed', 2, 17, 2],
+])('a cart that %s while nobody is there is told in a letter of that time', (_, num, letter, minutes) => {
+  const { server, owner, thief, who, id } = onTheRoad();
+  owner.close();
+  if (num > 0) thief.send(4407, { who, id, num });
+  thief.close();
+  const due = server.seconds() + minutes * 60;
+  server.turnClock(DAY);
+  const again = LocalClient.enter(server, 'achi');
+  again.send(1301, { page: 1 });
+  const told = again
+    .last(1301)!
+    .mailList.find(({ mailSysId, sendTime }) => mailSysId === letter && sendTime >= due - 1);
+  expect(told?.sendTime).toBeLessThanOrEqual(due + 1);
+  expect(told?.fujian).not.toEqual([]);
+});
+
+test('who comes back while his cart is pulled away sees it at once', () => {
+  const { owner, thief, server, who, id, sysId } = onTheRoad();
+  owner.close();
+  thief.send(4407, { who, id, num: 2 });
+  expect(LocalClient.enter(server, 'achi').last(1001)?.biaoJu).toMatchObject({ beRob: sysId });
 });

@@ -60,12 +60,11 @@ function showHire(player: Player, agencies: Agencies): void {
 }
 
 function sendOwn(player: Player, agencies: Agencies): void {
-  agencies.settle();
   const agency = agencies.of(player.rid);
   const { free, paid } = refreshes(player);
   player.send(4401, {
     cartList: [...agencies.recordsOf(agency), ...agencies.robbedBy(player.rid)],
-    tired: agency.tired,
+    tired: agencies.tirednessOf(agency),
     outNpc: agencies.outOf(player.rid),
     buyNpc: agency.hired,
     giftList: agency.gifts,
@@ -79,14 +78,14 @@ function sendOwn(player: Player, agencies: Agencies): void {
 }
 
 function ownAgency(server: GameServer, agencies: Agencies): void {
-  const news = ({ rid }: Player) => ({ finishId: [], free: Number(agencies.canSend(rid)), beRob: 0, add: [] });
-  server.atLogin((player) => ({ biaoJu: news(player) }));
+  server.atLogin((player) => ({ biaoJu: agencies.newsAtLogin(player) }));
   server.afterLogin((player) => {
     if (agencies.has(player.rid)) showHire(player, agencies);
   });
+  server.afterLogout((player) => agencies.leave(player));
   server.on(4413, (player) => {
     agencies.leave(player);
-    player.send(4415, news(player));
+    player.send(4415, agencies.newsOf(player.rid));
   });
 
   server.on(4401, (player) => {
@@ -99,7 +98,6 @@ function ownAgency(server: GameServer, agencies: Agencies): void {
   });
 
   server.on(4410, (player) => {
-    agencies.settle();
     player.send(4410, { records: agencies.of(player.rid).records });
   });
 
@@ -133,7 +131,6 @@ function obstacle(player: Player, agencies: Agencies, agency: Agency, cart: Cart
 function cartsOnTheRoad(server: GameServer, agencies: Agencies): void {
   /** The cart, if so many guards of the player may go to it; else he hears why not. */
   const cartFor = (player: Player, { who, id, num }: { who: string; id: number; num: number }) => {
-    agencies.settle();
     const found = agencies.find(who, id);
     const reason = found ? obstacle(player, agencies, found.agency, found.cart, num) : GONE;
     if (reason) tell(player, reason);
@@ -168,12 +165,11 @@ function cartsOnTheRoad(server: GameServer, agencies: Agencies): void {
       return;
     }
     if (isOwn) agencies.place(agency, cart, num, cart.robber, cart.robbers);
-    else agencies.place(agency, cart, cart.guards, player.rid, num);
+    else agencies.rob(agency, cart, player, num);
     player.send(4407, { passNew: 0, reward: '', delete: 0 });
   });
 
   server.on(4408, (player, { who, id }) => {
-    agencies.settle();
     const { agency, cart } = agencies.find(who, id) ?? {};
     if (agency && cart && who === player.rid) agencies.place(agency, cart, 0, cart.robber, cart.robbers);
     else if (agency && cart?.robber === player.rid) agencies.place(agency, cart, cart.guards, '', 0);
@@ -183,7 +179,6 @@ function cartsOnTheRoad(server: GameServer, agencies: Agencies): void {
   });
 
   server.on(4409, (player, { who, id }) => {
-    agencies.settle();
     if (!agencies.find(who, id)) agencies.tellEnd(player, who, id);
   });
 }
@@ -194,7 +189,7 @@ function newCarts(server: GameServer, agencies: Agencies): void {
     const cart = server.seconds() < agency.nextCart ? undefined : agencies.addCartInTime(agency);
     const add = cart && agencies.recordOf(agency, cart);
     player.send(4412, { autoTime: agency.nextCart, rid: '', id: 0, ...(add && { add }) });
-    if (cart) player.send(4415, { finishId: [], free: -1, beRob: 0, add: [cart.kind] });
+    if (cart) player.send(4415, agencies.newsOf(player.rid, { add: [cart.kind] }));
   });
 
   /** The price of a change, after the free ones of a day. */
@@ -241,13 +236,11 @@ function otherAgencies(server: GameServer, agencies: Agencies): void {
   };
 
   server.on(4402, (player, { otherId }) => {
-    agencies.settle();
     if (personOf(server, otherId)) agencies.visit(player, otherId);
     else tell(player, '这家镖局关门了，门上贴着「去喝喜酒」。');
   });
 
   server.on(4404, (player) => {
-    agencies.settle();
     const agency = agencies.of(player.rid);
     const enemyHouse = [...agency.enemies].map(houseOf);
     player.send(4404, { cd: refreshes(player).nearAt, nearHouse: nearTo(agency), enemyHouse, again: 0 });

@@ -6,6 +6,7 @@ import type { Player } from '../../../core/Player';
 import { award } from '../../../kits/places';
 import { parseThings } from '../../../state/items';
 import { type Guild, guildsOf } from '../../../state/people/guilds';
+import { post } from '../../../state/people/mail';
 import { type Person, personOf } from '../../../state/people/people';
 import { POWERS_SEASON, seasonOf } from '../../../state/season';
 
@@ -34,8 +35,6 @@ const GOES = 100;
 const WHOLE_WAY = STOPS * (STANDS + GOES) - GOES;
 /** Seconds between two carts of the road, so that they don't all wait in a city at the same time. */
 const APART = 110;
-/** Without a leader's word the cart leaves by itself. */
-const LEAVES_AFTER = 40;
 export const Stands = { inCity: 1, onRoad: 2 } as const;
 /** Half past eight in the evening. */
 export const BEGINS = 20.5 * 3600;
@@ -97,13 +96,13 @@ export class Carts {
     this.carts = guildsOf(server)
       .slice(0, ROUTES.length)
       .map((guild, index) => this.newCart(guild, index, 1 + (index % 3), this.company(guild)));
-    this.callOff();
-    this.callOff = atEnd(server, this.began + LASTS.grows + LASTS.guards + LASTS.rolls, () => this.reward());
+    this.awaitEnd();
   }
 
   /** As if it had begun before: guards are wanted, or the carts leave. */
   skipTo(phase: 'guards' | 'rolls'): void {
     this.began -= phase === 'guards' ? LASTS.grows : LASTS.grows + LASTS.guards;
+    this.awaitEnd();
   }
 
   /** The part of the event that is on, and when it ends. */
@@ -157,14 +156,14 @@ export class Carts {
     return this.all.flatMap((cart) => this.chartOf(cart, player) ?? []);
   }
 
-  /** Carts that have waited for too long leave. */
+  /** Without a leader's word a cart leaves by itself, just in time to be unloaded when the evening is over. */
   sendOff(): void {
     const { server } = this;
     const { state, time } = this.phase();
-    const isLate = state === Phase.rolls && time - server.seconds() < LASTS.rolls - LEAVES_AFTER;
-    if (!isLate) return;
+    const latest = time - WHOLE_WAY;
+    if (state !== Phase.rolls || server.seconds() < latest) return;
     for (const cart of this.carts) {
-      if (cart.left === 0 && isOfPlayers(server, cart.guild)) cart.left = server.seconds();
+      if (cart.left === 0 && isOfPlayers(server, cart.guild)) cart.left = latest;
     }
   }
 
@@ -185,6 +184,12 @@ export class Carts {
     return new Map(people.slice(0, COMPANY).map((person, place) => [place + 2, person]));
   }
 
+  private awaitEnd(): void {
+    this.callOff();
+    const end = this.began + LASTS.grows + LASTS.guards + LASTS.rolls;
+    this.callOff = atEnd(this.server, end, () => this.reward());
+  }
+
   private reward(): void {
     const { server } = this;
     for (const { guild, level, goods, helpers } of this.carts) {
@@ -193,7 +198,9 @@ export class Carts {
       const things = parseThings(row?.jiesuanjl ?? '');
       for (const rid of helpers) {
         const player = personOf(server, rid)?.player;
-        if (player) award(player, 'escort', { things, isThere: false, letter: LETTER, says: [guild.name] });
+        // Who gets nothing because robbers have left too little hears of it, too.
+        if (player && things.length === 0) post(player, LETTER, [guild.name]);
+        else if (player) award(player, 'escort', { things, isThere: false, letter: LETTER, says: [guild.name] });
       }
     }
   }

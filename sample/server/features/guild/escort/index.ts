@@ -219,14 +219,25 @@ function robbery(server: GameServer, carts: Carts, deeds: Deeds): void {
     player.send(4257, { robList, cd: deeds.of(player).robs });
   });
 
-  /** The guild hears who has taken from its cart. */
-  const tellGuild = (cart: Cart, robber: Player): void => {
-    const name = guildOf(server, robber.rid)?.name ?? robber.name;
+  /** The guild hears who has taken from its cart, or which guard has kept him from it. */
+  const tellGuild = (cart: Cart, robber: Player, reduce: number, guard = ''): void => {
+    const name = escapeHtml(guildOf(server, robber.rid)?.name ?? robber.name);
+    const [taken, kept] = [`劫走了咱们镖车上${reduce}份物资。`, `来劫镖，让${escapeHtml(guard)}打了回去。`];
     for (const owner of membersHere(server, cart.guild)) {
       owner.send(4262, { strong: cart.goods, rew: rewardOf(cart) });
-      tell(owner, `「${escapeHtml(name)}」劫了咱们的镖车。`);
+      tell(owner, `「${name}」${reduce > 0 ? taken : kept}`);
     }
     tellPosts(server, cart);
+  };
+
+  /** One of the guards who still stand steps in the robber's way. */
+  const meet = (robber: Player, cart: Cart) => {
+    const guards = [...cart.guards].filter(([post]) => !cart.beaten.has(post));
+    const [post = 0, guard] = server.oneOf(guards) ?? [];
+    const own = ownSide(robber);
+    const won = !guard || fightOut(server, own, sideOf(server, guard, own)).won;
+    if (won) cart.beaten.add(post);
+    return { guard, won };
   };
 
   server.on(4258, (player, { cityId, armyId }) => {
@@ -235,19 +246,17 @@ function robbery(server: GameServer, carts: Carts, deeds: Deeds): void {
       cart.guild.id === armyId && chart.state === Stands.inCity;
     const cart = foesAt(player, cityId).find(isHere)?.cart;
     if (!cart || done.robs > server.seconds()) return;
-    const guards = [...cart.guards].filter(([post]) => !cart.beaten.has(post));
-    const [post = 0, guard] = server.oneOf(guards) ?? [];
-    const own = ownSide(player);
-    const won = !guard || fightOut(server, own, sideOf(server, guard, own)).won;
     const room = roomOf(server, cart.level);
-    const reduce = won ? Math.round(room * ROBBED) : 0;
-    if (won) cart.beaten.add(post);
-    cart.goods = Math.max(0, cart.goods - reduce);
-    done.robs = server.seconds() + PAUSE;
-    if (won) {
-      give(player, [{ type: AttrId.FactionGongXian, id: 0, num: reduce }], null);
-      tellGuild(cart, player);
+    const load = Math.round(room * ROBBED);
+    if (cart.goods < load) {
+      tell(player, '车上剩的还不够装一筐，放它走吧。');
+      return;
     }
+    const { guard, won } = meet(player, cart);
+    const reduce = won ? load : 0;
+    cart.goods -= reduce;
+    done.robs = server.seconds() + PAUSE;
+    tellGuild(cart, player, reduce, guard?.name);
     player.send(4258, {
       cd: done.robs,
       myArmyName: guildOf(server, player.rid)?.name ?? '',
@@ -263,5 +272,8 @@ function robbery(server: GameServer, carts: Carts, deeds: Deeds): void {
       otherName: guard?.name ?? '',
       armyId,
     });
+    if (!won) return;
+    give(player, [{ type: AttrId.FactionGongXian, id: 0, num: reduce }], null);
+    tell(player, `搬回来${reduce}份物资，都折成了帮会贡献。`);
   });
 }
