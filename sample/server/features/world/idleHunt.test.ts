@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { AttrId } from '../../../../src/defs/GameEnum';
 import { LocalClient } from '../../core/LocalClient';
-import { changeCity } from '../../kits/cities/jianghu';
+import { changeCity, citiesHeldBy } from '../../kits/cities/jianghu';
 import { tellPaid } from '../../kits/paid';
 import { testServer } from '../../testServer';
 
@@ -53,6 +53,23 @@ test('they leave a city that somebody else has taken', () => {
   expect(defended).toBeGreaterThan(0);
   changeCity(server, defended, { holder: undefined });
   expect(client.last(1124)?.defCityId).not.toBe(defended);
+});
+
+test('who has lost his last city while he was away defends the next one that his guild wins', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const player = server.players.get('achi')!;
+  tellPaid(player, PRIVILEGE);
+  client.send(1121, { id: ATTACK, value: 0, select: false });
+  client.send(1122, { status: true });
+  client.close();
+  const lost = citiesHeldBy(server, player.rid).map(({ id, holder }) => ({ id, holder }));
+  for (const { id } of lost) changeCity(server, id, { holder: undefined });
+  server.turnClock(24 * HOUR);
+  const back = LocalClient.enter(server, 'achi');
+  expect(back.last(1124)).toMatchObject({ status: true, defCityId: 0 });
+  changeCity(server, lost[0]!.id, { holder: lost[0]!.holder });
+  expect(back.last(1124)).toMatchObject({ status: true, defCityId: lost[0]!.id });
 });
 
 test('whoever has paid and never taken the gift gets it by letter when the privilege ends', () => {

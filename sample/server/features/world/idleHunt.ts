@@ -132,13 +132,16 @@ export function idleHunt(server: GameServer): void {
     news(player);
   };
 
-  /** In the hours of war its fights bring war score. It goes on until the privilege ends, or what each day costs. */
+  /**
+   * In the hours of war its fights bring war score. It goes on until the privilege ends, or what each day costs; whose
+   * last city is taken waits for another one.
+   */
   const fightOn = (player: Player): void => {
     const hunt = huntOf(player);
     const now = server.seconds();
-    const isOver = hunt.until <= now || !targetOf(player);
+    const isOver = hunt.until <= now;
     const hasEnough = wishOf(player, Wish.untilFull)?.select && isFull(player);
-    const isReady = !isOver && isOpen() && hunt.next <= now && !hasEnough;
+    const isReady = !isOver && isOpen() && hunt.next <= now && !hasEnough && targetOf(player) !== undefined;
     hunt.isLack = isReady && !canStand(player);
     if (isOver || hunt.isLack) {
       stop(player);
@@ -195,11 +198,12 @@ export function idleHunt(server: GameServer): void {
     const hunt = huntOf(player);
     if (hunt.gift === 0 || hunt.until < server.seconds()) return;
     hunt.callOff();
-    if (!status) {
+    const hasNone = status && !targetOf(player);
+    if (hasNone) tell(player, '眼下没有城可争，先想好要攻还是要守。');
+    if (hasNone || !status) {
       stop(player);
       return;
     }
-    if (!targetOf(player)) tell(player, '眼下没有城可争，先想好要攻还是要守。');
     hunt.isRunning = true;
     fightOn(player);
     if (hunt.isRunning) player.send(1122, { status });

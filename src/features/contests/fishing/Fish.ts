@@ -95,6 +95,9 @@ export class Fish extends UILayer<FishUI> {
     this.hear(3330, () => {
       this.ui.red_log.visible = true;
     });
+    this.hear(3329, () => {
+      this.ui.red_log.visible = false;
+    });
     this.hear(3332, (message) => {
       if (PBfish.msg_GC_3321?.show === 0) this.playComment(message);
     });
@@ -114,7 +117,7 @@ export class Fish extends UILayer<FishUI> {
     UIHelp.AddClick(ui.btn_qwqy, this, () => FishLoot.create(), [], true);
     UIHelp.AddClick(ui.btn_sy, this, () => PBfish.getFish(0), [], true);
     UIHelp.AddClick(ui.btn_dm, this, () => PBfish.showMsg(), [], true);
-    UIHelp.AddClick(ui.btn_log, this, this.openLog, [], true);
+    UIHelp.AddClick(ui.btn_log, this, () => FishLootLog.create(), [], true);
     new CommentBar(ui.txt_input, ui.btn_send, { send: (line) => PBfish.sendMsg(line), refuses: pauseText });
     UIHelp.AddClick(ui.btn_player, this, this.showTop, [RankType.personal]);
     UIHelp.AddClick(ui.btn_country, this, this.showTop, [RankType.guild]);
@@ -190,11 +193,6 @@ export class Fish extends UILayer<FishUI> {
     ui.btn_player.selected = type === RankType.personal;
     ui.btn_country.selected = type === RankType.guild;
     UIHelp.fillList(ui.lst_rank, FishUnit, type === RankType.guild ? topGuilds() : topPlayers());
-  }
-
-  private openLog(): void {
-    this.ui.red_log.visible = false;
-    FishLootLog.create();
   }
 
   // ---- comments ----

@@ -39,6 +39,8 @@ export class FishLootLog extends UILayer<FishLootLogUI> {
 
   override init(): void {
     super.init();
+    // Somebody takes more while he reads.
+    this.hear(3330, () => PBfish.getLog());
     this.hear(3329, () => {
       const records = getInfoList(PBfish.msg_GC_3329?.recordList ?? []);
       UIHelp.fillList(this.ui.pn_cnt, FishLootLogUnit, records);

@@ -1,13 +1,15 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
+import { SysId } from '../../../../../src/defs/SysId';
 import { create } from '../../../../../src/proto';
 import { tomorrow } from '../../../core/days';
+import { keepDot, lookAgain } from '../../../core/dots';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perServer, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
 import { placeOf } from '../../../kits/places';
 import { give } from '../../../state/bag';
 import { guildOf } from '../../../state/people/guilds';
-import { personOf } from '../../../state/people/people';
+import { type Person, personOf } from '../../../state/people/people';
 import { travellersOf } from '../../../state/people/travellers';
 import { bite, dayOf, isHere, kindsOf, netOf, stateOf, takeFish, worthOf } from './nets';
 import { payEachDay, places, ranksFor, standings } from './ranks';
@@ -35,6 +37,11 @@ export function fish(server: GameServer): void {
   const showRanks = (): void => {
     const today = standings(server);
     for (const player of watching()) player.send(3327, ranksFor(player, today));
+  };
+
+  /** Its owner and those who would rob him see what lies in a net now. */
+  const showNet = (owner: Pick<Person, 'rid' | 'player'>): void => {
+    for (const player of watching()) player.send(3331, { rid: owner.rid, fishList: netOf(server, owner) });
   };
 
   /** Players whose nets hold something come first; each look at the water shows others. */
@@ -68,6 +75,8 @@ export function fish(server: GameServer): void {
       show,
       fishList: net,
     });
+    // He may have sat elsewhere when it happened.
+    if (state.unread > 0) player.send(3330, {});
   });
 
   server.on(3326, (player) => {
@@ -81,6 +90,7 @@ export function fish(server: GameServer): void {
     player.send(3326, { id, fishStartTime: state.since });
     showRanks();
     if (server.random() < ROBBERS) robbed(player);
+    showNet({ rid: player.rid, player });
   });
 
   const note = (player: Player, type: number, name: string, fishId: number): void => {
@@ -91,8 +101,9 @@ export function fish(server: GameServer): void {
   /** Somebody has taken a fish out of the player's net. */
   const tellRobbed = (player: Player, robber: string, fishId: number): void => {
     note(player, ROBBED, robber, fishId);
-    player.send(3331, { rid: player.rid, fishList: stateOf(player).net });
+    stateOf(player).unread++;
     player.send(3330, {});
+    lookAgain(player);
   };
   const robbed = (player: Player) => {
     const robber = travellersOf(server)[Math.floor(server.random() * TARGETS)];
@@ -112,6 +123,7 @@ export function fish(server: GameServer): void {
     );
     for (const entry of caught) entry.num = 0;
     player.send(3323, { id });
+    showNet({ rid: player.rid, player });
   });
 
   server.on(3324, sendTargets);
@@ -138,14 +150,19 @@ export function fish(server: GameServer): void {
     note(player, ROBBED_BY_ME, victim.name, id);
     give(player, [{ type: AttrId.Tool, id, num: 1 }]);
     player.send(3325, { id, addScore: worthOf(server, id), grabCnt: day.loots, grabCD: 0 });
-    for (const other of watching()) if (other.rid !== rid) other.send(3331, { rid, fishList: netOf(server, victim) });
+    showNet(victim);
     if (victim.player) tellRobbed(victim.player, player.name, id);
     showRanks();
   });
 
   server.on(3328, (player) => void insideOf(server).delete(player));
   server.afterLogout((player) => void insideOf(server).delete(player));
-  server.on(3329, (player) => player.send(3329, { recordList: stateOf(player).log }));
+  keepDot(server, SysId.FISH, (player) => stateOf(player).unread);
+  server.on(3329, (player) => {
+    const state = stateOf(player);
+    state.unread = 0;
+    player.send(3329, { recordList: state.log });
+  });
   server.on(3332, (player, { msg }) => {
     if (!isWritten(player, msg)) return;
     player.send(3332, { msg, bcd: server.seconds() });

@@ -22,6 +22,8 @@ export const stateOf = perPlayer(({ server }) => ({
   since: 0,
   show: 0,
   log: [] as FishGrabRecord[],
+  /** Robberies of which he hasn't read. */
+  unread: 0,
   /** Whose nets the list begins with. */
   first: 0,
 }));
@@ -40,7 +42,7 @@ function anglerOf(server: GameServer, rid: string): Angler {
   return angler;
 }
 
-export const netOf = (server: GameServer, { rid, player }: Person): FishInfo[] =>
+export const netOf = (server: GameServer, { rid, player }: Pick<Person, 'rid' | 'player'>): FishInfo[] =>
   player ? stateOf(player).net : anglerOf(server, rid).net;
 
 /** The people of the city fish; those of the guilds throw a line now and then. */

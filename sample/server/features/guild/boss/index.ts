@@ -3,7 +3,7 @@ import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { Fields } from '../../../../../src/proto';
 import type { BossRobRecord } from '../../../../../src/proto/gen/types';
 import { perDay } from '../../../core/days';
-import { sendDot } from '../../../core/dots';
+import { newsDot } from '../../../core/dots';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
 import { isWritten } from '../../../core/words';
@@ -91,6 +91,7 @@ function visits(server: GameServer, stage: Stage): void {
 
 /** Players take points from each other. */
 function robbery(server: GameServer, stage: Stage): void {
+  const markRecords = newsDot(server, SysId.FACTION_BOSS_ROB_RECORD);
   /** What one's own guild has earned counts for oneself, too. */
   const isRival = (player: Player, rid = ''): boolean => {
     const own = guildOf(server, player.rid);
@@ -124,8 +125,9 @@ function robbery(server: GameServer, stage: Stage): void {
   server.on(3916, (player, { targetRid }) => {
     const target = personOf(server, targetRid);
     const booty = Math.min(ROB, stage.scoreOf(targetRid));
-    if (!target || !isRival(player, targetRid)) return;
-    const refused = refusal(player, booty);
+    if (!target) return;
+    // He may have joined the guild meanwhile.
+    const refused = isRival(player, targetRid) ? refusal(player, booty) : '如今是一个帮会的人，积分不用抢了。';
     if (refused) {
       tell(player, refused);
       return;
@@ -138,7 +140,7 @@ function robbery(server: GameServer, stage: Stage): void {
     note(player, target, true, booty);
     if (target.player) {
       note(target.player, personOfPlayer(player), false, booty);
-      sendDot(target.player, SysId.FACTION_BOSS_ROB_RECORD, 1);
+      markRecords(target.player, true);
     }
     player.send(3916, { robCnt: today.robs, robCd: today.robEnd });
     stage.showRanks();
@@ -147,7 +149,7 @@ function robbery(server: GameServer, stage: Stage): void {
 
   server.on(3918, (player) => {
     player.send(3918, { records: dayOf(player).records });
-    sendDot(player, SysId.FACTION_BOSS_ROB_RECORD, 0);
+    markRecords(player, false);
   });
 }
 

@@ -51,6 +51,17 @@ it('a bounty leads from the board to the purse, by a fight or a surrender', () =
   expect([board().offerNum, purse - player.get(AttrId.YuanBao)]).toEqual([2, 50]);
 });
 
+it.each([
+  [4166, {}],
+  [4171, {}],
+  [4180, { type: 0, isSuc: 2 }],
+  [4180, { type: 1, isSuc: 2 }],
+] as const)('who comes too late hears that he has gone: request %i %o', (command, fields) => {
+  const client = LocalClient.enter(testServer(), 'achi');
+  client.send(command, fields);
+  expect(client.last(1005)?.content).toContain('走远');
+});
+
 it('who has helped his guild to catch somebody is paid by letter when he has lost his line', () => {
   vi.useFakeTimers();
   const server = testServer();
@@ -129,12 +140,12 @@ it("people of the road leave the helper's seat to players for a while, and who i
   const server = testServer();
   const [leader, friend] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-achi')];
   vi.advanceTimersByTime(HALF_A_MINUTE);
-  const { armyTaskId: id = '' } = leader.last(4178)!;
+  const [id = '', own = ''] = [leader, friend].map((client) => client.last(4178)!.armyTaskId);
   friend.send(4176, { id });
   leader.send(4169, {});
   vi.advanceTimersByTime(HALF_A_MINUTE / 2);
   friend.send(4173, { id });
-  expect(leader.last(4173)?.update?.two?.name).toBe(server.players.get('1-achi')!.name);
+  expect(leader.last(4174)?.update?.two?.name).toBe(server.players.get('1-achi')!.name);
   friend.clear();
   leader.send(4170, {});
   expect(friend.last(1005)?.content).toContain('先回去');
@@ -142,5 +153,13 @@ it("people of the road leave the helper's seat to players for a while, and who i
   leader.send(4169, {});
   vi.advanceTimersByTime(HALF_A_MINUTE);
   expect(friend.last(4174)?.update?.two).toBeDefined();
+  // Who looks at another one keeps it in sight.
+  leader.send(4170, {});
+  friend.send(4173, { id });
+  friend.send(4176, { id: own });
+  friend.clear();
+  leader.send(4170, {});
+  expect(friend.last(1005)?.content).toContain('先回去');
+  expect([friend.last(4170), friend.last(4174)]).toEqual([undefined, undefined]);
   vi.useRealTimers();
 });

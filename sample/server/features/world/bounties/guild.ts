@@ -11,9 +11,9 @@ import { atDawn } from '../../../state/newDay';
 import { callOut } from '../../../state/people/cries';
 import { type Guild, guildOf, membersHere } from '../../../state/people/guilds';
 import { bring } from '../../../state/people/mail';
-import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
+import { nameOf, type Person, personOf, personOfPlayer } from '../../../state/people/people';
 import { cityNear, commonCity, fightWanted, isHonest, isOnSeasonMap, lineUpOf, newId } from './hunt';
-import { type Call, callLedBy, callsOf, runningCalls, showUntilGone, showWanted } from './wanted';
+import { type Call, callLedBy, callsOf, runningCalls, showUntilGone, tellGone } from './wanted';
 
 const GONE = '这一张已经了结了。';
 const HELPS = 3;
@@ -32,6 +32,8 @@ const State = { leads: 1, others: 2 } as const;
 /** `handed` is the bounty that the guild has given him. */
 const dayOf = perDay((): { helped: number; handed?: Call } => ({ helped: 0 }));
 const ownOf = perPlayer(() => ({ earned: 0, surrenders: 0 }));
+/** Who has looked at a bounty sees who comes and goes, until he looks at another one. */
+const lookedAt = perPlayer((): { call?: Call } => ({}));
 
 /** How often the player can still help today and be paid for it. */
 export const helpsLeft = (player: Player): number => HELPS - dayOf(player).helped;
@@ -70,11 +72,17 @@ function settle(server: GameServer, call: Call, helper?: string): void {
   if (call.helper !== helper || !callsOf(server).delete(call.onlyId)) return;
   const player = helper && personOf(server, helper)?.player;
   if (!player) return;
-  if (helpsLeft(player) > 0) {
+  const isPaid = helpsLeft(player) > 0;
+  if (isPaid) {
     dayOf(player).helped++;
     bring(player, server.row('open', SysId.XUANSHANG_TASK)?.name ?? '', rewardOf(server, call.row));
   }
-  player.send(4177, { rewNum: helpsLeft(player) });
+  if (lookedAt(player).call === call) {
+    // The window speaks of a present and closes. Without one it only closes.
+    if (isPaid) player.send(4177, { rewNum: helpsLeft(player) });
+    else player.send(4174, { update: { ...seenBy(player, call), endTime: server.seconds() } });
+  }
+  tell(player, `多亏有你，${escapeHtml(nameOf(server, call.leader))}的悬赏办成了。`);
 }
 
 function close(player: Player, call: Call): void {
@@ -135,7 +143,7 @@ function handOutCalls(server: GameServer): { cryForHelp: (call: Call) => void } 
   };
   const cryForHelp = (call: Call): void => {
     call.isAsked = true;
-    cry(call, `${escapeHtml(personOf(server, call.leader)?.name ?? '')}揭了{0}的榜，还缺一个帮手。`, '去帮忙');
+    cry(call, `${escapeHtml(nameOf(server, call.leader))}揭了{0}的榜，还缺一个帮手。`, '去帮忙');
   };
 
   /** Once a day the guild hands a bounty to each player; another one when it has gone while he was away. */
@@ -176,24 +184,17 @@ export function guildBounties(server: GameServer): void {
   const { cryForHelp } = handOutCalls(server);
   const find = (id: string) => runningCalls(server).find(({ onlyId }) => onlyId === id);
   const online = (rid: string | undefined) => server.online.find((player) => player.rid === rid);
-  const partners = ({ leader, helper }: Call) => [leader, helper].flatMap((rid) => online(rid) ?? []);
 
   // ---- the team
 
-  /** Who has looked at a bounty sees who comes and goes, until he looks at another one. */
-  const lookedAt = perPlayer((): { call?: Call } => ({}));
-  /** Shows it to those whom it concerns, with a message of their own, and to the others who look at it. */
-  const showChange = (
-    call: Call,
-    concerned: readonly Player[],
-    show: (player: Player, update: ArmyXuanShang) => void,
-  ): void => {
-    for (const player of concerned) {
-      lookedAt(player).call = call;
-      show(player, seenBy(player, call));
+  /** Answers who has asked for a change, and shows it to the others who look at the bounty. */
+  const showChange = (call: Call, asker: Player | undefined, answer: (update: ArmyXuanShang) => void): void => {
+    if (asker) {
+      lookedAt(asker).call = call;
+      answer(seenBy(asker, call));
     }
     for (const player of server.online) {
-      const isLooker = lookedAt(player).call === call && !concerned.includes(player);
+      const isLooker = player !== asker && lookedAt(player).call === call;
       if (isLooker) player.send(4174, { update: seenBy(player, call) });
     }
   };
@@ -208,10 +209,13 @@ export function guildBounties(server: GameServer): void {
     player.send(4176, { one: seenBy(player, call), rewNum: helpsLeft(player) });
   });
 
-  const join = (call: Call, rid: string): boolean => {
+  /** The leader may do something else meanwhile, so he only hears of it. */
+  const join = (call: Call, { rid, name, player }: Person): boolean => {
     if (call.helper || !find(call.onlyId)) return false;
     call.helper = rid;
-    showChange(call, partners(call), (partner, update) => partner.send(4173, { update }));
+    showChange(call, player, (update) => player?.send(4173, { update }));
+    const leader = online(call.leader);
+    if (leader) tell(leader, `${escapeHtml(name)}来给你做帮手了。`);
     return true;
   };
 
@@ -222,12 +226,13 @@ export function guildBounties(server: GameServer): void {
       tell(player, '已经在帮里喊过了，等等看。');
       return;
     }
+    lookedAt(player).call = call;
     cryForHelp(call);
     tell(player, '在帮里喊了一声，帮手就来。');
     const [friend] = ofRoad(server, call.guild);
     const hasPlayers = membersHere(server, call.guild).length > 1;
     const wait = hasPlayers ? JOINS_AFTER.players : JOINS_AFTER.alone;
-    if (friend) setTimeout(() => call.isAsked && join(call, friend.rid), wait).unref();
+    if (friend) setTimeout(() => call.isAsked && join(call, friend), wait).unref();
   });
 
   server.on(4173, (player, { id }) => {
@@ -236,7 +241,11 @@ export function guildBounties(server: GameServer): void {
       tell(player, GONE);
       return;
     }
-    if (call.leader === player.rid || guildOf(server, player.rid) !== call.guild || !join(call, player.rid)) {
+    if (
+      call.leader === player.rid ||
+      guildOf(server, player.rid) !== call.guild ||
+      !join(call, personOfPlayer(player))
+    ) {
       tell(player, '已经有人去帮忙了。');
       return;
     }
@@ -244,19 +253,15 @@ export function guildBounties(server: GameServer): void {
     if (isOfRoad) setTimeout(() => settle(server, call, player.rid), HELPED_AFTER).unref();
   });
 
-  const part = (call: Call, command: 4170 | 4174): void => {
-    const all = partners(call);
+  const part = (call: Call, player: Player, show: (update: ArmyXuanShang) => void): void => {
     delete call.helper;
     call.isAsked = false;
-    showChange(call, all, (partner, update) => {
-      if (command === 4170) partner.send(4170, { doArmyTask: update });
-      else partner.send(4174, { update });
-    });
+    showChange(call, player, show);
   };
   server.on(4174, (player, { id }) => {
     const call = find(id);
     if (call?.helper !== player.rid) return;
-    part(call, 4174);
+    part(call, player, (update) => player.send(4174, { update }));
     const leader = online(call.leader);
     if (leader) tell(leader, `${escapeHtml(player.name)}先走一步，帮手的位子又空了。`);
   });
@@ -264,7 +269,7 @@ export function guildBounties(server: GameServer): void {
     const call = callLedBy(server, player.rid);
     if (!call?.helper) return;
     const helper = online(call.helper);
-    part(call, 4170);
+    part(call, player, (doArmyTask) => player.send(4170, { doArmyTask }));
     if (helper) tell(helper, `${escapeHtml(player.name)}请你先回去，下回再帮。`);
   });
 
@@ -273,8 +278,7 @@ export function guildBounties(server: GameServer): void {
   server.on(4171, (player) => {
     const call = callLedBy(server, player.rid);
     if (!call) {
-      tell(player, '人已经走远了，回去看看榜。');
-      showWanted(player);
+      tellGone(player);
       return;
     }
     const isHelped = call.helper !== undefined;

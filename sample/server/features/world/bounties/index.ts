@@ -7,7 +7,7 @@ import { give, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
 import { guildBounties, helpsLeft, letGoForGuild } from './guild';
 import { cityNear, fightWanted, isHonest, lineUpOf, newId, type Wanted } from './hunt';
-import { huntOf, setHunt, showUntilGone, showWanted } from './wanted';
+import { huntOf, setHunt, showUntilGone, showWanted, tellGone } from './wanted';
 
 const OFFERED = 6;
 const PER_DAY = 3;
@@ -163,8 +163,7 @@ export function bounties(server: GameServer): void {
   server.on(4166, (player) => {
     const hunt = huntOf(player);
     if (!hunt) {
-      tell(player, '人已经走远了，回去看看榜。');
-      showWanted(player);
+      tellGone(player);
       return;
     }
     const quality = Number(server.row('myxs', hunt.row)?.quality);
@@ -184,8 +183,11 @@ export function bounties(server: GameServer): void {
 
   server.on(4180, (player, { type }) => {
     const means = type === OWN ? letGo(player) : letGoForGuild(player);
-    if (means !== undefined) player.send(4180, { type, can: Number(means) });
-    showWanted(player);
+    if (means === undefined) tellGone(player);
+    else {
+      player.send(4180, { type, can: Number(means) });
+      showWanted(player);
+    }
     player.send(4165, { ownXuanShang: record(player) });
   });
 

@@ -1,5 +1,5 @@
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perPlayer, perServer } from '../../../core/Player';
+import { type Player, perPlayer, perServer, tell } from '../../../core/Player';
 import type { Guild } from '../../../state/people/guilds';
 import type { Wanted } from './hunt';
 
@@ -55,6 +55,12 @@ export function showWanted(player: Player): void {
     armyNpc: call?.npc ?? 0,
     armyIsDefeat: Number(call?.hasTalked ?? false),
   });
+}
+
+/** The player has come too late, and sees it on the map. */
+export function tellGone(player: Player): void {
+  tell(player, '人已经走远了，回去看看榜。');
+  showWanted(player);
 }
 
 /** He goes away at his end, and the map shows it. */

@@ -3,10 +3,11 @@ import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { AdventurePlayerInfo, GC_5206 } from '../../../../../src/proto/gen/types';
 import { perDay } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
-import { type Player, perServer, tell } from '../../../core/Player';
-import { give } from '../../../state/bag';
+import { type Player, perPlayer, perServer, tell } from '../../../core/Player';
 import { parseThings } from '../../../state/items';
+import { titleOf } from '../../../state/offerDots';
 import { callOut } from '../../../state/people/cries';
+import { bring } from '../../../state/people/mail';
 import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
 import { travellersOf } from '../../../state/people/travellers';
 import { duel, npcId, type Story } from './stories';
@@ -21,6 +22,7 @@ const FOR_HELPERS = '106_0_8000';
 /** Rows of table `const`. */
 const PLACES = 607;
 const REWARDED_HELPS = 608;
+const GONE = '这支队伍已经散了';
 /** What a member asks of his team. */
 const Wish = { join: 1, leave: 2, putOut: 3, call: 4 } as const;
 
@@ -28,12 +30,13 @@ interface Team {
   readonly id: number;
   readonly story: Story;
   readonly npcId: number;
+  /** Who leads it comes first. */
   members: Person[];
-  /** Who looks at it and doesn't belong to it. */
-  readonly guests: Set<Player>;
 }
 
 const teamsOf = perServer(() => ({ open: new Map<number, Team>(), last: 0 }));
+/** A window shows one team at a time. Members may have closed it, and others may look in. */
+const lookedAt = perPlayer((): { team?: Team | undefined } => ({}));
 /** Won fights of today in which a player has helped. */
 const helpOf = perDay(() => ({ count: 0 }));
 
@@ -44,9 +47,24 @@ function recordOf({ id, story, npcId, members }: Team, player: Player, isFinish:
   return { npcId, playerInfos, teamId: id, adventureId: story.id, todayAssistCnt: helpOf(player).count, isFinish };
 }
 
-function sendTeam(team: Team, isFinish = false): void {
-  const players = team.members.flatMap(({ player }) => player ?? []);
-  for (const player of new Set([...players, ...team.guests])) player.send(5206, recordOf(team, player, isFinish));
+const playersOf = ({ members }: Team): Player[] => members.flatMap(({ player }) => player ?? []);
+const lookersAt = (server: GameServer, team: Team): Player[] =>
+  server.online.filter((player) => lookedAt(player).team === team);
+
+function sendTeam(server: GameServer, team: Team): void {
+  for (const player of lookersAt(server, team)) player.send(5206, recordOf(team, player, false));
+}
+
+/** It is over for them: their windows close, and they hear why. */
+function leadOut(team: Team, players: Iterable<Player>, why = ''): void {
+  for (const player of players) {
+    const view = lookedAt(player);
+    if (view.team === team) {
+      view.team = undefined;
+      player.send(5206, recordOf(team, player, true));
+    }
+    if (why) tell(player, why);
+  }
 }
 
 const teamLedBy = ({ server, rid }: Player): Team | undefined =>
@@ -56,8 +74,11 @@ const teamLedBy = ({ server, rid }: Player): Team | undefined =>
 function breakUp(leader: Player): void {
   const team = teamLedBy(leader);
   if (!team) return;
-  teamsOf(leader.server).open.delete(team.id);
-  sendTeam({ ...team, members: team.members.slice(1) }, true);
+  const { server } = leader;
+  teamsOf(server).open.delete(team.id);
+  const others = new Set([...playersOf(team), ...lookersAt(server, team)]);
+  others.delete(leader);
+  leadOut(team, others, GONE);
 }
 
 /** A player gathers people for the fight of his story. */
@@ -65,22 +86,24 @@ export function openTeam(player: Player, story: Story): void {
   const teams = teamsOf(player.server);
   breakUp(player);
   const members = [personOfPlayer(player)];
-  const team = { id: ++teams.last, story, npcId: npcId(story), members, guests: new Set<Player>() };
+  const team = { id: ++teams.last, story, npcId: npcId(story), members };
   teams.open.set(team.id, team);
-  sendTeam(team);
+  lookedAt(player).team = team;
+  sendTeam(player.server, team);
 }
 
-function putOut(team: Team, rid: string): void {
+function putOut(server: GameServer, team: Team, rid: string, why?: string): void {
   const gone = team.members.find((member) => member.rid === rid);
   team.members = team.members.filter((member) => member !== gone);
-  sendTeam(team);
-  if (gone) sendTeam({ ...team, members: [gone], guests: new Set() }, true);
+  if (gone?.player) leadOut(team, [gone.player], why);
+  sendTeam(server, team);
 }
 
 function thank(helper: Player, leader: Player): void {
+  const { server } = helper;
   const today = helpOf(helper);
-  const rewarded = Number(helper.server.setting(REWARDED_HELPS));
-  if (today.count < rewarded) give(helper, parseThings(FOR_HELPERS));
+  const rewarded = Number(server.setting(REWARDED_HELPS));
+  if (today.count < rewarded) bring(helper, titleOf(server, SysId.QIYU), parseThings(FOR_HELPERS));
   today.count++;
   tell(helper, `多亏有你，${escapeHtml(leader.name)}打赢了。`);
 }
@@ -100,7 +123,7 @@ export function encounterTeams(server: GameServer): void {
       const helper = free && personOf(server, free.rid);
       if (!helper || !teamsOf(server).open.has(team.id) || isFull(team)) return;
       team.members.push(helper);
-      sendTeam(team);
+      sendTeam(server, team);
     }, COMES_AFTER).unref();
   };
 
@@ -109,9 +132,8 @@ export function encounterTeams(server: GameServer): void {
       tell(player, '这支队伍已经满了');
       return;
     }
-    team.guests.delete(player);
     team.members.push(personOfPlayer(player));
-    sendTeam(team);
+    sendTeam(server, team);
   };
 
   server.on(5202, (player) => {
@@ -121,7 +143,7 @@ export function encounterTeams(server: GameServer): void {
 
   /** Whoever still sees it is led out. */
   const tellGone = (player: Player, teamId: number): void => {
-    tell(player, '这支队伍已经散了');
+    tell(player, GONE);
     player.send(5206, { npcId: 0, playerInfos: [], teamId, adventureId: 0, todayAssistCnt: 0, isFinish: true });
   };
 
@@ -131,7 +153,7 @@ export function encounterTeams(server: GameServer): void {
       tellGone(player, teamId);
       return;
     }
-    if (team.members.every(({ rid }) => rid !== player.rid)) team.guests.add(player);
+    lookedAt(player).team = team;
     player.send(5206, recordOf(team, player, false));
   });
 
@@ -141,25 +163,34 @@ export function encounterTeams(server: GameServer): void {
       tellGone(player, teamId);
       return;
     }
+    lookedAt(player).team = team;
     const isLeader = team.members[0]?.rid === player.rid;
     const isMember = team.members.some(({ rid }) => rid === player.rid);
     if (operation === Wish.call && isLeader) call(player, team);
     else if (operation === Wish.join && !isMember) join(player, team);
-    else if (operation === Wish.leave && isMember && !isLeader) putOut(team, player.rid);
-    else if (operation === Wish.putOut && isLeader && targetRid !== player.rid) putOut(team, targetRid);
+    else if (operation === Wish.leave && isMember && !isLeader) putOut(server, team, player.rid);
+    else if (operation === Wish.putOut && isLeader && targetRid !== player.rid) {
+      putOut(server, team, targetRid, `${escapeHtml(player.name)}请你先回去，这一回不用你了。`);
+    }
   });
 
   server.on(5208, (player) => {
     const team = teamLedBy(player);
     if (!team) return;
-    sendTeam(team, true);
+    const helpers = playersOf(team).slice(1);
+    const guests = lookersAt(server, team).filter((one) => one !== player && !helpers.includes(one));
+    const name = escapeHtml(player.name);
+    leadOut(team, [player]);
+    leadOut(team, helpers, `${name}动手了，你在后面压阵。`);
+    leadOut(team, guests, `${name}已经动手了，下回早些来。`);
     teamsOf(server).open.delete(team.id);
     player.send(5208, {});
-    const helpers = team.members.flatMap(({ player: helper }) => (helper && helper !== player ? [helper] : []));
-    for (const helper of helpers) tell(helper, `${escapeHtml(player.name)}动手了，你在后面压阵。`);
-    if (!duel(player, team.story, team.members.length - 1)) return;
+    const won = duel(player, team.story, team.members.length - 1);
     setTimeout(() => {
-      for (const helper of helpers) thank(helper, player);
+      for (const helper of helpers) {
+        if (won) thank(helper, player);
+        else tell(helper, `${name}没打赢，说改天再请你。`);
+      }
     }, WATCHED).unref();
   });
 
@@ -167,7 +198,7 @@ export function encounterTeams(server: GameServer): void {
 
   // The leader can talk to the same person again.
   server.on(5210, (player) => {
-    for (const { guests } of teamsOf(server).open.values()) guests.delete(player);
+    lookedAt(player).team = undefined;
     breakUp(player);
   });
 
