@@ -5,11 +5,14 @@ import { parseThings } from '../../sample/server/state/items';
 import { AttrId } from '../../src/defs/GameEnum';
 import { SysId } from '../../src/defs/SysId';
 import type { HtmlLabel, Label, Node } from '../../src/engine';
+import { ChallengeState } from '../../src/proto';
 import { Player } from './Player';
 
 const GUESSING_COINS = 129;
 const STAKE = 1000;
 const PASSED = 1;
+/** Between two fights for a seat. */
+const REST = 301_000;
 const FIRST_GUIDE = 2001;
 const ESCORT_GUIDE = 3015;
 /** Requests. */
@@ -140,6 +143,66 @@ test('a bet on a match of the tournament is placed, and paid when it is won', as
   await player.run(60_000);
   expect(held(GUESSING_COINS)).toBeGreaterThan(full);
   expect(player.use('PBtheone')!.jingcaiInfo?.myBets).toMatchObject([{ state: PASSED, num: STAKE }]);
+  expect(player.errors).toEqual([]);
+});
+
+test('the hall of honour shows who has taken a seat, also after the line was broken', async () => {
+  await enter();
+  const rival = LocalClient.enter(player.server, 'achi');
+  /** Until somebody has won the seat. */
+  const sitDown = (seatId: number) => {
+    const isThere = () => {
+      rival.send(3782, { seatId });
+      return rival.last(3782)?.seatState === ChallengeState.SELF;
+    };
+    while (!isThere()) {
+      const { lostCnt = 0, playerId = '' } = rival.last(3782) ?? {};
+      rival.send(3783, { seatId, lostCnt, playerId });
+      player.server.turnClock(REST);
+    }
+  };
+  const holders = () => {
+    const hall = player.first((node) => 'seat6' in node) as unknown as Record<'seat5' | 'seat6', { lb_name: Label }>;
+    return [hall.seat5.lb_name.text, hall.seat6.lb_name.text];
+  };
+  player.client.UIOpen.ArenaEliteShow?.();
+  await player.run(1500);
+  player.client.VexGlobal.sendMsg(3783, { seatId: 6, lostCnt: 3, playerId: '0' });
+  await endFight();
+  player.client.VexGlobal.sendMsg(3782, { seatId: 6 });
+  await player.run(500);
+  expect(player.texts()).toContain('此席正由你坐着');
+  sitDown(6);
+  await player.run(1000);
+  expect(player.texts()).not.toContain('此席正由你坐着');
+  expect(holders()).toEqual(['霜桥双影', '桥头阿迟']);
+
+  player.line.cut();
+  sitDown(5);
+  await player.run(5000);
+  expect(holders()).toEqual(['桥头阿迟', '假驿使']);
+  expect(player.errors).toEqual([]);
+});
+
+test('who leaves the hall of the peak duel just as he is matched reads there later how it went', async () => {
+  await enter();
+  const rival = LocalClient.enter(player.server, 'rival');
+  const hero = { pos: 1, xiaKe: 31_013 };
+  rival.send(4552, hero);
+  player.client.VexGlobal.sendMsg(4552, hero);
+  await open(SysId.WU_DAO_DIAN_FENG);
+  // The first touch only warns of the places that are free.
+  await touch('btn_pipei', 'btn_pipei');
+  await player.run(3200);
+  player.world.delay = 300;
+  rival.send(4557, {});
+  player.use('UILayerMng')!.gInst().removeAll();
+  await player.run(1000);
+  player.world.delay = 0;
+  await open(SysId.WU_DAO_DIAN_FENG);
+  expect(player.view).toMatch(/^DuijueBattleResult/);
+  await player.touchAt(...ANYWHERE);
+  expect(player.view).toBe('DuijueEnter');
   expect(player.errors).toEqual([]);
 });
 

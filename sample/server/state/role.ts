@@ -29,6 +29,8 @@ export const looksOf = perPlayer((player) => ({
   head: player.heroId,
   heads: [player.heroId],
   title: player.isVeteran ? 2 : 0,
+  /** The last one that he has put on himself. */
+  chosenTitle: player.isVeteran ? 2 : 0,
   titles: player.isVeteran ? firstTitles(player) : [],
   frame: 101,
   frames: badges(101, 102, 103),
@@ -39,13 +41,13 @@ export const looksOf = perPlayer((player) => ({
 
 export const owns = (list: readonly Badge[], id: number): boolean => id === 0 || list.some((badge) => badge.id === id);
 
-/** A player has won a title, which he wears at once, or has lost it. */
+/** A player has won a title, which he wears at once, or has lost it and wears his own choice again. */
 export function awardTitle(player: Player, id: number, isWon: boolean): void {
   const looks = looksOf(player);
   if (owns(looks.titles, id) === isWon) return;
   looks.titles = isWon ? [...looks.titles, ...badges(id)] : looks.titles.filter((badge) => badge.id !== id);
   if (isWon) looks.title = id;
-  else if (looks.title === id) looks.title = looks.titles[0]?.id ?? 0;
+  else if (looks.title === id) looks.title = owns(looks.titles, looks.chosenTitle) ? looks.chosenTitle : 0;
   TOLD.titles(player);
   player.send(1029, { titleId: looks.title, change: true });
   if (isWon) player.send(1035, { type: NOTICES.titles, id });

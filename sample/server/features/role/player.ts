@@ -147,7 +147,7 @@ export function role(server: GameServer): void {
   server.on(1029, (player, { titleId, change }) => {
     const looks = looksOf(player);
     if (!change) markSeen(looks.titles, titleId);
-    else if (owns(looks.titles, titleId)) looks.title = titleId;
+    else if (owns(looks.titles, titleId)) looks.title = looks.chosenTitle = titleId;
     player.send(1029, { titleId: change ? looks.title : titleId, change });
   });
 

@@ -324,7 +324,8 @@ export function fightOut(server: GameServer, left: Side, right: Side, force = 1,
     roleSkills: [],
   };
   const attackdata = rounds.play();
-  const best = [...own].sort((a, b) => b.damage + b.healed - a.damage - a.healed)[0];
+  const won = rounds.standing(-1).length === 0;
+  const best = [...(won ? own : enemies)].sort((a, b) => b.damage + b.healed - a.damage - a.healed)[0];
   const tongjiInfo = { gInfo: { att: own.map(statisticsOf), def: enemies.map(statisticsOf) } };
-  return { initdata, attackdata, tongjiInfo, won: rounds.standing(-1).length === 0, best };
+  return { initdata, attackdata, tongjiInfo, won, best };
 }

@@ -1,5 +1,5 @@
 import type { GameServer } from '../../core/GameServer';
-import { perServer } from '../../core/Player';
+import { type Player, perServer, tell } from '../../core/Player';
 import type { PushFields } from '../../core/wire';
 
 /** Older fights can't be watched again. */
@@ -27,7 +27,10 @@ export class Replays {
     return path;
   }
 
-  find(path: string): PushFields<1801> | undefined {
-    return this.stateOf(this.server).records.get(path);
+  /** Reports last longer than fights: whoever asks too late hears it. */
+  show(player: Player, path: string): void {
+    const record = this.stateOf(this.server).records.get(path);
+    if (record) player.send(1801, record);
+    else tell(player, '这一场没人记得了。');
   }
 }

@@ -23,7 +23,7 @@ const toReport = (replay: YDReplay): Report => ({
   replay: replay.filePath ? () => PBydcontest.lookReplay(replay.filePath) : undefined,
 });
 
-/** The last duels of the season. */
+/** The last duels, also those of the season before. */
 export class YDContestReportPop extends view(YDContestReportPopUI) {
   override keepForBattle = true;
 

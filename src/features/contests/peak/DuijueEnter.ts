@@ -32,8 +32,8 @@ const SETTLING = 3600;
 /** The hall of the peak duel: the player's tier, and the way to an opponent. */
 export class DuijueEnter extends view(DuijueEnterUI) {
   override keepForBattle = true;
-  /** The last match has been fought, and its result waits to be shown. */
-  private isFought = false;
+  /** The last match has been fought, and its result waits to be shown: also to who had left before he was matched. */
+  private isFought = PBduijue.msg_4557 !== null;
   private clockHome = 0;
   private isWayFree = false;
   private readonly search = new Search(

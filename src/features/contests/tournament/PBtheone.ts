@@ -75,8 +75,7 @@ export const PBtheone = new (class PBtheone extends Store {
 
   /** The player has another place in the ring now. */
   climbed(place: number): void {
-    if (!this.info) return;
-    this.info.contestRank = place;
+    for (const told of [this.info, this.iconTime]) if (told) told.contestRank = place;
     this.changed();
   }
 

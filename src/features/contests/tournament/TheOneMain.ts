@@ -71,12 +71,8 @@ export class TheOneMain extends UILayer<TheOneMainUI> {
     UIHelp.AddClick(ui.btn_mobai, this, () => this.showPanel('champion'), [], true);
     UIHelp.AddClick(ui.btn_left, this, this.turn, [-1], true);
     UIHelp.AddClick(ui.btn_right, this, this.turn, [1], true);
-    this.hear([3881, 3882, 3883, 3885, 3902, 3903], () => this.updataView());
-    // The champion's page leads to the ring; who comes back sees his new place.
-    this.hear(3704, ({ mysort }) => {
-      PBtheone.climbed(mysort);
-      this.updataView();
-    });
+    // With the player's place in the ring, to which the champion's page leads.
+    this.hear([3881, 3882, 3883, 3885, 3902, 3903, 3704], () => this.updataView());
     this.hear(3901, ({ state }) => this.timeChanged(state));
     // After a break the server no longer knows who watches.
     this.hear(1001, () => this.isOpen && PBtheone.reqInfo());

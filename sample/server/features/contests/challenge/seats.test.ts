@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { AttrId } from '../../../../../src/defs/GameEnum';
+import { ChallengeState } from '../../../../../src/proto';
 import { LocalClient } from '../../../core/LocalClient';
 import { companyOf } from '../../../state/heroes';
 import { testServer } from '../../../testServer';
@@ -64,4 +65,31 @@ it('those who defend an empty seat are a level higher after each five who lost, 
     return client.last(1801)?.initdata?.defInfo?.lv;
   });
   expect(levels).toEqual([16, 16, 17]);
+});
+
+it('a challenger reads how strong the holder is now, however many he has beaten since', () => {
+  const server = testServer();
+  const [holder, rival] = ['achi', '1-achi'].map((account) => LocalClient.enter(server, account)) as [
+    LocalClient,
+    LocalClient,
+  ];
+  const challenge = (client: LocalClient) => {
+    client.send(3782, { seatId: 6 });
+    const { lostCnt = 0, playerId = '' } = client.last(3782) ?? {};
+    client.send(3783, { seatId: 6, lostCnt, playerId });
+    vi.advanceTimersByTime(301_000);
+  };
+  challenge(holder);
+  for (const { id } of companyOf(server.players.get('1-achi')!).heroes) rival.send(1172, { id });
+  for (let tries = 0; tries < 22; tries++) challenge(rival);
+  const { lostCnt, record } = rival.last(3782)!;
+  expect([lostCnt, record.length]).toEqual([21, 20]);
+  const power = String(server.players.get('achi')!.get(AttrId.Power));
+  expect(record.filter(({ isWin }) => isWin).map(({ zhanli }) => zhanli)).toEqual([power]);
+});
+
+it('who has fallen too low in the ring since he looked hears it', () => {
+  const client = LocalClient.enter(testServer(), 'neu');
+  client.send(3783, { seatId: 6, lostCnt: 3, playerId: '0' });
+  expect([client.last(3782)?.seatState, client.last(1801)]).toEqual([ChallengeState.LOW_RANK, undefined]);
 });

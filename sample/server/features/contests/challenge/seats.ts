@@ -31,6 +31,12 @@ interface Seat {
   records: ChallengeRecord[];
 }
 
+/** The oldest challenge goes; the victory of who sits there stays, because it tells how strong he is. */
+function forgetOne({ records }: Seat): void {
+  const isVictory = records.findIndex(({ isWin }) => isWin) === RECORDS;
+  records.splice(isVictory ? RECORDS - 1 : RECORDS, 1);
+}
+
 /** The seats of honour, which all players fight for. */
 export function seats(server: GameServer): void {
   const all = new Map<number, Seat>();
@@ -77,12 +83,20 @@ export function seats(server: GameServer): void {
 
   server.on(3781, sendSeats);
 
+  /** The victory of who sits there tells how strong he is, and he goes on growing. */
+  const recordsOf = ({ records, holder }: Seat): ChallengeRecord[] => {
+    const victory = records.find(({ isWin }) => isWin);
+    const power = personOf(server, holder)?.power;
+    return records.map((one) => (one === victory && power ? { ...one, zhanli: power } : one));
+  };
+
   const sendDetail = (player: Player, seatId: number) => {
-    const { lost, records, holder } = seatOf(seatId);
+    const seat = seatOf(seatId);
+    const { lost, holder } = seat;
     player.send(3782, {
       seatId,
       lostCnt: lost,
-      record: records,
+      record: recordsOf(seat),
       seatState: stateOf(player, seatId),
       time: String(restOf(player).until),
       playerId: holder || '0',
@@ -114,7 +128,10 @@ export function seats(server: GameServer): void {
   server.on(3783, (player, { seatId, lostCnt, playerId }) => {
     const seat = seatOf(seatId);
     const row = server.row('supreme_seat', seatId);
-    if (!row || stateOf(player, seatId) !== ChallengeState.NORMAL) return;
+    const state = stateOf(player, seatId);
+    // Somebody may have taken his place in the ring meanwhile.
+    if (row && state === ChallengeState.LOW_RANK) sendDetail(player, seatId);
+    if (!row || state !== ChallengeState.NORMAL) return;
     if (seat.lost !== lostCnt || (seat.holder || '0') !== playerId) {
       tell(player, '座上刚刚有了变化，再看一眼。');
       sendSeats(player);
@@ -134,7 +151,7 @@ export function seats(server: GameServer): void {
     const { name, head, frame, quality, power } = personOfPlayer(player);
     const looks = { avatar: head, headBox: frame, name, quality, zhanli: power };
     seat.records.unshift({ ...looks, ts: server.seconds(), isWin: won, replayPath });
-    seat.records.length = Math.min(RECORDS, seat.records.length);
+    if (seat.records.length > RECORDS) forgetOne(seat);
     restOf(player).until = server.seconds() + PAUSE;
     const hasSeat = [...all.values()].some((other) => other.holder === player.rid);
     addNews(record, News.text, hasSeat ? '这把椅子归你了，原来那把让了出来' : '座上换了人：这把椅子归你了');
@@ -144,8 +161,5 @@ export function seats(server: GameServer): void {
     for (const other of server.online) sendSeats(other);
   });
 
-  server.on(3784, (player, { replayPath }) => {
-    const record = replays.find(replayPath);
-    if (record) player.send(1801, record);
-  });
+  server.on(3784, (player, { replayPath }) => replays.show(player, replayPath));
 }

@@ -19,7 +19,7 @@ import { parseThings } from '../../../state/items';
 import { guildOf } from '../../../state/people/guilds';
 import { postLeft } from '../../../state/people/mail';
 import { type Person, personOf, personOfPlayer } from '../../../state/people/people';
-import { drawOpponents, type Opponent, recordOf } from './opponents';
+import { asTheyAre, drawOpponents, type Opponent, recordOf } from './opponents';
 import {
   addScore,
   beginSeason,
@@ -88,7 +88,8 @@ function endSeasons(server: GameServer): void {
     for (const player of server.players.values()) {
       const waiting = reachedBy(player).map((id) => server.row('display_challenge', id)?.reward ?? '');
       postLeft(player, title, parseThings(waiting.join(',')));
-      Object.assign(ladderOf(player), newLadder(player));
+      // Who was away still wants to know who has beaten him.
+      Object.assign(ladderOf(player), { ...newLadder(player), reports: ladderOf(player).reports });
     }
   });
 }
@@ -96,7 +97,7 @@ function endSeasons(server: GameServer): void {
 function sendState(player: Player): void {
   const { server } = player;
   const state = recovered(player);
-  if (state.opponents.length === 0) state.opponents = drawOpponents(player);
+  state.opponents = state.opponents.length > 0 ? asTheyAre(player, state.opponents) : drawOpponents(player);
   player.send(3841, {
     playerInfos: state.opponents.map((opponent) => recordOf(server, opponent)),
     rank: rankOf(player),
@@ -180,7 +181,10 @@ function duels(server: GameServer): void {
     report(player, chosen.npcId, rival, won, replays.keep(record, rival?.rid));
     const [rank, score] = [rankOf(player), scoreOf(server, player.rid)];
     addScore(server, player.rid, won ? chosen.win : -LOSS);
-    if (rival && won) addScore(server, rival.rid, -LOSS);
+    if (rival && won && scoreOf(server, rival.rid) > 0) {
+      addScore(server, rival.rid, -LOSS);
+      if (rival.player) sendState(rival.player);
+    }
     if (won) state.opponents = drawOpponents(player);
     const now = [rankOf(player) || NO_RANK, scoreOf(server, player.rid)] as const;
     addNews(record, News.rankAndScore, rank || NO_RANK, now[0], score, now[1]);
@@ -193,10 +197,7 @@ function duels(server: GameServer): void {
     player.send(3842, { replays: ladderOf(player).reports });
     markReports(player, false);
   });
-  server.on(3850, (player, { filePath }) => {
-    const record = replays.find(filePath);
-    if (record) player.send(1801, record);
-  });
+  server.on(3850, (player, { filePath }) => replays.show(player, filePath));
 }
 
 function rewards(server: GameServer): void {

@@ -6,7 +6,7 @@ import { companionsOf } from '../../../kits/battle/sideOf';
 import { formOf } from '../../../state/forms';
 import { companyOf } from '../../../state/heroes';
 import { guildOf } from '../../../state/people/guilds';
-import { everybody, type Person, personOfPlayer } from '../../../state/people/people';
+import { everybody, type Person, personOf, personOfPlayer } from '../../../state/people/people';
 import { scoreOf } from './standing';
 
 const OPPONENTS = 6;
@@ -57,10 +57,21 @@ function drawPeople({ server, rid }: Player, own: number): Opponent[] {
     .map((person) => ({ person, order: server.random() - Number(Boolean(person.player)) }))
     .sort((a, b) => a.order - b.order)
     .slice(0, OPPONENTS)
-    .map(({ person }) => {
-      const power = Number(person.power);
-      return { person, npcId: 0, power, win: worth(power, own) };
-    });
+    .map(({ person }) => asOpponent(person, own));
+}
+
+function asOpponent(person: Person, own: number): Opponent {
+  const power = Number(person.power);
+  return { person, npcId: 0, power, win: worth(power, own) };
+}
+
+/** Whoever was drawn some days ago has grown since. */
+export function asTheyAre(player: Player, opponents: readonly Opponent[]): Opponent[] {
+  const own = Number(personOfPlayer(player).power);
+  return opponents.map((opponent) => {
+    const person = opponent.person && personOf(player.server, opponent.person.rid);
+    return person ? asOpponent(person, own) : opponent;
+  });
 }
 
 function heroesOf(server: GameServer, person: Person): Fields<YDPlayerInfo>['xiakes'] {

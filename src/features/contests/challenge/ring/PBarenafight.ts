@@ -1,3 +1,4 @@
+import { use } from '../../../../core/data/registry/helpers';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { Store } from '../../../../core/data/Store';
 import { TableMng } from '../../../../core/data/TableMng';
@@ -71,10 +72,12 @@ export const PBarenafight = new (class PBarenafight extends Store {
     Object.assign(this, { remainBuy, remainTime, recovery, mySort, fightList });
   }
 
+  /** After a fight of his own, or when somebody has taken his place. */
   NDGC_3704(message: GC_3704): void {
     const { data } = this;
-    if (!data) return;
     const { fightList, maxRank, mysort, dayWin, recovery, remainTime, remainBuy, name, num } = message;
+    if (mysort) use('PBtheone')?.climbed(mysort);
+    if (!data) return;
     if (fightList.length > 0) this.fightList = fightList;
     if (maxRank) data.maxRank = maxRank;
     if (mysort) this.mySort = mysort;

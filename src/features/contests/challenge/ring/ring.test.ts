@@ -3,6 +3,7 @@ import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { fillTables } from '../../../../core/data/testing';
 import { create } from '../../../../proto';
+import { PBtheone } from '../../tournament/PBtheone';
 import { ArenaFightHelp } from './ArenaFightHelp';
 import { climbGold } from './climbGold';
 import { PBarenafight } from './PBarenafight';
@@ -83,4 +84,10 @@ it('shows nobody the fights of the account before his', () => {
   // Who hasn't fought yet gets an empty list.
   PBarenafight.NDGC_3707(create('GC_3707'));
   expect(PBarenafight.reports).toEqual([]);
+});
+
+it('tells the tournament, too, when somebody has taken his place', () => {
+  PBtheone.iconTime = create('GC_3901', { contestRank: 46 });
+  PBarenafight.NDGC_3704(create('GC_3704', { mysort: 47 }));
+  expect([PBarenafight.mySort, PBtheone.iconTime.contestRank]).toEqual([47, 47]);
 });

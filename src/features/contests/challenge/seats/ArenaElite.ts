@@ -22,6 +22,8 @@ export class ArenaElite extends view(ArenaEliteUI) {
   override init(): void {
     super.init();
     this.hear(3782, () => this.showDetail());
+    // Seats may have been taken while the line was broken.
+    this.hear(1001, () => PBarenaelite.reqElites());
     tellRules(this.ui.btn_sm, RULES);
     this.queuePowerChanges(true);
     this.shows(() => this.showSeats());

@@ -40,6 +40,8 @@ export class ArenaEliteChallengePop extends UILayer<ArenaEliteChallengePopUI> {
     ArenaEliteChallengePop.opened = this;
     UIHelp.AddClick(this.ui.btn_challenge, this, this.challenge, [], true);
     UIHelp.AddClick(this.ui.btn_record, this, this.openRecord, [], true);
+    // Somebody has fought for a seat, perhaps for this one.
+    this.hear(3781, () => PBarenaelite.reqEliteDetails(this.seatId));
     this.show();
   }
 

@@ -1,7 +1,7 @@
 import { AttrId } from '../../../../../../src/defs/GameEnum';
 import { SysId } from '../../../../../../src/defs/SysId';
 import { climbGold } from '../../../../../../src/features/contests/challenge/ring/climbGold';
-import type { ContestRankEntityVo } from '../../../../../../src/proto/gen/types';
+import type { ContestRankEntityVo, ContestReportVo } from '../../../../../../src/proto/gen/types';
 import { tomorrow } from '../../../../core/days';
 import { developerCommand } from '../../../../core/developer';
 import { newsDot } from '../../../../core/dots';
@@ -22,7 +22,7 @@ import { post, WEEK } from '../../../../state/people/mail';
 import { bringsPacket } from '../../../../state/people/occasions';
 import { personOfPlayer } from '../../../../state/people/people';
 import { looksOf } from '../../../../state/role';
-import { changePlaces, climberOf, holdersOf, isPlayer, recordAt, recordOf, ringRank } from './holders';
+import { changePlaces, climberOf, type Holder, holdersOf, isPlayer, recordAt, recordOf, ringRank } from './holders';
 import { countsOf, dayOf, pay, prizeOf, showWaiting, waiting } from './tries';
 
 const RULES = { warType: 100, stage: 0, map: FIELDS.arena, rewards: [] };
@@ -88,7 +88,21 @@ function inSight(player: Player): ContestRankEntityVo[] {
   return places.map((place) => recordAt(server, place));
 }
 
+/** Where somebody stands, after a fight of his own or of somebody who has taken his place. */
+function standing(player: Player) {
+  return {
+    mysort: ringRank(player),
+    fightList: inSight(player),
+    maxRank: climberOf(player).best,
+    dayWin: dayOf(player).wins,
+    ...countsOf(player),
+  };
+}
+
 // ---- fights ----
+
+const frameOf = (holder: Holder | undefined): number => (isPlayer(holder) ? looksOf(holder).frame : 0);
+const ridOf = (holder: Holder | undefined): string => (isPlayer(holder) ? holder.rid : '');
 
 /** Ranks that the role has never held bring gold. */
 function goldFor(server: GameServer, best: number, rank: number): Thing[] {
@@ -119,32 +133,31 @@ function fights(server: GameServer): void {
   const replays = new Replays(server, 'ring');
   const markReports = newsDot(server, SysId.ARENA1_FIGHT);
 
-  const report = (
-    player: Player,
-    [attacker, defender]: readonly [ContestRankEntityVo, ContestRankEntityVo],
-    hasAttackerWon: boolean,
-    record: PushFields<1801>,
-  ): void => {
-    const { reports } = climberOf(player);
-    const battlePath = replays.keep(record);
-    const { frame } = looksOf(player);
-    const isOwn = attacker.sort === ringRank(player);
-    reports.unshift({
+  /** Whoever holds one of the two places reads the same of it. It is told before they change them. */
+  const report = (from: number, to: number, hasAttackerWon: boolean, record: PushFields<1801>): void => {
+    const [attacker, defender] = [recordAt(server, from), recordAt(server, to)];
+    const [one, other] = [from, to].map((place) => holdersOf(server)[place - 1]);
+    const entry: ContestReportVo = {
       attackHead: attacker.head,
       attackName: attacker.roleName,
       atkQuality: attacker.quality,
       atkLv: attacker.lv,
-      attackHeadBox: isOwn ? frame : 0,
+      attackHeadBox: frameOf(one),
       defenseHead: defender.head,
       defenseName: defender.roleName,
       defQuality: defender.quality,
       defLv: defender.lv,
-      defenseHeadBox: isOwn ? 0 : frame,
+      defenseHeadBox: frameOf(other),
       defNpcId: defender.npcId,
       isAtkWin: hasAttackerWon ? 1 : 0,
-      battlePath,
-    });
-    reports.length = Math.min(reports.length, REPORTS);
+      battlePath: replays.keep({ ...record, atkRid: ridOf(one), defRid: ridOf(other) }),
+    };
+    for (const player of [one, other].filter(isPlayer)) {
+      const { reports } = climberOf(player);
+      reports.unshift(entry);
+      reports.length = Math.min(reports.length, REPORTS);
+    }
+    if (isPlayer(other)) markReports(other, true);
   };
 
   /** Somebody from below wants the player's place. Only people have legs to come with. */
@@ -161,9 +174,10 @@ function fights(server: GameServer): void {
     const caller = recordAt(server, place);
     const own = ownSide(player);
     const { record, won } = fight(player, sideAt(server, caller, own), own, RULES);
-    report(player, [caller, recordOf(player)], won, { ...record, atkRid: '', defRid: player.rid });
-    if (won) changePlaces(server, rank, place);
-    markReports(player, true);
+    report(place, rank, won, record);
+    if (!won) return;
+    changePlaces(server, rank, place);
+    player.send(3704, standing(player));
   };
 
   /** `ring`: somebody calls on the player. */
@@ -200,7 +214,7 @@ function fights(server: GameServer): void {
     const rewards = goldFor(server, climber.best, sort);
     const { record, won } = fight(player, own, enemies, { ...RULES, rewards });
     addNews(record, News.rank, from, won ? Math.min(from, sort) : from);
-    report(player, [recordOf(player), opponent], won, record);
+    report(from, sort, won, record);
     player.send(1801, record);
     if (won) {
       dayOf(player).wins++;
@@ -208,22 +222,12 @@ function fights(server: GameServer): void {
     }
     const hasClimbed = won && sort < from;
     const isCriedOut = hasClimbed && sort <= CRIED_OUT && sort < climber.best;
-    if (isPlayer(other)) {
-      report(other, [recordOf(player), opponent], won, { ...record, atkRid: player.rid, defRid: other.rid });
-      markReports(other, true);
-    }
     if (hasClimbed) {
       changePlaces(server, from, sort);
       climber.best = Math.min(climber.best, sort);
+      if (isPlayer(other)) other.send(3704, standing(other));
     }
-    player.send(3704, {
-      mysort: ringRank(player),
-      fightList: inSight(player),
-      maxRank: climber.best,
-      dayWin: dayOf(player).wins,
-      ...countsOf(player),
-      ...(isCriedOut && { name: player.name, num: sort }),
-    });
+    player.send(3704, { ...standing(player), ...(isCriedOut && { name: player.name, num: sort }) });
     showWaiting(player);
   });
 
@@ -234,10 +238,7 @@ function fights(server: GameServer): void {
     markReports(player, false);
   });
 
-  server.on(3708, (player, { battlePath }) => {
-    const record = replays.find(battlePath);
-    if (record) player.send(1801, record);
-  });
+  server.on(3708, (player, { battlePath }) => replays.show(player, battlePath));
 }
 
 function ranking(server: GameServer): void {

@@ -54,3 +54,27 @@ test('challenges come back one after the other, also while nobody looks', () => 
   client.send(3701, {});
   expect(client.last(3701)?.remainTime).toBe(9);
 });
+
+test('who has lost his place sees at once where he stands, and both read the same of it', () => {
+  const server = testServer();
+  const clients = ['achi', '1-achi'].map((account) => LocalClient.enter(server, account));
+  const ridOf = (account: string) => server.players.get(account)!.rid;
+  const placeOf = (client: LocalClient) => {
+    client.send(3701, {});
+    return client.last(3701)!.mySort;
+  };
+  const [high, low] = clients.sort((a, b) => placeOf(a) - placeOf(b)) as [LocalClient, LocalClient];
+  const [place, from] = [placeOf(high), placeOf(low)];
+  for (let tries = 0; tries < 10 && low.last(3704)?.mysort !== place; tries++) low.send(3704, { sort: place });
+  expect(high.last(3704)).toMatchObject({ mysort: from, maxRank: place, remainTime: 10 });
+  const [mine, his] = [high, low].map((client) => {
+    client.send(3707, {});
+    return client.last(3707)!.reports;
+  });
+  expect(mine).toEqual(his);
+  high.send(3708, { battlePath: mine![0]!.battlePath });
+  expect(high.last(1801)).toMatchObject({ atkRid: ridOf('1-achi'), defRid: ridOf('achi'), result: { win: 1 } });
+  // Its report is still there, the fight itself no longer.
+  high.send(3708, { battlePath: 'ring/0' });
+  expect(high.last(1005)?.content).toBe('这一场没人记得了。');
+});
