@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { guildOf, guildsOf } from '../../sample/server/state/people/guilds';
+import { comeAlone } from './cities';
 import { Player } from './Player';
 
 const SECOND = 1000;
@@ -63,6 +64,7 @@ test('two see each other walk on the battlefield; one fetches grain, the other r
   go(player, war.msg_5051!.resources.find(({ id }) => id === GRAIN)!);
   await until(() => carrier().moveRoute?.route);
   await until(() => carrier().resourceId === GRAIN);
+  comeAlone(player);
   await until(
     () => isFighting(robber),
     () => go(robber, carrier()),
@@ -73,6 +75,12 @@ test('two see each other walk on the battlefield; one fetches grain, the other r
   await player.run(3 * SECOND);
   expect(sceneOf(player)?.configureName).toBe('WenDingJHScene');
   expect(war.msg_5051!.players.find(({ rid }) => rid === robber.role!.rid)?.resourceId).toBe(GRAIN);
+
+  // He is back so soon that nobody has been told of the end yet.
+  player.line.cut();
+  robber.client.VexGlobal.sendMsg(1, { gmStr: 'war guild end' });
+  await until(() => player.texts(player.client.stage).includes('你不在的时候，上一场打完了。'));
+  expect(robber.use('PBwendingjh')!.msg_5063?.isUnpaid).toBe(false);
   expect([...player.errors, ...robber.errors]).toEqual([]);
 });
 

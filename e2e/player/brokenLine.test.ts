@@ -192,6 +192,16 @@ test.each<[deed: string, answer: number, open: () => Promise<void>, act: () => P
     '穿戴',
   ],
   [
+    'asks for a dated event',
+    5741,
+    async () => {
+      runCommand(player.server, player.role!, 'event Act230725 day 1');
+      await player.run(SECOND);
+    },
+    async () => player.use('SysOpenMng')!.gInst().OpenSys(SysId.ACT_JIA_NIAN_HUA),
+    '运签',
+  ],
+  [
     'looks who is in his guild',
     2567,
     async () => player.client.UIOpen.FactionOpen?.(),

@@ -71,3 +71,17 @@ test('what the tiredness of the guards means is told on the screen', async () =>
   const { x, y } = (await player.see('lb_desc')).localToGlobal({ x: 0, y: 0 });
   expect([x > 0, y > 0]).toEqual([true, true]);
 });
+
+test('the window of a cart closes when it has arrived', async () => {
+  player = await Player.enter('achi');
+  player.client.UIOpen.BiaoJuShow?.();
+  const cart = () => player.first((node) => node.constructor.name === 'Lane');
+  await player.touchNode('a cart', cart);
+  await player.touch('btn_yb');
+  await player.touchNode('the same cart', cart);
+  await player.see('lb_endtime');
+  await tell('cart');
+  await player.run(1000);
+  expect(player.shows('lb_endtime')).toBe(false);
+  expect(player.errors).toEqual([]);
+});

@@ -5,6 +5,10 @@ const GRAIN = 1;
 const GATHER = 5057;
 /** Seconds in which the player walks across the whole field. */
 const PATIENCE = 90;
+const TRIES = 8;
+/** Seconds in which he meets whom he has chosen. */
+const WALK = 20;
+const ANYWHERE = [450, 1540] as const;
 
 let player: Player;
 afterEach(() => player.close());
@@ -34,8 +38,15 @@ test('in the war of the guilds grain is carried home, and who is chosen from the
   await until(() => war.getMyPlayerInfo()?.resourceId === GRAIN);
   await player.touch('img_fuhuo');
   await until(() => war.getMyPlayerInfo()?.score);
-  await player.touch('btn_zzlb');
-  await player.touch('btn_op');
-  await until(() => scene()?.configureName === 'BattleScene');
+  const isFighting = () => scene()?.configureName === 'BattleScene';
+  for (let tries = 0; tries < TRIES && !isFighting(); tries++) {
+    // Who is beaten on his way has to choose again.
+    while (player.view === 'BattleReport') await player.touchAt(...ANYWHERE);
+    await player.touch('btn_zzlb');
+    await player.touch('btn_op');
+    for (let second = 0; second < WALK && !isFighting() && player.view !== 'BattleReport'; second++)
+      await player.run(1000);
+  }
+  expect(isFighting()).toBe(true);
   expect(player.errors).toEqual([]);
 });

@@ -161,7 +161,7 @@ function bestWay(): number {
   return [0, -1, 1].reduce((best, way) => (worth(1, lane + way) > worth(1, lane + best) ? way : best));
 }
 
-test('a run through the wheat rests while the player is asked; its chest is paid once, also on a breaking line', async () => {
+test('a run through the wheat rests while the player is asked; its chests are paid at its end, once, also on a breaking line', async () => {
   await enter();
   await play(Game.runner);
   await player.run(10 * SECOND);
@@ -171,23 +171,18 @@ test('a run through the wheat rests while the player is asked; its chest is paid
   await player.run(5 * SECOND);
   expect([rests, left()]).toEqual([expect.stringContaining('倒计时'), rests]);
   await player.touch('btn_no');
+  const before = money();
+  breakLineWith(CLAIM);
   while (!player.shows('spr_end')) {
     const way = bestWay();
     if (way) await drag([450, 900], [100 * way, 0]);
     await player.run(200);
   }
-  const before = money();
-  const [bar] = (await player.see('sp_exp')).children;
-  breakLineWith(CLAIM);
-  await player.touchNode('the first chest', () => bar!.children.find(({ name }) => !name));
   await player.run(8 * SECOND);
-  expect(money()).toBe(before + REWARD);
-
-  // Who leaves gets the other chests that he has reached.
-  await player.loginAgain();
-  await player.run(SECOND);
   const all = money();
-  expect(all).toBeGreaterThan(before + REWARD);
+  expect(all).toBeGreaterThanOrEqual(before + REWARD);
+
+  await player.loginAgain();
   player.client.VexGlobal.sendMsg(CLAIM, { id: [1] });
   await player.run(SECOND);
   expect(money()).toBe(all);

@@ -61,7 +61,8 @@ const OTHERS: Readonly<Record<string, readonly [Command & Push, object?]>> = {
 vi.useFakeTimers();
 afterAll(() => void vi.useRealTimers());
 
-const server = testServer();
+// No festival with a date runs on this day: those who live through a year meet each from its beginning.
+const server = testServer(Date.UTC(2024, 6, 1, 4));
 /** One plays each day and never pays, one pays and takes nothing of it, one comes back now and then and forgets it all. */
 let free: DailyLife;
 let payer: DailyLife;
@@ -199,6 +200,13 @@ beforeAll(() => {
       pay(event, end);
       played.add(event);
     }
+  }
+  // Some come only once a year.
+  for (const event of YEAR.filter((one) => !compared.has(one))) {
+    free.client.send(1, { gmStr: `event ${event.name} day 1` });
+    come(newcomer);
+    compare(event, newcomer);
+    compared.add(event);
   }
   expect([played.size, compared.size]).toEqual([YEAR.length, YEAR.length]);
 });

@@ -4,6 +4,7 @@ import { type BuildingKind, building, memorialArch } from './buildings';
 import { alpha, chance, circle, down, fill, mix, type Pen, polygon, round } from './canvas';
 import { birds, boat, cloud, grass, leafTree, mistBand, pine, ridge, softOval, water, willow } from './nature';
 import { MIST, NIGHT, PAPER } from './palette';
+import { HOURS } from './rooms/stage';
 import { stars } from './things/air';
 
 export const CITY = { width: 1800, height: 2048 };
@@ -45,6 +46,14 @@ const DAY: Sky = {
   ranges: ['#B9CFCB', '#9DBAB5', '#7FA3A2'],
   mist: MIST,
 };
+/** As in the rooms' windows. */
+const DUSK: Sky = {
+  air: [...HOURS.dusk.sky, HOURS.dusk.mist],
+  shine: alpha(HOURS.dusk.glow, 0.9),
+  disc: ['#E8744C', '#F7A877'],
+  ranges: ['#B79C92', '#9C8A8C', '#5F6677'],
+  mist: HOURS.dusk.mist,
+};
 const DARK: Sky = {
   air: ['#12202A', '#1C3340', '#2F4F5B', '#3D5F69'],
   shine: alpha('#BFD5D2', 0.4),
@@ -58,6 +67,12 @@ export function cityFar(pen: Pen): void {
   sky(pen, DAY);
   birds(pen, 760, 690, 1.3, NIGHT.raised);
   cloud(pen, 1300, 760, 360, MIST, 0.75);
+}
+
+/** The same while the sun rises or sets. */
+export function cityFarAtDusk(pen: Pen): void {
+  sky(pen, DUSK);
+  cloud(pen, 1300, 760, 360, DUSK.mist, 0.75);
 }
 
 /** The same under the moon. */
@@ -98,17 +113,23 @@ export function cityNear(pen: Pen): void {
   willow(pen, 1430, 1614, 240, 7);
 }
 
+/** The last sun lies on the town, and the first lamps burn. */
+export const cityNearAtDusk = (pen: Pen): void => lightWindows(pen, alpha(HOURS.dusk.tone, 0.2), 0.4);
+
 /** The town sleeps; light falls out of its windows. */
-export function cityNearByNight(pen: Pen): void {
+export const cityNearByNight = (pen: Pen): void => lightWindows(pen, alpha('#143346', 0.56), 0.62);
+
+function lightWindows(pen: Pen, shade: string, light: number): void {
   cityNear(pen);
   pen.save();
   // What is clear stays clear: the sky shines through.
   pen.globalCompositeOperation = 'source-atop';
-  pen.fillStyle = alpha('#143346', 0.56);
+  pen.fillStyle = shade;
   pen.fillRect(0, 0, CITY.width, CITY.height);
   for (const [, x, y, width] of BUILDINGS) {
     const [middle, reach] = [y - width * 0.16, width * 0.6];
-    pen.fillStyle = round(pen, x, middle, reach, alpha('#FFC878', 0.62), alpha('#FFC878', 0.2), alpha('#FFC878', 0));
+    const rays = [light, light / 3, 0].map((part) => alpha('#FFC878', part));
+    pen.fillStyle = round(pen, x, middle, reach, ...rays);
     pen.fillRect(x - reach, middle - reach, reach * 2, reach * 2);
   }
   pen.restore();

@@ -24,7 +24,7 @@ import {
   stroke,
   write,
 } from './canvas';
-import { CITY, cityFar, cityFarByNight, cityNear, cityNearByNight } from './city';
+import { CITY, cityFar, cityFarAtDusk, cityFarByNight, cityNear, cityNearAtDusk, cityNearByNight } from './city';
 import { CONTEST_KINDS } from './contests';
 import { PLACE_PICTURES } from './contests/places/pictures';
 import * as controls from './controls';
@@ -1090,6 +1090,8 @@ export const KINDS = {
   pagodaDoor: { size: [170, 200], draw: (pen, r) => pagodaDoor(pen, r.name.endsWith('02')) },
   cityFar: { size: [CITY.width, CITY.height], draw: (pen) => cityFar(pen) },
   cityNear: { size: [CITY.width, CITY.height], draw: (pen) => cityNear(pen) },
+  cityFarAtDusk: { size: [CITY.width, CITY.height], draw: (pen) => cityFarAtDusk(pen) },
+  cityNearAtDusk: { size: [CITY.width, CITY.height], draw: (pen) => cityNearAtDusk(pen) },
   cityFarByNight: { size: [CITY.width, CITY.height], draw: (pen) => cityFarByNight(pen) },
   cityNearByNight: { size: [CITY.width, CITY.height], draw: (pen) => cityNearByNight(pen) },
   town: {
@@ -1492,6 +1494,8 @@ const RULES: readonly Rule[] = [
   rule(/model\/skeleton\/mainscene\/.*\/r$/, 'glow'),
   rule(/model\/skeleton\/mainscene\/2100002\/far$/, 'cityFarByNight'),
   rule(/model\/skeleton\/mainscene\/2100002\/near$/, 'cityNearByNight'),
+  rule(/model\/skeleton\/mainscene\/2100003\/far$/, 'cityFarAtDusk'),
+  rule(/model\/skeleton\/mainscene\/2100003\/near$/, 'cityNearAtDusk'),
   rule(/model\/skeleton\/mainscene\/.*far$/, 'cityFar'),
   rule(/model\/skeleton\/mainscene\/.*near$/, 'cityNear'),
   rule(/model\/skeleton\/mainscene\//, 'building'),

@@ -6,7 +6,6 @@ const PLACES: Readonly<Record<string, SceneKind>> = {
   arenafight: 'ring',
   'fish/bg': 'fishing',
   factionyard: 'guildYard',
-  gengduo: 'night',
   jingjie_zheng: 'peak',
   jqbg_02: 'innRoom',
   jqbg_03: 'town',

@@ -43,6 +43,7 @@ import {
   willow,
 } from './nature';
 import { GOLD, MIST, NIGHT, PAPER, SCREEN, VERMILION, WHITE } from './palette';
+import { HOURS, type Hour } from './rooms/stage';
 import { rainfall } from './things/air';
 import { sheaf } from './things/harvest';
 import { jetty } from './things/jetty';
@@ -635,7 +636,15 @@ interface Stage {
   next: Chance;
 }
 
-export function scene(pen: Pen, kind: SceneKind, width: number, height: number, id: string | number = kind): void {
+/** An `hour` takes the place of the light that the place has by itself. */
+export function scene(
+  pen: Pen,
+  kind: SceneKind,
+  width: number,
+  height: number,
+  id: string | number = kind,
+  hour?: Hour,
+): void {
   const tall = height > width * 0.9;
   // On the longest screens there is more ground before the viewer, and not more sky.
   const laid = Math.min(height, (width * SCREEN.height) / SCREEN.width);
@@ -652,12 +661,24 @@ export function scene(pen: Pen, kind: SceneKind, width: number, height: number, 
   pen.beginPath();
   pen.rect(0, 0, width, height);
   pen.clip();
-  if (view) drawOutdoors(stage, view);
+  if (view && hour) {
+    drawOutdoors(stage, atHour(view, hour));
+    // Whatever stands there has the colours of the day.
+    pen.fillStyle = alpha(hour.tone, hour.tint * 1.5);
+    pen.fillRect(0, 0, width, height);
+  } else if (view) drawOutdoors(stage, view);
   else drawRoom(stage, ROOMS[kind as keyof typeof ROOMS]);
   pen.restore();
 }
 
 // ---------------------------------------------------------------- outdoors
+
+function atHour(view: Outdoors, hour: Hour): Outdoors {
+  const { sky, orb, glow, ranges, mist } = hour;
+  const light = view.light && { ...view.light, colour: orb, glow };
+  const air = hour === HOURS.night && view.air === 'birds' ? 'stars' : view.air;
+  return { ...view, sky, ranges, mist, ...(light && { light }), ...(air && { air }) };
+}
 
 function drawOutdoors(stage: Stage, view: Outdoors): void {
   const { pen, width, height, horizon, unit, next } = stage;

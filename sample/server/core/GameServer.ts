@@ -76,6 +76,7 @@ export class GameServer {
   private readonly watchers: ((player: Player, command: number) => void)[] = [];
   private readonly admirers: ((player: Player, command: number) => void)[] = [];
   private readonly read = new Map<string, ReadonlyMap<string, Row>>();
+  private readonly namesOnRoad = new Set<string>();
   private readonly watch: NodeJS.Timeout;
   private alarms: Alarm[] = [];
   /** The moment that the clock shows while something that was due is made up for, in milliseconds. */
@@ -169,15 +170,23 @@ export class GameServer {
     for (const run of this.arrivals) run(player);
   }
 
-  /** A role name of two to three characters from the table of names; one for a hero or a heroine, or for both. */
+  /**
+   * A role name of two to three characters that nobody has: for somebody of the road, who keeps it, or one that suits
+   * heroes and heroines, for a newcomer to choose.
+   */
   randomName(suits: 'one' | 'both' = 'one'): string {
     const names = this.tables.get('names')?.rows ?? [];
-    const draw = (kind: string): string => {
-      const texts = names.filter((row) => row[1] === kind);
-      return this.oneOf(texts)?.[2] ?? '';
-    };
-    if (suits === 'both') return draw('surname') + draw('both');
-    return draw('surname') + draw(this.random() < 0.5 ? 'male' : 'female');
+    const textsOf = (kind: string) => names.filter((row) => row[1] === kind).map((row) => row[2] ?? '');
+    const surnames = textsOf('surname');
+    const from = surnames.indexOf(this.oneOf(surnames) ?? '');
+    const kind = suits === 'both' ? suits : this.random() < 0.5 ? 'male' : 'female';
+    const given = this.oneOf(textsOf(kind)) ?? '';
+    // Where somebody is called so, he belongs to the next family.
+    const drawn = [...surnames.slice(from), ...surnames.slice(0, from)].map((surname) => surname + given);
+    const players = new Set([...this.players.values()].map(({ name }) => name));
+    const name = drawn.find((one) => !this.namesOnRoad.has(one) && !players.has(one)) ?? given;
+    if (suits === 'one') this.namesOnRoad.add(name);
+    return name;
   }
 
   /** One of them by chance; nothing of an empty list. */
@@ -301,6 +310,7 @@ export class GameServer {
     for (const player of this.online) player.connection?.close();
     this.players = new Map();
     this.alarms = [];
+    this.namesOnRoad.clear();
     this.random = chance(this.seed);
     for (const prepare of this.resets) prepare();
   }

@@ -25,6 +25,18 @@ export const nextMonth: Period = (server) => {
   const date = dateOf(server);
   return Date.UTC(date.getUTCFullYear(), date.getUTCMonth() + 1) / 1000 - ZONE;
 };
+const MOON = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric', timeZone: 'UTC' });
+const namesOfDays = new Map<number, readonly string[]>();
+/** What a day, counted as `today` does, is called by the sun, "5-1", and by the moon, "moon 8-15". */
+export function namesOfDay(day: number): readonly string[] {
+  const known = namesOfDays.get(day);
+  if (known) return known;
+  const date = new Date(day * DAY * 1000);
+  const parts = new Map(MOON.formatToParts(date).map(({ type, value }) => [type, value]));
+  const names = [`${date.getUTCMonth() + 1}-${date.getUTCDate()}`, `moon ${parts.get('month')}-${parts.get('day')}`];
+  namesOfDays.set(day, names);
+  return names;
+}
 /** "17:30" in seconds of the day. */
 export function secondsOf(time: string): number {
   const [hour = 0, minute = 0] = time.split(':').map(Number);

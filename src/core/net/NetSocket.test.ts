@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { unpack } from '../../proto';
+import { pack, unpack } from '../../proto';
 import { GameUtil } from '../text/GameUtil';
 import { NetResend } from './NetResend';
 import { CnnStatus, NetSocket } from './NetSocket';
@@ -62,6 +62,13 @@ it('keeps received bytes apart from those that follow', () => {
 it('skips a body that cannot be read', () => {
   server.send(joined(framed(Uint8Array.of(0xff, 0xff, 0xff)), framed(new Uint8Array()), reply(1)));
   expect(waiting()).toEqual([1]);
+});
+
+it('skips messages whose number only newer clients know, and logs each number once', () => {
+  const unknown = framed(pack('CMsg', { cmd: 99_999, data: new Uint8Array() }));
+  server.send(joined(unknown, reply(1), unknown));
+  expect(waiting()).toEqual([1]);
+  expect(logged().filter((line) => line.includes('99999'))).toHaveLength(1);
 });
 
 it.each([-4, -1, 16 * 1024 * 1024 + 1])('drops the connection on a length of %i', (length) => {

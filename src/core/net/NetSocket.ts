@@ -1,5 +1,5 @@
 import { type Method, platform, Socket } from '../../engine';
-import { type CMsg, encode, pack, type RequestFields, unpack } from '../../proto';
+import { type CMsg, encode, isAnswered, pack, type RequestFields, unpack } from '../../proto';
 import { DebugPanel } from '../host/DebugPanel';
 import { callHost, hasHook } from '../host/Host';
 import { VexGlobal } from '../host/VexGlobal';
@@ -41,6 +41,8 @@ export class NetSocket {
 
   private socket: Socket | null = null;
   private frames = new FrameBuffer();
+  /** Messages that only newer clients know; each is logged once. */
+  private readonly unknown = new Set<number>();
   private caller: object | null = null;
   private callback: Method | null = null;
 
@@ -179,8 +181,18 @@ export class NetSocket {
   private receive(body: Uint8Array): void {
     const envelope = readEnvelope(body);
     if (!envelope) return;
+    if (!isAnswered(envelope.cmd)) {
+      this.skip(envelope.cmd);
+      return;
+    }
     if (envelope.cmd !== HEARTBEAT) console.log(`时间(${envelope.time})收到协议，协议号为==》${envelope.cmd}`);
     this.arrProto.push(envelope);
+  }
+
+  private skip(unknown: number): void {
+    if (this.unknown.has(unknown)) return;
+    this.unknown.add(unknown);
+    console.log('no message has the number', unknown);
   }
 
   /** Nothing after a broken length can be read, so the watchdog has to connect anew. */

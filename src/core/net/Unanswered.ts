@@ -124,6 +124,7 @@ export class Unanswered {
   private static refuse(): void {
     const refused = Unanswered.waiting.find(isQuestion);
     refuseSequel(refused?.time);
+    if (typeof refused?.asked === 'number') NetResend.ResetCheckCmd(refused.asked);
     Unanswered.waiting = Unanswered.waiting.filter((one) => !isQuestion(one) || one.time !== refused?.time);
     if (Unanswered.waiting.some(isQuestion)) Unanswered.beat(0);
   }

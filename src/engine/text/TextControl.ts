@@ -183,10 +183,13 @@ export abstract class TextControl extends Node implements TextOwner {
     const down = this.ownHeight === undefined ? 0 : PARTS[valign];
     // A line that has shrunk keeps its middle, for the sake of what stands beside it.
     const line = this.wraps ? shown.height : Math.max(shown.height, Math.min(height, this.wantedLayout.height));
+    const x = (width - shown.width) * across;
+    // Letters on their side need more than the width of a column of characters.
+    const shownWidth = shown.turned ? { x: Math.min(0, x), width: Math.max(width, shown.width) } : { x: 0, width };
     return {
-      x: (width - shown.width) * across,
+      x,
       y: (height - line) * down + (line - shown.height) / 2,
-      clip: overflow === 'hidden' ? { x: 0, y: 0, width, height } : null,
+      clip: overflow === 'hidden' ? { ...shownWidth, y: 0, height } : null,
     };
   }
 
@@ -298,7 +301,8 @@ export abstract class TextControl extends Node implements TextOwner {
 
   private layoutWanted(runs: readonly Run[]): TextLayout {
     if (this.style.upright && !runs.some((run) => 'text' in run && HAN.test(run.text))) {
-      return fitColumn(runs, { ...this.rules, maxWidth: Infinity }, this.ownHeight);
+      const highest = this.style.overflow === 'hidden' ? undefined : this.ownHeight;
+      return fitColumn(runs, { ...this.rules, maxWidth: Infinity }, highest);
     }
     return this.wraps ? fitLines(runs, this.rules, this.highest) : layoutText(runs, this.rules);
   }

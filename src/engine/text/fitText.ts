@@ -2,6 +2,8 @@ import { layoutText, type Run, type TextLayout, type TextRules } from './layoutT
 
 /** The smallest part of its font size that a text keeps. */
 const SMALLEST = 0.4;
+/** A word that could only be whole in a smaller size than this is torn instead. */
+const WHOLE = 0.5;
 /** A line that would become smaller than this takes two lines instead. */
 const ONE_LINE = 0.7;
 /** Nor can two lines hold one that would have to become smaller than this. */
@@ -19,35 +21,33 @@ export interface Room {
   readonly below?: number;
 }
 
-/** A text that doesn't wrap: it shrinks, or takes two lines when it would become too small. */
+/** A text that doesn't wrap: it shrinks, or takes two lines when it would become too small, or as many as it needs. */
 export function fitLine(whole: TextLayout, runs: readonly Run[], rules: TextRules, room: Room): TextLayout {
   const { width, height = Infinity, below = 0 } = room;
   const part = Math.min(width / whole.width, height / whole.height);
   if (!(part < 1)) return whole;
   const scale = Math.max(SMALLEST, part);
-  if (part < ONE_LINE && part > HOPELESS && whole.lines.length === 1) {
+  if (part < ONE_LINE && whole.lines.length === 1) {
     const free = Math.min(Math.max(below, whole.height * TWO_LINES.least), whole.height * TWO_LINES.most);
-    const lines = twoLines(runs, rules, width, height < Infinity ? height : free, scale);
+    const highest = height < Infinity ? height : free;
+    const close = { ...rules, maxWidth: width, leading: -CLOSER * largestOf(runs) };
+    const lines = part > HOPELESS ? twoLines(runs, close, highest, scale) : undefined;
     if (lines) return lines;
+    if (width / whole.width < WHOLE) return fitLines(runs, close, highest);
   }
   return layoutText(runs, { ...rules, scale });
 }
 
-function twoLines(
-  runs: readonly Run[],
-  rules: TextRules,
-  maxWidth: number,
-  height: number,
-  smallest: number,
-): TextLayout | undefined {
-  const fontSize = Math.max(0, ...runs.map((run) => ('fontSize' in run ? run.fontSize : 0)));
-  const close = { ...rules, maxWidth, leading: -CLOSER * fontSize };
+function twoLines(runs: readonly Run[], rules: TextRules, height: number, smallest: number): TextLayout | undefined {
   for (let scale = 1; scale > smallest; scale *= STEP) {
-    const layout = layoutText(runs, { ...close, scale });
+    const layout = layoutText(runs, { ...rules, scale });
     if (layout.lines.length === 2 && !layout.torn && layout.height <= height) return layout;
   }
   return undefined;
 }
+
+const largestOf = (runs: readonly Run[]): number =>
+  Math.max(0, ...runs.map((run) => ('fontSize' in run ? run.fontSize : 0)));
 
 /** A line that lies on its side, from top to bottom. */
 export function fitColumn(runs: readonly Run[], rules: TextRules, height = Infinity): TextLayout {
@@ -57,15 +57,18 @@ export function fitColumn(runs: readonly Run[], rules: TextRules, height = Infin
 
 /** A text that wraps at `rules.maxWidth`: it shrinks until no word is torn and all lines fit into the height. */
 export function fitLines(runs: readonly Run[], rules: TextRules, height = Infinity): TextLayout {
-  const fits = (layout: TextLayout) => !layout.torn && layout.width <= rules.maxWidth && layout.height <= height;
+  const fits = (layout: TextLayout, tears = false) =>
+    (tears || !layout.torn) && layout.width <= rules.maxWidth && layout.height <= height;
   const whole = layoutText(runs, rules);
   if (fits(whole)) return whole;
   const smallest = layoutText(runs, { ...rules, scale: SMALLEST });
+  const tears = layoutText(runs, { ...rules, scale: WHOLE }).torn;
   // Sizes between would be too large, too, and a long text takes its time with each.
-  if (!fits(smallest)) return smallest;
+  if (!fits(smallest, tears)) return smallest;
+  if (fits(whole, tears)) return whole;
   for (let scale = STEP; scale > SMALLEST; scale *= STEP) {
     const layout = layoutText(runs, { ...rules, scale });
-    if (fits(layout)) return layout;
+    if (fits(layout, tears)) return layout;
   }
   return smallest;
 }

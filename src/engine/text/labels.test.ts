@@ -78,6 +78,24 @@ test.each([
   if (text.ownWidth === undefined) expect(text.textWidth).toBe(70);
 });
 
+test('a name without a blank that would become too small goes on in further lines', () => {
+  const name = label('', { fontSize: 30, width: 330, height: 104, overflow: 'shrink' });
+  const seen = [40, 60, 126].map((letters) => {
+    name.text = 'a'.repeat(letters);
+    const { width, height, lines, scale } = name.textLayout;
+    expect([width <= 330, height <= 104]).toEqual([true, true]);
+    return [lines.length, scale > 0.5];
+  });
+  expect(seen).toEqual([
+    [1, true],
+    [3, true],
+    [4, true],
+  ]);
+  // Words that can be whole still are.
+  name.text = 'nhà mưa '.repeat(16);
+  expect(name.textLayout.torn).toBe(false);
+});
+
 test('words stay whole in a narrow column, and lie on their side on an upright board', () => {
   const column = label('chương trình', { width: 40, wordWrap: true });
   expect(column.textLayout.lines.map(({ spans }) => spans.map(({ text }) => text).join(''))).toEqual([

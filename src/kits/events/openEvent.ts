@@ -1,4 +1,5 @@
 import { say } from '../../core/data/registry/prompts';
+import { NetResend } from '../../core/net/NetResend';
 import { Lang } from '../../core/text/Lang';
 import { SysOpenMng } from '../../framework/SysOpenMng';
 import { ActivityHelp } from '../../state/welfare/ActivityHelp';
@@ -41,7 +42,10 @@ export function askEvent(record: EventRecord, page = 0): void {
     return;
   }
   record.store.awaitedPage = page;
+  // As if the window was there already: when the line breaks before the answer, it is asked for again.
+  NetResend.uiAddStatus = 1;
   record.store.ask();
+  NetResend.uiAddStatus = 0;
 }
 
 /** Opens the window with what is known; an open one switches to the page. The event may have ended since it was asked. */

@@ -124,7 +124,7 @@ export class WheelPage extends PageView<WheelPageUI> {
   }
 
   private showGauge(): void {
-    const { lb_gauge, lb_gives, img_told, img_full, img_gauge } = this.ui;
+    const { lb_gauge, lb_gives, img_told, img_full, img_gauge, img_max_yes } = this.ui;
     const middle = this.wheel.middle?.();
     const tell = (note: string) => {
       lb_gives.html = note;
@@ -143,6 +143,7 @@ export class WheelPage extends PageView<WheelPageUI> {
     this.pie.graphics.clear();
     const radius = img_full.width / 2;
     if (share > 0) this.pie.graphics.drawPie(radius, radius, radius, TOP, TOP + share * ROUND, WHITE);
+    img_max_yes.visible = share === 1 && this.wheel.marksFull === true;
     if (!gauge) return;
     lb_gauge.text = `${gauge.value}/${gauge.full}`;
     tell(gauge.gives ? givesText(gauge.gives) : Lang.v('act2309', 'lb_tips2'));

@@ -57,6 +57,13 @@ const ui = layout('uilayer/kinds/WheelPage.scene', 900, 1600, {
         fontSize: 26,
         color: '#fbf6ea',
       }),
+      img_max_yes: image('res/common/artword/vq_yz_ywc3.png', {
+        x: 375,
+        y: 740,
+        width: 150,
+        height: 106,
+        visible: false,
+      }),
       btn_best: button('', { x: 330, y: 790, width: 240, height: 220 }),
     },
   ),

@@ -27,6 +27,8 @@ export interface Wheel extends Drawing {
   /** What the last answer brought. */
   won(): Drawn;
   gauge?(): { readonly value: number; readonly full: number; readonly gives?: string };
+  /** A stamp tells that the gauge has been filled, where it stays full. */
+  readonly marksFull?: boolean;
   /** A number in the middle that isn't on its way anywhere, such as what the players have filled. */
   readonly middle?: () => { readonly value: number; readonly note: string };
   /** Rewards by the number of draws. */

@@ -125,7 +125,9 @@ export abstract class WalkScene<One extends WalkingPerson> extends SceneBase {
     super.netResponse(cmd);
     for (const set of this.fixtures) if (set.hears(cmd)) set.compare();
     if (this.field.commands.looks.includes(cmd)) this.refreshLooks();
-    if (this.order && !this.order.isThere()) this.drop();
+    // Whoever has been beaten stands up in his camp, and wants nothing there.
+    const isDown = this.own !== null && this.field.isDown(this.own.person);
+    if (this.order && (isDown || !this.order.isThere())) this.drop();
   }
 
   override Destroy(): void {

@@ -128,8 +128,13 @@ it('lets the cells fly to the bag, and leaves nothing behind', () => {
   clock.step(3000);
   const cells = [...GoodsFlyMore.curLayer!.item_root.children];
   const before = cells.map((cell) => cell.localToGlobal({ x: 66, y: 66 }));
+  const { tipLayer } = StageLayers;
+  PopAniQueueMng.getInstance().push(() => void tipLayer.addChild(new Box()).pos(7, 0));
   GoodsFlyMore.close();
   expect(cells.map((cell) => cell.localToGlobal({ x: 66, y: 66 }))).toEqual(before);
+  // What comes next lies over the flight.
+  expect(tipLayer.children.at(-1)?.x).toBe(7);
+  tipLayer.children.at(-1)?.destroy();
   clock.step(290);
   for (const { x, y } of cells) expect(Math.hypot(x - 700, y - 1400)).toBeLessThan(400);
   clock.step(170);

@@ -180,9 +180,10 @@ export class GoodsFlyMore extends GoodsFlyMoreUI {
   }
 
   private end(flies = this.reward.flies): void {
+    // What comes next covers the flight.
+    if (flies) GoodsFlyBag.addFly(this.flyItem);
     this.letNextCome();
     runCallback(this.reward.back);
-    if (flies) GoodsFlyBag.addFly(this.flyItem);
     this.destroy();
     EventMng.instance.event(EventMng.NewbieAwardClose);
   }

@@ -51,19 +51,19 @@ export const TOWNS = {
     floor: [0.66, 0.44],
     hour: 'dusk',
     open: true,
-    draw: ({ pen, width, height }) => scene(pen, 'fronts', width, height),
+    draw: ({ pen, width, height, hour }) => scene(pen, 'fronts', width, height, 'fronts', hour),
   },
   highway: {
     floor: [0.66, 0.44],
     hour: 'day',
     open: true,
-    draw: ({ pen, width, height }) => scene(pen, 'highway', width, height),
+    draw: ({ pen, width, height, hour }) => scene(pen, 'highway', width, height, 'highway', hour),
   },
   camp: {
     floor: [0.66, 0.44],
     hour: 'dusk',
     open: true,
-    draw: ({ pen, width, height }) => scene(pen, 'camp', width, height),
+    draw: ({ pen, width, height, hour }) => scene(pen, 'camp', width, height, 'camp', hour),
   },
 
   /** The capital in the evening, and the flags of all who would like to live in it. */

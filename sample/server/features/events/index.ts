@@ -1,6 +1,6 @@
-import { DAY, dateOf, dayFrom, tomorrow } from '../../core/days';
+import { DAY, dayFrom, today, tomorrow } from '../../core/days';
 import { developerCommand } from '../../core/developer';
-import { atEnd } from '../../core/ends';
+import { atEachEnd, atEnd } from '../../core/ends';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, tell } from '../../core/Player';
 import { did } from '../../kits/events/deeds';
@@ -10,6 +10,7 @@ import { parseThings } from '../../state/items';
 import { atDawn } from '../../state/newDay';
 import { anniversary } from './anniversary';
 import { autumn } from './autumn';
+import { festivalCalendar } from './calendar';
 import { cards } from './cards';
 import { carnival } from './carnival';
 import { children } from './children';
@@ -80,31 +81,6 @@ const FESTIVALS: readonly SampleEvent[] = [
   wishes,
 ];
 
-/** The months of those that belong to a season, from 1; the others come at any time. */
-const MONTHS: ReadonlyMap<SampleEvent, readonly number[]> = new Map([
-  [lantern, [1, 2]],
-  [valentine, [2, 3]],
-  [gathering, [3, 4]],
-  [cards, [3, 4]],
-  [worship, [3, 4]],
-  [mayday, [5, 6]],
-  [heart, [5, 6]],
-  [children, [5, 6]],
-  [junesale, [6, 7]],
-  [dragonboat, [6, 7]],
-  [summer, [7, 8]],
-  [qixi, [7, 8]],
-  [target, [9, 10]],
-  [autumn, [9, 10]],
-  [moon, [9, 10]],
-  [novembersale, [10, 11]],
-  [foxes, [11, 12]],
-  [terrace, [11, 12]],
-  [newyear, [12, 1]],
-  [christmas, [12, 1]],
-  [spring, [1, 2]],
-]);
-
 /** What goes on beside the festivals, whatever the date. */
 export const USUAL: readonly SampleEvent[] = [
   income,
@@ -119,16 +95,13 @@ export const USUAL: readonly SampleEvent[] = [
 
 export const YEAR: readonly SampleEvent[] = [...FESTIVALS, ...USUAL];
 
-/** Festivals follow each other, and so does what goes on beside them; the races of a day begin anew. */
+/** What goes on beside the festivals follows each other; the races of a day begin anew. */
 function laneOf(event: SampleEvent): string {
   if (event.daily) return `${event.days} days`;
   return USUAL.includes(event) ? 'usual' : 'festival';
 }
 
-/** So many festivals run at a time. */
-const AT_ONCE = 4;
-/** The anniversary comes with the first free place after so long. */
-const NEARLY_A_YEAR = 350 * DAY;
+const isFestival = (event: SampleEvent) => laneOf(event) === 'festival';
 
 /** What runs beside them from the beginning. When one ends, the next of its kind follows. */
 const RUNNING = [
@@ -158,25 +131,12 @@ export function events(server: GameServer): void {
 
   /** Those that don't run; who has waited longest comes next. */
   let idle: SampleEvent[] = [];
-  let lastAnniversary = 0;
-
-  const isInSeason = (event: SampleEvent) => {
-    if (event === anniversary) return server.seconds() >= lastAnniversary + NEARLY_A_YEAR;
-    return MONTHS.get(event)?.includes(dateOf(server).getUTCMonth() + 1) ?? true;
-  };
-  /** The anniversary and the festivals of the month; a month that has few takes those that come at any time. */
-  const firstFestivals = () => {
-    const all = FESTIVALS.filter((event) => laneOf(event) === 'festival' && isInSeason(event));
-    const ofMonth = all.filter((event) => MONTHS.has(event));
-    return [...new Set([anniversary, ...ofMonth, ...all])].slice(0, AT_ONCE);
-  };
 
   const begin = (event: SampleEvent, day: number) => {
     idle = idle.filter((other) => other !== event);
     const startTime = tomorrow(server) - day * DAY;
     const endTime = startTime + event.days * DAY;
     spans.set(event, { startTime, endTime });
-    if (event === anniversary) lastAnniversary = startTime;
     callOff.get(event)?.();
     callOff.set(
       event,
@@ -188,8 +148,8 @@ export function events(server: GameServer): void {
     if (isOn(event)) settles.get(event)?.();
     spans.delete(event);
     idle = [...idle.filter((other) => other !== event), event];
-    const followers = idle.filter((other) => laneOf(other) === laneOf(event));
-    const next = followers.find(isInSeason) ?? followers[0];
+    // Which festivals come next is known at midnight.
+    const next = isFestival(event) ? undefined : idle.find((other) => laneOf(other) === laneOf(event));
     // Its first day is the next one.
     if (next) begin(next, 0);
   };
@@ -226,11 +186,22 @@ export function events(server: GameServer): void {
     const running = { isOn: () => isOn(event), day: () => dayOf(event), startOf: (day: number) => startOf(event, day) };
     settles.set(event, runEvent(server, event, running));
   }
+
+  const calendar = festivalCalendar(server, FESTIVALS.filter(isFestival), {
+    isOn: (event, day) => {
+      const nth = spans.has(event) ? dayOf(event) + day - today(server) : 0;
+      return nth > 0 && nth <= event.days;
+    },
+    idle: () => idle,
+    begin,
+  });
   server.atReset(() => {
     spans.clear();
     idle = [...YEAR];
-    for (const event of [...firstFestivals(), ...YEAR.filter(({ name }) => RUNNING.includes(name))]) begin(event, 1);
+    calendar.start();
+    for (const event of YEAR.filter(({ name }) => RUNNING.includes(name))) begin(event, 1);
   });
+  atEachEnd(server, tomorrow, calendar.next);
   server.afterLogin(sendCalendar);
   // Events begin and end at midnight.
   atDawn(server, sendCalendar);

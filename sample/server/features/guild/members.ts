@@ -102,7 +102,7 @@ export function guildMembers(server: GameServer): void {
   onMember(server, 2579, (player, own, { targetRid }) => {
     const target = findMember(player, own, targetRid);
     if (!target || !mayUse(player, own, Right.promote) || !isAbove(player, own, target.position)) return;
-    relieve(server, targetRid, server.row('guanzhi', target.position)?.title);
+    relieve(server, targetRid, own.name, server.row('guanzhi', target.position)?.title);
     target.position = Position.member;
     addLog(server, own, Log.dismissed, nameOf(server, targetRid));
     player.send(2579, { targetRid, position: Position.member });

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { isFieldFree } from '../../../art/src/wars/battleground';
 import { LocalClient } from '../../core/LocalClient';
+import { guildOf, guildsOf } from '../../state/people/guilds';
 import { testServer } from '../../testServer';
+import { joinGuild } from './guildWorld';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -71,4 +73,71 @@ it('only other guilds take the grain from a player who stands there', () => {
   const updates = client.all(5052).flatMap((message) => message.updates);
   const taker = updates.find((one) => one.resourceId === 1 && Math.hypot(one.posX - posX, one.posY - posY) < REACH)!;
   expect(taker.armyId).not.toBe(me.armyId);
+});
+
+/** A newcomer of another guild on the same field, who loses every fight. */
+function withNewcomer() {
+  const server = testServer();
+  const strong = LocalClient.enter(server, 'achi');
+  const weak = LocalClient.enter(server, 'neu', '新来的');
+  const [{ rid }, { rid: other }] = [server.players.get('achi')!, server.players.get('neu')!];
+  const own = guildOf(server, rid);
+  joinGuild(server, guildsOf(server).find((guild) => guild !== own)!, other);
+  for (const [client, who] of [
+    [strong, rid],
+    [weak, other],
+  ] as const)
+    meOn(client, who);
+  const goThere = () => {
+    const { posX: x, posY: y } = meOn(strong, other);
+    walk(strong, rid, { x, y });
+  };
+  /** Answers whether it came to a fight. */
+  const strike = () => {
+    strong.clear();
+    strong.send(5060, { targetRid: other, npcUid: 0 });
+    return strong.last(1801) !== undefined;
+  };
+  return { server, strong, weak, rid, other, goThere, strike };
+}
+
+it('whom a player beats hears who it was, is left alone when he stands up, and is paid like all who have fought', () => {
+  const { server, strong, weak, rid, other, goThere, strike } = withNewcomer();
+  do goThere();
+  while (!strike());
+  expect(weak.last(5066)).toMatchObject({ atkWin: true, atkRid: rid });
+  const { liveTime } = meOn(weak, other);
+  goThere();
+  const secondsUntil = (time: number) => time - server.seconds();
+  vi.advanceTimersByTime(Math.max(0, secondsUntil(Math.max(liveTime, meOn(strong, rid).cdTime))) * 1000);
+  // The shield round him lasts five seconds.
+  expect([secondsUntil(liveTime) > -5, strike()]).toEqual([true, false]);
+  expect(strong.last(1005)).toBeDefined();
+  vi.advanceTimersByTime(5 * 60_000);
+  expect(weak.last(5063)?.isUnpaid).toBe(false);
+  expect(weak.last(5063)?.myPlayerRank).toBeGreaterThan(0);
+});
+
+it('who loses his line takes his figure along, which finds its points again, but no flag', () => {
+  const { server, strong, weak, rid, other, goThere, strike } = withNewcomer();
+  goThere();
+  weak.close();
+  const shown = strong.all(5052).flatMap(({ updates }) => updates);
+  expect(shown.findLast((one) => one.rid === other)?.liveTime).toBeGreaterThan(server.seconds() + 60);
+  expect(strike()).toBe(false);
+
+  const { armyId } = meOn(strong, rid);
+  const flags = () => strong.last(5051)!.resources.filter(({ id }) => id === 3);
+  const { uid, posX: x, posY: y } = flags().find((flag) => flag.armyId !== armyId)!;
+  walk(strong, rid, { x, y });
+  strong.send(5057, { uid, step: 0 });
+  vi.advanceTimersByTime(4000);
+  strong.send(5057, { uid, step: 1 });
+  expect(meOn(strong, rid).resourceId).toBe(3);
+  const { score } = meOn(strong, rid);
+  const left = flags().length;
+  strong.close();
+  const back = LocalClient.enter(server, 'achi');
+  expect(meOn(back, rid)).toMatchObject({ resourceId: 0, score });
+  expect(back.last(5051)!.resources.filter(({ id }) => id === 3)).toHaveLength(left + 1);
 });

@@ -35,6 +35,8 @@ const BACK_AFTER = 10_000;
 const EARLY = 400;
 const FLAG_REACH = 540;
 const THROW = 520;
+/** Row of table `guildwar_const`: so many seconds nobody can do anything to who has just stood up. */
+const SAFE = 18;
 const SNARED = 8;
 const POINTS = { fight: 5, guard: 10 } as const;
 const [GRAIN, SILK, FLAG, CRACKER, SNARE, SANDALS] = [1, 2, 3, 4, 5, 6] as const;
@@ -93,14 +95,17 @@ export function guildWar(server: GameServer): void {
       tell(player, '先找个帮会，才有灶可守');
       return;
     }
-    if (!war || war.ends <= server.seconds()) {
+    // Whoever comes at the last moment takes nobody's end away.
+    if (war?.isOver) {
+      war.settle();
       end();
-      war = new GuildWar(server, player);
     }
+    war ??= new GuildWar(server, player);
     if (war.hasCampOf(player)) war.enter(player);
   });
-  server.on(5062, (player) => war?.leave(player));
-  server.afterLogin((player) => war?.lose(player));
+  const leave = (player: Player) => war?.leave(player);
+  server.on(5062, leave);
+  server.afterLogout(leave);
   /** `war guild`: the next one who comes begins a new war; `war guild end`: it is decided. */
   developerCommand(server, 'war guild', (_player, what) => {
     if (what === 'end' && war) war.ends = 0;
@@ -142,7 +147,12 @@ class GuildWar extends WalkingWar<Gatherer> {
   }
 
   enter(player: Player): void {
+    const comesBack = this.gone.has(player.rid);
     const me = this.join(player);
+    if (comesBack && me.carries === FLAG) {
+      me.carries = 0;
+      tell(player, '你一走，旗自己回家了。');
+    }
     player.send(5051, {
       players: [...this.field.walkers.values()].map((one) => this.recordOf(one)),
       resources: [...this.goods.values()].map(({ spot: _, ...good }) => good),
@@ -168,6 +178,13 @@ class GuildWar extends WalkingWar<Gatherer> {
 
   protected override tellPlace({ rid }: Gatherer, { x, y }: Place, stop: boolean): void {
     this.say(5055, { moveRid: rid, posX: x, posY: y, stop });
+  }
+
+  /** The others neither see him nor can they choose him. A flag doesn't wait for him. */
+  protected override tellGone(one: Gatherer): void {
+    if (one.carries === FLAG) this.returnFlag();
+    one.gathers = null;
+    this.say(5052, { updates: [{ ...this.recordOf(one), liveTime: this.ends }] });
   }
 
   private show(...people: readonly Gatherer[]): void {
@@ -208,7 +225,7 @@ class GuildWar extends WalkingWar<Gatherer> {
   }
 
   private peopleRecords(count: number): WenDingJhPlayer[] {
-    const best = ranked(this.field.walkers.values()).slice(0, count);
+    const best = ranked(this.everybody).slice(0, count);
     return best.map((one, index) => this.recordOf(one, index + 1));
   }
 
@@ -222,7 +239,7 @@ class GuildWar extends WalkingWar<Gatherer> {
 
   /** Who has done nothing yet has no place: nobody would pay him for it. */
   tellRanks(player: Player, me: Gatherer): void {
-    const rank = this.hasFought(me) ? ranked(this.field.walkers.values()).indexOf(me) + 1 : 0;
+    const rank = this.hasFought(me) ? ranked(this.everybody).indexOf(me) + 1 : 0;
     player.send(5056, {
       playerRanks: this.peopleRecords(20),
       myRank: this.recordOf(me, rank),
@@ -283,14 +300,16 @@ class GuildWar extends WalkingWar<Gatherer> {
     this.show(one);
   }
 
-  /** A flag that somebody lets go returns to a camp that has none. */
   private empty(one: Gatherer): void {
-    if (one.carries === FLAG) {
-      const held = new Set([...this.goods.values()].map(({ armyId }) => armyId));
-      const { id, camp } = this.armies.find((army) => !held.has(army.id)) ?? this.armies[0]!;
-      this.lay(FLAG, this.siteOf(camp, 'flagScope'), id);
-    }
+    if (one.carries === FLAG) this.returnFlag();
     one.carries = 0;
+  }
+
+  /** A flag that somebody lets go returns to a camp that has none. */
+  private returnFlag(): void {
+    const held = new Set([...this.goods.values()].map(({ armyId }) => armyId));
+    const { id, camp } = this.armies.find((army) => !held.has(army.id)) ?? this.armies[0]!;
+    this.lay(FLAG, this.siteOf(camp, 'flagScope'), id);
   }
 
   handIn(one: Gatherer): void {
@@ -308,7 +327,7 @@ class GuildWar extends WalkingWar<Gatherer> {
 
   throwAt(one: Gatherer, target: Gatherer | undefined, tool: number): void {
     const held = one.tools.get(tool) ?? 0;
-    if (held <= 0 || !target || target.army === one.army || !this.isUp(target)) return;
+    if (held <= 0 || !target || target.army === one.army || !this.canBeMet(target)) return;
     const place = this.field.at(target);
     if (between(this.field.at(one), place) > THROW) {
       if (one.player) tell(one.player, '太远了，扔不到');
@@ -367,6 +386,12 @@ class GuildWar extends WalkingWar<Gatherer> {
       this.count(one, TASKS.fights);
     } else this.fall(one);
     this.show(one);
+  }
+
+  protected override canBeMet(one: Gatherer): boolean {
+    const stoodUp = Math.ceil(one.wakes / SECOND);
+    const isSafe = stoodUp > 0 && this.server.seconds() < stoodUp + this.server.number('guildwar_const', SAFE, 'args');
+    return !isSafe && super.canBeMet(one);
   }
 
   /** The beaten one goes home without his goods. */
@@ -447,7 +472,7 @@ class GuildWar extends WalkingWar<Gatherer> {
   }
 
   protected override finish(): void {
-    const people = ranked(this.field.walkers.values());
+    const people = ranked(this.everybody);
     const armies = ranked(this.armies);
     const { server } = this;
     const paid = new Set<Player>();

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { AttrId } from '../../../../src/defs/GameEnum';
+import { SysId } from '../../../../src/defs/SysId';
 import { LocalClient } from '../../core/LocalClient';
 import { testServer } from '../../testServer';
 
@@ -57,4 +58,32 @@ it('orders open by day, and their points are paid once', () => {
   player.set([AttrId.Miling, 95]);
   client.send(5854, {});
   expect(client.last(5854)?.claimedIds).toEqual([1, 2]);
+});
+
+it('who has lost his seat while he was away is called to the hall, and hears there who has it', () => {
+  const server = testServer();
+  const [winner, loser] = ['1-achi', 'achi'];
+  const sit = (account: string): LocalClient => {
+    const client = LocalClient.enter(server, account);
+    client.send(1, { gmStr: 'trial' });
+    until(
+      () => client.last(4673)?.star === 5,
+      () => client.send(4673, { pos: 3, star: 5 }),
+    );
+    const { rid } = client.last(4671)!.top3.find(({ pos }) => pos === 3)!;
+    until(
+      () => client.last(4674) !== undefined,
+      () => client.send(4674, { pos: 3, rid }),
+    );
+    return client;
+  };
+  sit(loser).close();
+  sit(winner);
+  const again = LocalClient.enter(server, loser);
+  const dots = () =>
+    again.all(1010).flatMap(({ updateIcon }) => updateIcon.filter(({ id }) => id === SysId.SAIJI_SHILIAN));
+  expect(dots().at(-1)?.cnt).toBe(1);
+  again.send(4671, {});
+  expect(again.last(1005)?.content).toContain(`${server.players.get(winner)!.name}坐了你的座位`);
+  expect(dots().at(-1)?.cnt).toBe(0);
 });

@@ -1,6 +1,8 @@
 import { SysId } from '../../../../src/defs/SysId';
+import { escapeHtml } from '../../../../src/engine/text/escapeHtml';
 import type { PracticePosStar, PracticeTopMsg } from '../../../../src/proto/gen/types';
 import { developerCommand } from '../../core/developer';
+import { newsDot } from '../../core/dots';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perServer, tell } from '../../core/Player';
 import { FIELDS } from '../../kits/battle/battlefields';
@@ -48,7 +50,14 @@ interface Holder {
 /** The trial of a season: ten people on a stair, then a hall with three seats that all players fight for. */
 export function seasonTrial(server: GameServer): void {
   /** Each season has a trial of its own. */
-  const stateOf = perSeason(() => ({ pass: 0, stars: new Map<number, number>(), boxes: [] as number[] }));
+  const stateOf = perSeason(() => ({
+    pass: 0,
+    stars: new Map<number, number>(),
+    boxes: [] as number[],
+    /** Who has taken the seat, as long as its old holder hasn't heard of it. */
+    takenBy: '',
+  }));
+  const markLoss = newsDot(server, SysId.SAIJI_SHILIAN);
   const halls = perServer(() => new Map<number, Map<number, Holder>>());
 
   /** Seasons that began on the same day share one. */
@@ -72,10 +81,22 @@ export function seasonTrial(server: GameServer): void {
   const seatOf = (player: Player): number | undefined =>
     [...hallOf(player)].find(([, { person }]) => person.rid === player.rid)?.[0];
 
+  const titleAt = (seat: number): number => server.number('saijich', seat, 'chengh');
+
   /** Each seat has a title, and only who sits there has it. */
   const awardTitles = (player: Player): void => {
     const seat = seatOf(player);
-    for (const pos of SEATS) awardTitle(player, Number(server.row('saijich', pos)?.chengh), pos === seat);
+    for (const pos of SEATS) awardTitle(player, titleAt(pos), pos === seat);
+  };
+
+  /** Who was away hears it when he looks into the hall. */
+  const tellLoss = (player: Player): void => {
+    const own = stateOf(player);
+    if (!own.takenBy || !player.connection) return;
+    const seat = seatOf(player);
+    const rest = seat ? `你挪到了${server.row('title', titleAt(seat))?.name}` : '茶还是热的';
+    tell(player, `${escapeHtml(own.takenBy)}坐了你的座位，${rest}。`);
+    own.takenBy = '';
   };
 
   const bySeason = (player: Player, row: Readonly<Record<string, string>> | undefined, first: string, second: string) =>
@@ -117,7 +138,10 @@ export function seasonTrial(server: GameServer): void {
   };
 
   server.on(4671, (player) => {
-    if (seasonOf(player) > 0) show(player);
+    if (seasonOf(player) === 0) return;
+    show(player);
+    markLoss(player, false);
+    tellLoss(player);
   });
 
   server.on(4672, (player) => {
@@ -156,13 +180,20 @@ export function seasonTrial(server: GameServer): void {
       return;
     }
     const { person } = holder;
-    if (!duel(player, defence(holder))) return;
+    if (!duel(player, defence(holder))) {
+      if (person.player) tell(person.player, `${escapeHtml(player.name)}想坐你的座位，没坐成。`);
+      return;
+    }
     const me = personOfPlayer(player);
     hall.set(pos, { person: me, power: Number(me.power) });
     // Whoever has lost his seat takes the one that is free now.
     if (old !== undefined) hall.set(old, holder);
     for (const one of [player, person.player]) if (one) awardTitles(one);
-    if (person.player) tell(person.player, '你的座位换人了，茶还是热的。');
+    if (person.player) {
+      stateOf(person.player).takenBy = player.name;
+      markLoss(person.player, !person.player.connection);
+      tellLoss(person.player);
+    }
     for (const other of server.online) if (hallOf(other) === hall) other.send(4674, { top3: top(other) });
     show(player, true);
   });
@@ -203,7 +234,7 @@ export function seasonTrial(server: GameServer): void {
       const seat = seatOf(player);
       if (!seat) continue;
       const row = server.row('saijiqxdsw', server.idsOf('saijiqxdsw')[seat - 1] ?? 0);
-      const title = server.row('title', server.row('saijich', seat)?.chengh ?? 0)?.name ?? '';
+      const title = server.row('title', titleAt(seat))?.name ?? '';
       post(player, LETTER, [title], bySeason(player, row, 'qiandxs', 'S2qiandxs'));
     }
   });

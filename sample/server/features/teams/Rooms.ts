@@ -58,6 +58,8 @@ export class Rooms {
   private readonly invitations = new Map<string, Set<string>>();
   /** Who looks at the rooms of which place. */
   private readonly lookers = new Map<Player, number>();
+  /** Who has lost his seat while he was away, and what he hears when he comes back. */
+  private readonly missed = new Map<Player, string>();
   private last = 0;
   private shown = 0;
 
@@ -70,12 +72,18 @@ export class Rooms {
       this.rooms = [];
       this.invitations.clear();
       this.lookers.clear();
+      this.missed.clear();
     });
     const tellRoom = ({ rid }: Player) => {
       const room = this.of(rid);
       if (room && !room.isBusy) told.changed(room);
     };
-    server.afterLogin(tellRoom);
+    server.afterLogin((player) => {
+      tellRoom(player);
+      const words = this.missed.get(player);
+      if (words) tell(player, words);
+      this.missed.delete(player);
+    });
     // The others see who comes along.
     server.afterSuccess((player, command) => LINE_UP.includes(command) && tellRoom(player));
     server.afterLogout((player) => {
@@ -91,6 +99,7 @@ export class Rooms {
     // People of the road don't wait for days for players who have gone; who stays can ride as often again.
     atEachEnd(server, tomorrow, () => {
       for (const room of this.rooms) if (!room.isBusy && this.isLeft(room)) this.dissolve(room);
+      this.missed.clear();
       for (const member of this.rooms.flatMap(({ members }) => members)) member.ridden = 0;
     });
   }
@@ -191,7 +200,7 @@ export class Rooms {
       else this.close(room);
     }
     if (player) this.told.leftOut(player, why);
-    if (player && why === 'kicked') tell(player, '队长把你请出来了');
+    if (player && why === 'kicked') this.tellSurely(player, '队长把你请出来了');
     if (room.members.length > 0) this.told.changed(room);
     this.showAgain(room);
   }
@@ -201,7 +210,7 @@ export class Rooms {
     this.close(room);
     for (const player of players) {
       this.told.leftOut(player, 'dissolved');
-      if (player.rid !== room.captain) tell(player, '队长把这支队散了');
+      if (player.rid !== room.captain) this.tellSurely(player, '队长把这支队散了');
     }
     this.showAgain(room);
   }
@@ -264,6 +273,11 @@ export class Rooms {
   decline({ rid }: Player, room?: string): void {
     if (room) this.invitations.get(rid)?.delete(room);
     else this.invitations.delete(rid);
+  }
+
+  private tellSurely(player: Player, words: string): void {
+    if (player.connection) tell(player, words);
+    else this.missed.set(player, words);
   }
 
   private showAgain(changed: Room): void {

@@ -66,15 +66,23 @@ it('a captain who loses his line in the room leaves it to his friend', () => {
 it.each([
   ['is sent out of a room', (rid: string) => ({ operation: 5, operationContent: rid }), '队长把你请出来了'],
   ['has lost his room', () => ({ operation: 1, operationContent: '' }), '队长把这支队散了'],
-])('who %s hears why', (_, deed, words) => {
-  const { captain, friend, rid } = friends();
-  captain.send(5424, { fbId: 1, requiredZhanLi: '0' });
-  captain.send(5433, { rid, isJx: false });
-  friend.send(5434, {});
-  friend.send(5435, { teamId: friend.last(5434)!.invites[0]!.teamId, isAccept: true });
-  captain.clear();
+])('who %s hears why, also when he comes back', (_, deed, words) => {
+  const { server, captain, friend, rid } = friends();
+  const ride = () => {
+    captain.send(5424, { fbId: 1, requiredZhanLi: '0' });
+    captain.send(5433, { rid, isJx: false });
+    friend.send(5434, {});
+    friend.send(5435, { teamId: friend.last(5434)!.invites.at(-1)!.teamId, isAccept: true });
+    captain.clear();
+  };
+  ride();
   captain.send(5430, deed(rid));
   expect([friend.last(1005)?.content, captain.last(1005)]).toEqual([words, undefined]);
+  ride();
+  friend.close();
+  captain.send(5430, deed(rid));
+  const back = () => LocalClient.enter(server, '1-achi').last(1005)?.content;
+  expect([back(), back()]).toEqual([words, undefined]);
 });
 
 it('who changes his line-up in a room shows it to the others', () => {

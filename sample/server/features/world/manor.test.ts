@@ -121,3 +121,30 @@ test('what a city has brought stays when it is lost, and another one begins with
   server.turnClock(HOUR);
   expect(copper()).toBeGreaterThan(before);
 });
+
+test('who is away when a city changes hands finds what it has brought as long as it was his, and no more than a day of it', () => {
+  const server = testServer();
+  const client = LocalClient.enter(server, 'achi');
+  const own = guildOf(server, server.players.get('achi')!.rid)!;
+  const held = [...citiesOf(server).values()].filter(({ holder }) => holder === own);
+  const hand = (holder: typeof own | undefined) => {
+    for (const { id } of held) changeCity(server, id, { holder });
+  };
+  const copperAfter = (hours: readonly number[]) => {
+    const here = LocalClient.enter(server, 'achi');
+    here.send(2589, {});
+    here.close();
+    for (const [index, time] of hours.entries()) {
+      server.turnClock(time * HOUR);
+      hand(index % 2 === 0 ? undefined : own);
+    }
+    hand(own);
+    const again = LocalClient.enter(server, 'achi');
+    again.send(2588, {});
+    return parseThings(again.last(2588)!.rewards).find(({ type }) => type === AttrId.TongBi)?.num ?? 0;
+  };
+  client.close();
+  const anHour = copperAfter([1]);
+  expect(anHour).toBeGreaterThan(0);
+  expect([copperAfter([3, 20]), copperAfter([20, 1, 20])]).toEqual([3 * anHour, 24 * anHour]);
+});

@@ -4,7 +4,7 @@ import type { JHGZShortInfo, MemberShortInfo } from '../../../../src/proto/gen/t
 import { keepDot } from '../../core/dots';
 import type { GameServer } from '../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../core/Player';
-import { CAPITAL, holderOfCapital } from '../../kits/cities/capital';
+import { CAPITAL, holderOfCapital, onCapitalChange } from '../../kits/cities/capital';
 import { changeCity, citiesHeldBy, citiesOf, onCityChange } from '../../kits/cities/jianghu';
 import { hasOffice, holdersOf, Office, privilegeIn, sectsOf } from '../../kits/cities/offices';
 import { effectsOf } from '../../state/attributes';
@@ -12,7 +12,7 @@ import { give } from '../../state/bag';
 import { Gathered } from '../../state/Gathered';
 import { gives, grown } from '../../state/heroes';
 import { parseThings, type Thing } from '../../state/items';
-import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember } from '../../state/people/guilds';
+import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember, withGuild } from '../../state/people/guilds';
 import { personOf, reach, relieve } from '../../state/people/people';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
 
@@ -38,14 +38,18 @@ export function manor(server: GameServer): void {
     at: server.seconds() - FIRST_HOURS * HOUR,
     income: incomeOf(player),
     goods: new Gathered(),
+    /** Of so many hours the goods have been kept already. */
+    kept: 0,
   }));
+  type Collected = ReturnType<typeof collected>;
+  const hoursOf = ({ at, kept }: Collected) => Math.min(MOST_HOURS - kept, Math.floor((server.seconds() - at) / HOUR));
 
   /** What full hours have brought since then. */
   const yields = (player: Player): Thing[] => {
-    const { at, income } = collected(player);
-    const hours = Math.min(MOST_HOURS, Math.floor((server.seconds() - at) / HOUR));
+    const own = collected(player);
+    const hours = hoursOf(own);
     const purse = hasOffice(player, Office.purse) ? Number(/(\d+)%/.exec(privilegeIn(server, Office.purse))?.[1]) : 0;
-    return income.split(',').flatMap((entry) => {
+    return own.income.split(',').flatMap((entry) => {
       const share = entry.split('_').length > 3 ? hours : hours / MOST_HOURS;
       return parseThings(entry).map((thing) => {
         const more = thing.type === AttrId.TongBi ? 1 + purse / 100 : 1;
@@ -64,9 +68,11 @@ export function manor(server: GameServer): void {
     const income = incomeOf(player);
     if (income === own.income) return;
     own.goods.add(yields(player));
+    if (own.income) own.kept += hoursOf(own);
     own.income = income;
     beginAnew(player);
   };
+  withGuild(server, keepYields);
   const waiting = (player: Player): Thing[] => {
     keepYields(player);
     return collected(player).goods.whole(yields(player));
@@ -85,6 +91,7 @@ export function manor(server: GameServer): void {
     keepYields(player);
     const things = collected(player).goods.take(yields(player));
     if (things.length === 0) return;
+    collected(player).kept = 0;
     beginAnew(player);
     give(player, things);
     player.send(2589, { rewards: '' });
@@ -117,10 +124,20 @@ export function manor(server: GameServer): void {
     const text = own ? privilegeIn(server, leaderOffice(own)) : '';
     return text ? effectsOf(server, text.replace('全员', '')) : [];
   });
-  onCityChange(server, (_, change) => {
-    if (!('holder' in change)) return;
-    for (const player of server.online) if (guildOf(server, player.rid)) grown(player);
+  // Also for those who are away: they come back to what their cities have brought, and to what their office gives now.
+  const changeHands = (before: Guild | undefined, now: Guild | undefined): void => {
+    if (now === before) return;
+    for (const { rid } of [before, now].flatMap((guild) => guild?.members ?? [])) {
+      const player = personOf(server, rid)?.player;
+      if (!player) continue;
+      keepYields(player);
+      grown(player);
+    }
+  };
+  onCityChange(server, (_, change, before) => {
+    if ('holder' in change) changeHands(before, change.holder);
   });
+  onCapitalChange(server, changeHands);
 
   const infos = (own: Guild): JHGZShortInfo[] => {
     const all = new Map([[leaderOffice(own), leaderOf(own)?.rid ?? ''], ...holdersOf(own)]);
@@ -152,7 +169,7 @@ export function manor(server: GameServer): void {
     if (rid) holdersOf(own).set(pos, rid);
     else holdersOf(own).delete(pos);
     if (rid !== before) {
-      relieve(server, before, row.guanzhi);
+      relieve(server, before, own.name, row.guanzhi);
       reach(server, rid, { player: (other) => tell(other, `帮里请你当${row.guanzhi}，先去灶上添双筷子。`) });
     }
     const answer = { ...withInfo(pos, rid ? record(rid) : undefined), teQuanActive: sectsOf(server, own) > 0 };

@@ -2,7 +2,7 @@ import type { GameServer } from '../../core/GameServer';
 import type { Player } from '../../core/Player';
 import { type Guild, guildOf, guildsOf } from '../../state/people/guilds';
 import { seasonOf } from '../../state/season';
-import { citiesOf, isOrdered } from './jianghu';
+import { citiesHeldBy, citiesOf, isOrdered } from './jianghu';
 import { powerAt, standTogether } from './lands';
 import { powerOf, powerOfGuild, powersOf } from './powers';
 
@@ -27,6 +27,16 @@ export function holds(player: Player, place: number): boolean {
   if (isPowerWar(player)) return standTogether(server, powerAt(server, place), powerOf(player)?.id ?? 0);
   return sidesWith(player, holderOf(server, place, player));
 }
+
+/** Whether a city is his guild's or his power's own: friends help to hold the others. */
+export function owns(player: Player, place: number): boolean {
+  if (isPowerWar(player)) return powerOf(player)?.id === powerAt(player.server, place);
+  return citiesHeldBy(player.server, player.rid).some(({ id }) => id === place);
+}
+
+/** A city's name on the player's map. */
+export const cityName = (player: Player, place: number): string =>
+  player.server.row(isPowerWar(player) ? 's2lingdi' : 'lingdi', place)?.name ?? '';
 
 /** In whose name somebody attacks: his guild's, or that of another one of his power. */
 export function bannerOf(player: Player): Guild | undefined {

@@ -96,10 +96,12 @@ export function citiesHeldBy(server: GameServer, rid: string): City[] {
 
 type CityChange = Partial<Omit<City, 'id'>>;
 
-const changes = new Added<(cityId: number, change: CityChange) => void>();
+/** `before` has held the city until now. */
+type CityNews = (cityId: number, change: CityChange, before: Guild | undefined) => void;
+const changes = new Added<CityNews>();
 
 /** Runs whenever something has happened to a city. */
-export function onCityChange(server: GameServer, run: (cityId: number, change: CityChange) => void): void {
+export function onCityChange(server: GameServer, run: CityNews): void {
   changes.add(server, run);
 }
 
@@ -110,8 +112,9 @@ const seesCities = (player: Player): boolean => seasonOf(player) !== POWERS_SEAS
 export function changeCity(server: GameServer, cityId: number, change: CityChange): void {
   const city = citiesOf(server).get(cityId);
   if (!city) return;
+  const before = city.holder;
   Object.assign(city, change);
-  for (const run of changes.of(server)) run(cityId, change);
+  for (const run of changes.of(server)) run(cityId, change, before);
   for (const player of server.online.filter(seesCities)) {
     player.send(1103, { cityInfo: infoFor(player, city) });
   }

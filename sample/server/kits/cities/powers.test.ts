@@ -4,6 +4,7 @@ import { SysId } from '../../../../src/defs/SysId';
 import { LocalClient } from '../../core/LocalClient';
 import { give } from '../../state/bag';
 import { testServer } from '../../testServer';
+import { changeCity } from './jianghu';
 
 const LEADER = '1-achi';
 const SECOND = 'achi';
@@ -97,6 +98,16 @@ it('changes the leader when more members are for the challenger', () => {
   expect(leader.last(5801)).toMatchObject({ isImpeach: 0, protectTime: expect.any(Number) });
 });
 
+it('writes to a leader who was away whether he still leads', () => {
+  const { server, leader, second } = enterBoth();
+  leader.close();
+  second.send(5803, {});
+  server.turnClock(VOTE + 10_000);
+  const again = LocalClient.enter(server, LEADER);
+  again.send(1301, { page: 1 });
+  expect(again.last(1301)?.mailList[0]?.params[1]).toMatch(/^\d+比\d+，.+当家。$/);
+});
+
 it('brings each member his share of the taxes, also of what is one thing a day for all of them', () => {
   const { server, leader } = enterBoth();
   leader.close();
@@ -126,8 +137,8 @@ it('builds only in cities of the own side, and keeps what was built', () => {
   expect(again.last(4901)?.houseList).toMatchObject([{ id: 1, lv: 1, exp: 140 }]);
 });
 
-it('lets officers who may call to arms tell the whole power of it', () => {
-  const { leader, second } = enterBoth();
+it('lets officers who may call to arms tell the whole power of it, until the war is over', () => {
+  const { server, leader, second } = enterBoth();
   second.send(4808, { cityId: 6 });
   expect(leader.last(4811)).toBeUndefined();
   leader.send(4808, { cityId: 6 });
@@ -135,6 +146,8 @@ it('lets officers who may call to arms tell the whole power of it', () => {
   expect(second.last(4811)?.ball).toMatchObject({ cityId: 6, cityName: '半碗县' });
   second.send(4810, {});
   expect(second.last(4810)?.callList).toHaveLength(1);
+  changeCity(server, 6, { inFight: false });
+  expect(second.last(4808)?.callNum).toBe(0);
 });
 
 it('lets only some officers plant a flag before a city of others', () => {

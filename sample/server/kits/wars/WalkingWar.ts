@@ -17,7 +17,7 @@ const DOWN = 12_000;
 /** A player sees his lost fight so long, at least, before he sees himself lie. */
 const WATCHED = 10_000;
 const REST = 15_000;
-/** Nobody attacks a player oftener. */
+/** People of the road don't attack a player oftener. */
 const MERCY = 30_000;
 /** Points: so near one can fight, and so far somebody of the road sees his foes. */
 const FIGHT_REACH = 260;
@@ -36,9 +36,11 @@ export interface Plan {
 
 export interface Fighter extends Walker {
   score: number;
+  /** Server time in milliseconds until which people of the road leave a player alone. */
+  spared: number;
   /** What somebody of the road is about to do. */
   plan: Plan | null;
-  /** 0.6 to 1.4: how good somebody of the road is. */
+  /** 0.6 to 1.4: how good somebody of the road is. A player is as good as his heroes. */
   readonly skill: number;
 }
 
@@ -80,12 +82,11 @@ export abstract class WalkingWar<One extends Fighter> {
   /** Whose figures have left the field. What they have done counts, also when they come back. */
   protected readonly gone = new Map<string, One>();
   private readonly timers = new Set<NodeJS.Timeout>();
-  /** Server time in milliseconds until which nobody attacks a player. */
-  private mercy = 0;
   /** The player who has just been sent a fight that he loses. */
   private watching = '';
   /** Players who have fought, also those who haven't earned any points by it. */
   private readonly fought = new Set<string>();
+  private isSettled = false;
 
   constructor(
     protected readonly server: GameServer,
@@ -110,6 +111,8 @@ export abstract class WalkingWar<One extends Fighter> {
 
   protected abstract tellWay(one: One, route: string): void;
   protected abstract tellPlace(one: One, place: Place, stops: boolean): void;
+  /** Tells the others that a player has left the field. */
+  protected abstract tellGone(one: One): void;
   /** What is special about somebody in this war. */
   protected abstract dress(one: Fighter): One;
   protected abstract planOf(one: One): Plan | null;
@@ -148,15 +151,14 @@ export abstract class WalkingWar<One extends Fighter> {
     return known;
   }
 
+  /** Who leaves the field or loses his line can't be attacked until he comes back. */
   leave(player: Player): void {
-    this.here.delete(player);
     const me = this.field.walkers.get(player.rid);
-    if (me) this.field.stop(me);
-  }
-
-  /** Tells a player nothing more until he comes back; his figure stays. */
-  lose(player: Player): void {
-    this.here.delete(player);
+    if (!this.here.delete(player) || !me) return;
+    this.field.stop(me);
+    this.field.walkers.delete(player.rid);
+    this.gone.set(player.rid, me);
+    this.tellGone(me);
   }
 
   close(): void {
@@ -186,8 +188,9 @@ export abstract class WalkingWar<One extends Fighter> {
       wakes: 0,
       rests: 0,
       score: 0,
+      spared: 0,
       plan: null,
-      skill: 0.6 + (Number(rid) % 9) / 10,
+      skill: player ? 1 : 0.6 + (Number(rid) % 9) / 10,
     });
     this.field.walkers.set(rid, one);
     return one;
@@ -201,9 +204,14 @@ export abstract class WalkingWar<One extends Fighter> {
     return pointOf(this.server.row('guildwar_site', camp)?.bornPoint);
   }
 
+  /** Also those who have left the field. */
+  protected get everybody(): One[] {
+    return [...this.field.walkers.values(), ...this.gone.values()];
+  }
+
   /** The players who have done something here, whether they see the end or not. */
   protected fighters(): { player: Player; one: One; isThere: boolean }[] {
-    return [...this.field.walkers.values(), ...this.gone.values()].flatMap((one) => {
+    return this.everybody.flatMap((one) => {
       const { player, score } = one;
       return player && (score > 0 || this.fought.has(one.rid)) ? [{ player, one, isThere: this.here.has(player) }] : [];
     });
@@ -220,6 +228,11 @@ export abstract class WalkingWar<One extends Fighter> {
 
   protected isUp(one: One): boolean {
     return one.wakes <= this.server.now();
+  }
+
+  /** Whether others can do something to him now. */
+  protected canBeMet(one: One): boolean {
+    return this.isUp(one) && this.field.walkers.has(one.rid);
   }
 
   // ---- fights
@@ -242,12 +255,16 @@ export abstract class WalkingWar<One extends Fighter> {
 
   meet(player: Player, one: One, rid: string): void {
     const other = this.field.walkers.get(rid);
-    if (!other || other.army === one.army || !this.isUp(other) || !this.isReady(player, one)) return;
+    if (!other || other.army === one.army || !this.isReady(player, one)) return;
+    if (!this.canBeMet(other)) {
+      tell(player, '他还没站稳，等他喘口气。');
+      return;
+    }
     if (between(this.field.at(one), this.field.at(other)) > FIGHT_REACH) return;
     const own = ownSide(player);
     const enemy = sideOf(this.server, other.person, own, this.formAgainst(other, one));
-    const won = this.play(player, own, enemy);
-    if (other.player) this.report(other.player, one, won, [own, enemy]);
+    const won = this.play(player, one, own, enemy);
+    if (other.player) this.tellAttacked(other.player, other, one, won, [own, enemy]);
     this.decided(won ? one : other, won ? other : one, one);
   }
 
@@ -256,32 +273,35 @@ export abstract class WalkingWar<One extends Fighter> {
     if (!this.isReady(player, one) || between(this.field.at(one), place) > FIGHT_REACH) return undefined;
     const own = ownSide(player);
     one.rests = this.server.now() + REST;
-    return this.play(player, own, enemySide(this.server, lineUp, own, share / this.freshness(one)));
+    return this.play(player, one, own, enemySide(this.server, lineUp, own, share / this.freshness(one)));
   }
 
-  private play(player: Player, own: Side, enemy: Side): boolean {
+  private play(player: Player, one: One, own: Side, enemy: Side): boolean {
     const { record, won } = fight(player, own, enemy, { warType: FIGHT, stage: 0, rewards: [], map: FIELDS.meadow });
     player.send(1801, record);
     this.fought.add(player.rid);
-    this.mercy = this.server.now() + MERCY;
+    one.spared = this.server.now() + MERCY;
     this.watching = won ? '' : player.rid;
     return won;
+  }
+
+  /** Whoever is met on his way has fought, too. */
+  private tellAttacked(player: Player, one: One, attacker: One, won: boolean, sides: readonly [Side, Side]): void {
+    this.fought.add(one.rid);
+    one.spared = this.server.now() + MERCY;
+    this.report(player, attacker, won, sides);
   }
 
   /** Somebody of the road attacks: a player gets a report, others settle it by their skill. */
   protected attack(one: One, other: One): void {
     const now = this.server.now();
-    if (!this.isUp(other) || one.rests > now) return;
+    if (!this.canBeMet(other) || one.rests > now || other.spared > now) return;
     let won = this.server.random() * (one.skill + other.skill) < one.skill;
     if (other.player) {
-      if (now < this.mercy) return;
-      this.mercy = now + MERCY;
-      // Whoever is met on his way has fought, too.
-      this.fought.add(other.rid);
       const own = ownSide(other.player);
       const enemy = sideOf(this.server, one.person, own, this.formAgainst(one, other));
       won = fightOut(this.server, enemy, own).won;
-      this.report(other.player, one, won, [enemy, own]);
+      this.tellAttacked(other.player, other, one, won, [enemy, own]);
     }
     this.decided(won ? one : other, won ? other : one, one);
   }
@@ -300,8 +320,7 @@ export abstract class WalkingWar<One extends Fighter> {
   protected foeNear(one: One): One | undefined {
     const here = this.field.at(one);
     const near = [...this.field.walkers.values()].filter((other) => {
-      const isFoe = other.army !== one.army && this.isUp(other) && (!other.player || this.here.has(other.player));
-      return isFoe && between(here, this.field.at(other)) < SEES;
+      return other.army !== one.army && this.canBeMet(other) && between(here, this.field.at(other)) < SEES;
     });
     // Each has somebody else in view, so that they don't all fall upon the same one.
     return near[Number(one.rid) % near.length];
@@ -309,7 +328,7 @@ export abstract class WalkingWar<One extends Fighter> {
 
   protected planToAttack(one: One, foe: One): Plan {
     return {
-      at: () => (this.isUp(foe) ? this.field.at(foe) : null),
+      at: () => (this.canBeMet(foe) ? this.field.at(foe) : null),
       reach: REACH,
       run: () => this.attack(one, foe),
     };
@@ -317,10 +336,21 @@ export abstract class WalkingWar<One extends Fighter> {
 
   // ---- time goes on
 
+  get isOver(): boolean {
+    return this.server.seconds() >= this.ends;
+  }
+
+  /** Tells and pays everybody, once. */
+  settle(): void {
+    if (this.isSettled) return;
+    this.isSettled = true;
+    this.close();
+    this.finish();
+  }
+
   private tick(): void {
-    if (this.server.seconds() >= this.ends) {
-      this.close();
-      this.finish();
+    if (this.isOver) {
+      this.settle();
       return;
     }
     for (const one of this.field.walkers.values()) if (!one.player && this.isUp(one)) this.act(one);

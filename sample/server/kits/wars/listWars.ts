@@ -122,13 +122,14 @@ export class PlaceWar {
     this.queue.defenders = kind.defenders(this, first).map((troop, index) => {
       return { ...troop, side: again(this.defended(troop.side), `d${index}_`, true) };
     });
+    if (this.ends > 0) server.at(this.ends, () => this.sendHome());
   }
 
   /** The war over a place; the first who comes finds its defenders. */
   static over(player: Player, kind: WarKind, place: number): PlaceWar {
     const { server } = player;
     const known = warsOf(server).find((war) => war.kind === kind && war.place === place);
-    if (known && !(known.isOver && known.queue.isUntouched)) return known;
+    if (known && !(known.isOver && known.queue.attackers.length === 0)) return known;
     known?.end();
     const war = new PlaceWar(server, kind, place, again(ownSide(player), '', true), player);
     wars.set(server, [...warsOf(server), war]);
@@ -176,6 +177,30 @@ export class PlaceWar {
     pausesOf(player).join = this.server.seconds() + JOIN_PAUSE * share;
     player.send(1822, { openId: this.company.get(player) ?? 0, cityId: this.place });
     this.kind.left(player, this);
+  }
+
+  /** Words on the battlefield for who looks on, and wherever else he is. They are markup. */
+  tell(player: Player, content: string): void {
+    if (this.watchers.has(player)) player.send(1827, { content });
+    else tell(player, content);
+  }
+
+  /** The same for all who look on, but for whoever has done it. */
+  tellOthers(player: Player, deed: string): void {
+    const content = `<font color='#f0ddac'>${escapeHtml(player.name)}</font>${deed}`;
+    for (const other of this.watchers) if (other !== player) this.tell(other, content);
+  }
+
+  /** The time is over and nobody has attacked: who has stood guard can go. */
+  private sendHome(): void {
+    const { queue, server } = this;
+    if (queue.attackers.length > 0 || !warsOf(server).includes(this)) return;
+    for (const { rid, shown } of queue.defenders) {
+      const player = shown.isShadow ? undefined : personOf(server, rid)?.player;
+      if (!player || !queue.leave(rid)) continue;
+      this.withdraw(player);
+      this.tell(player, '战时过了，没有人来。守城的先回来吃饭。');
+    }
   }
 
   /** The first of both sides, as long as they wait. */
@@ -317,8 +342,7 @@ export function listWars(server: GameServer): void {
     war.queue.beatDrum(attacks);
     const yuanjun = aidLeft(player).find((one) => one.type === type);
     player.send(1821, { openId: place.openId, cityId: place.cityId, type, ...(yuanjun && { yuanjun }) });
-    const content = `<font color='#f0ddac'>${escapeHtml(player.name)}</font>召来一队${troop.shown.name}`;
-    for (const other of war.watchers) if (other !== player) other.send(1827, { content });
+    war.tellOthers(player, `召来一队${troop.shown.name}`);
   });
 
   server.on(1822, (player, { openId, cityId }) => {
@@ -408,5 +432,9 @@ export function listWars(server: GameServer): void {
     });
     player.send(1804, { atkWin: won, soloCd: SOLO_PAUSE });
     if (won) war.queue.fell(enemy);
+    const rival = personOf(server, enemy.rid)?.player;
+    const troop = enemy.shown.isShadow ? enemy.shown.name : '队伍';
+    if (rival)
+      war.tell(rival, `${escapeHtml(player.name)}来单挑，${won ? `打散了你的${troop}` : `没打过你的${troop}`}。`);
   });
 }

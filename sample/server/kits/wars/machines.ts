@@ -55,5 +55,6 @@ export function machines(server: GameServer): void {
       one.hp = Math.max(1, Math.round(one.hp - one.hpMax * (DAMAGE[type] ?? 0)));
     }
     player.send(1826, { openId, cityId, type });
+    war.tellOthers(player, `推来${server.row('s2_machine', type)?.name}，对面排队的挨了一下`);
   });
 }

@@ -1,4 +1,5 @@
 import { SysId } from '../../../../src/defs/SysId';
+import { escapeHtml } from '../../../../src/engine/text/escapeHtml';
 import type { TipEnum } from '../../../../src/proto';
 import type { MailInfo } from '../../../../src/proto/gen/types';
 import { DAY } from '../../core/days';
@@ -16,6 +17,7 @@ const READ = 1;
 const WELCOME = 1;
 /** Something that somebody has earned and not taken; it says where. */
 export const LEFT = 194;
+const FROM_HIS_PEOPLE = 21;
 /** Letters that say what others write; nobody has got one before it is sent. */
 const WRITTEN_BY_OTHERS = 21;
 /** What the placeholders of the letters name. */
@@ -99,6 +101,12 @@ export function postLeft(player: Player, what: string, things: Thing[], lasts = 
 export function bring(player: Player, what: string, things: Thing[], tip?: TipEnum | null): void {
   if (player.connection) give(player, things, tip);
   else postLeft(player, what, things);
+}
+
+/** What somebody has to know also when he is away: then it waits in a letter, which has room for more. */
+export function inform(player: Player, sender: string, news: string, more = ''): void {
+  if (player.connection) tell(player, escapeHtml(news));
+  else post(player, FROM_HIS_PEOPLE, [sender, news + more]);
 }
 
 /** The mailbox of a role. */

@@ -2,9 +2,10 @@ import { AttrId } from '../../../../src/defs/GameEnum';
 import type { ShowRole } from '../../../../src/proto/gen/types';
 import { DAY, midnight } from '../../core/days';
 import type { GameServer } from '../../core/GameServer';
-import { type Player, tell } from '../../core/Player';
+import type { Player } from '../../core/Player';
 import { figureOf, qualityOf } from '../heroes';
 import { looksOf } from '../role';
+import { inform } from './mail';
 import { everybodyOnRoad, strengthOf, travellersOf } from './travellers';
 
 /** In seconds. */
@@ -104,7 +105,8 @@ export function doneToday(server: GameServer, { awaySince }: Person, onWholeDay:
   return Math.floor(onWholeDay * Math.max(0, since / DAY));
 }
 
-/** Somebody has lost an office; he hears it, whoever has taken it from him. */
-export function relieve(server: GameServer, rid: string, office = ''): void {
-  reach(server, rid, { player: (player) => tell(player, `${office}的差事交出去了，你歇歇。`) });
+/** Somebody has lost an office; he hears it, whoever has taken it from him. `where` names his guild or his power. */
+export function relieve(server: GameServer, rid: string, where: string, office = ''): void {
+  const player = personOf(server, rid)?.player;
+  if (player) inform(player, where, `${office}的差事交出去了，你歇歇。`);
 }

@@ -71,6 +71,10 @@ export class BiaoJuCar extends UILayer<BiaoJuCarUI> {
       Object.assign(bcInfo, now);
       this.ask(this.numBs);
     });
+    // It has arrived, or others have taken it.
+    this.hear([4401, 4402, 4409], () => {
+      if (PBbiaoju.getCarData(bcInfo.sg)?.id !== bcInfo.id) this.close();
+    });
     const canAct = this.status === Status.own || this.status === Status.free;
     ui.lb_status.text = canAct ? '' : text(`biaochedes${this.status}` as 'biaochedes1');
     ui.btn_yb.visible = ui.spr_subadd.visible = canAct;

@@ -7,6 +7,8 @@ import { WulinDefendCityUI } from './WulinPopups.ui';
 export class WulinDefendCity extends askList(WulinDefendCityUI, {
   ask: () => PBwulinfenzheng.askDefCityList(),
   answer: 1680,
+  // Somebody has come to a city, or taken it.
+  asksAfter: [1671],
   cell: WulinDefendItem,
   rows: () => PBwulinfenzheng.myDefCityList,
 }) {}

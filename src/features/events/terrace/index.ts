@@ -87,6 +87,7 @@ event({
         answer: 1736,
         best: () => RewardTip.create(bestToday()),
         won: () => store.drawn,
+        marksFull: true,
         gauge: () => ({
           value: store.info?.blessValue ?? 0,
           full: Number(setting('jhtg_const', 3)),

@@ -42,9 +42,14 @@ export class SheJianSys extends ArcheryView {
   }
 
   override dispose(): void {
+    this.claimReady();
+    super.dispose();
+  }
+
+  /** Only this window knows the points: what is reached is claimed before the page can be lost. */
+  private claimReady(): void {
     const ready = readyChests(this.chests);
     if (ready.length > 0) PBsgame.reqsjGetRew([...ready]);
-    super.dispose();
   }
 
   protected shot(shot: Shot): void {
@@ -54,6 +59,7 @@ export class SheJianSys extends ArcheryView {
     this.refresh();
     this.draw();
     this.report(shot);
+    if (this.numbers.arrows === 0) this.claimReady();
   }
 
   private begin(): void {

@@ -51,8 +51,7 @@ export class PaokuMain extends view(PaokuMainUI) {
   }
 
   override dispose(): void {
-    const ready = readyChests(this.chests);
-    if (ready.length > 0) PBsgame.reqPaokuGetRew([...ready]);
+    this.claimReady();
     this.run?.end();
     this.run = null;
     super.dispose();
@@ -75,8 +74,15 @@ export class PaokuMain extends view(PaokuMainUI) {
   private finish(score: number): void {
     this.run?.finish();
     this.score = score;
+    this.claimReady();
     this.steps.update();
     this.ui.spr_end.visible = true;
+  }
+
+  /** Only this window knows the score: what is reached is claimed before the page can be lost. */
+  private claimReady(): void {
+    const ready = readyChests(this.chests);
+    if (ready.length > 0) PBsgame.reqPaokuGetRew([...ready]);
   }
 
   private leave(): void {

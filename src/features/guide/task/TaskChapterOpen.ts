@@ -2,7 +2,7 @@ import { EventMng } from '../../../core/data/registry/EventMng';
 import { TableMng } from '../../../core/data/TableMng';
 import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { SysId } from '../../../defs/SysId';
-import { type Callback, type Node, tweens } from '../../../engine';
+import { type Callback, loader, type Node, tweens } from '../../../engine';
 import { ReachTarget } from '../../../framework/ReachTarget';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { TipsRootHelp } from '../../../framework/TipsRootHelp';
@@ -15,21 +15,26 @@ import { TaskChapterOpenUI } from './TaskChapterOpen.ui';
 const FRAME = 1000 / 12;
 const INK_EFFECT = 4000003;
 
+const textOf = (chapterId: number, column: 'starticon' | 'move') => TableMng.v_s('chapterreward', chapterId, column);
+const groundOf = (chapterId: number) => `res/map/chapter_${chapterId}.jpg`;
+const nameOf = (chapterId: number) => `res/task/taskchapter/starticon/${textOf(chapterId, 'starticon')}.png`;
+
 /** Announces a new chapter over the whole screen; the task view with its missions appears behind. */
 export class TaskChapterOpen extends TaskChapterOpenUI {
   static create(chapterId: number): void {
     PBtaskchapter.updateChapterOpen(true);
+    // They arrive while the player still looks at his reward.
+    loader.load([groundOf(chapterId), nameOf(chapterId)]);
     PopAniQueueMng.getInstance().push(() => TaskChapterOpen.play(chapterId));
   }
 
   private constructor(chapterId: number) {
     super();
-    const text = (column: 'starticon' | 'move') => TableMng.v_s('chapterreward', chapterId, column);
     this.size(ScreenInfo.width, ScreenInfo.height);
     this.mouseEnabled = true;
-    this.img_bg1.skin = `res/map/chapter_${chapterId}.jpg`;
-    this.img_desc.skin = `res/task/taskchapter/starticon/${text('starticon')}.png`;
-    this.img_seal.y += Number(text('move'));
+    this.img_bg1.skin = groundOf(chapterId);
+    this.img_desc.skin = nameOf(chapterId);
+    this.img_seal.y += Number(textOf(chapterId, 'move'));
     EffectMng.addEffect(INK_EFFECT, this.sp_effect);
     this.animate();
   }
@@ -51,9 +56,11 @@ export class TaskChapterOpen extends TaskChapterOpenUI {
   }
 
   private animate(): void {
-    const { sp_bg, img_bg1, img_bg2, img_desc, img_seal } = this;
-    for (const node of [img_bg1, img_bg2, img_desc, img_seal]) node.alpha = 0;
+    const { sp_bg, img_veil, img_bg1, img_bg2, img_desc, img_seal } = this;
+    for (const node of [img_veil, img_bg1, img_bg2, img_desc, img_seal]) node.alpha = 0;
     img_desc.scale(0.5, 0.5);
+    // Both come together: the screen is never merely dark.
+    this.fade(img_veil, 1, 0, 12);
     this.fade(img_bg1, 1, 0, 12);
     this.fade(img_bg1, 0, 36, 12, () => EventMng.instance.event(EventMng.ShowChapter));
     this.fade(img_bg2, 1, 6, 12);

@@ -6,7 +6,7 @@ const middle = { anchorX: 0.5, anchorY: 0.5 };
 const ui = layout('uilayer/task/taskchapter/TaskChapterOpen.scene', 900, 1600, {
   sp_bg: box(
     { width: 3000, height: 4000, x: -1000, y: -1000 },
-    { _veil: image('res/common/element/vq_nightbg.png', { width: 3000, height: 4000 }) },
+    { img_veil: image('res/common/element/vq_nightbg.png', { width: 3000, height: 4000 }) },
   ),
   _centre: sprite(
     { scripts: { 'script/plugins/PlugAnchor': { anchorSide: 'Center' } } },

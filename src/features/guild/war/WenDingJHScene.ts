@@ -1,4 +1,5 @@
 import { PBrole } from '../../../core/data/PBrole';
+import { say } from '../../../core/data/registry/prompts';
 import { TableMng } from '../../../core/data/TableMng';
 import { Lang } from '../../../core/text/Lang';
 import { ServerTime } from '../../../core/time/ServerTime';
@@ -96,10 +97,20 @@ export class WenDingJHScene extends WalkScene<WenDingJhPlayer> {
     this.hear(5069, ({ posX, posY }) => {
       EffectMng.addEffect(BOMB, this.map?.roleSprite, { x: posX, y: posY - CHEST });
     });
+    this.tellMissedEnd();
     this.fly.compare();
     this.hear([5051, 5052], () => this.fly.compare());
     this.hear(5052, ({ updates }) => {
       for (const one of updates) this.showHits(one);
+    });
+  }
+
+  /** Who comes back after a broken line may find another war here. */
+  private tellMissedEnd(): void {
+    let end = PBwendingjh.msg_5051?.endTime;
+    this.hear(5051, ({ endTime }) => {
+      if (endTime !== end) say('你不在的时候，上一场打完了。');
+      end = endTime;
     });
   }
 

@@ -1,6 +1,10 @@
+import { join } from 'node:path';
 import { expect, it } from 'vitest';
+import { readTables } from '../../../../sample/assets/tables';
 import { fillTables } from '../../../core/data/testing';
 import { VexGlobal } from '../../../core/host/VexGlobal';
+import { ServerTime } from '../../../core/time/ServerTime';
+import { roomPicture } from '../../../framework/places/rooms';
 import { MainMapChangeMng } from './MainMapChangeMng';
 
 const head = 'id priority open_time end_time';
@@ -37,4 +41,19 @@ it('starts with the first map when none fits, and with the one of the review in 
   VexGlobal.shangshiCgUI = () => true;
   expect(control.choose(at('12:00'), 'day')).toBe('2100001');
   VexGlobal.shangshiCgUI = shangshiCgUI;
+});
+
+it('the sample city lies under the same sky as its rooms, at each hour', () => {
+  const control = readTables(join(import.meta.dirname, '../../../../sample/tables')).find(
+    ({ name }) => name === 'mainscene_control',
+  );
+  fillTables({ mainscene_control: [head, ...(control?.rows ?? []).map((row) => row.join(' '))] });
+  const skies = new Map<string, Set<string>>();
+  for (let hour = 0; hour < 24; hour++) {
+    const now = at(`${String(hour).padStart(2, '0')}:30`);
+    ServerTime.SetServerTime(now);
+    const map = new MainMapChangeMng().choose(now, '');
+    skies.set(map, (skies.get(map) ?? new Set()).add(roomPicture('post', 900, 500)));
+  }
+  expect([...skies.values()].map(({ size }) => size)).toEqual([1, 1, 1]);
 });

@@ -5,7 +5,7 @@ import { UILayer } from '../../../framework/UILayer';
 import { SkeletonMng } from '../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../gfx/skeleton/SkeletonPlayer';
 import { CommonBtnHelp } from '../../../ui/widgets/CommonBtnHelp';
-import { MainFuncMoreUI } from './MainFuncMore.ui';
+import { MainFuncMoreUI, RACK } from './MainFuncMore.ui';
 import { MainMoreItem } from './MainMoreItem';
 
 const HOST = 5000309;
@@ -22,7 +22,7 @@ export class MainFuncMore extends UILayer<MainFuncMoreUI> {
 
   override init(): void {
     super.init();
-    for (const _row of TableMng.getTB('gengd').aIds) this.items.push(this.ui.sp_items.addChild(new MainMoreItem()));
+    for (const _row of TableMng.getTB('gengd').aIds) this.items.push(this.ui.spr_rack.addChild(new MainMoreItem()));
     this.figure = SkeletonMng.addXiaKeZS(HOST, this.ui.spr_xiake, 0, 0, 1);
     CommonBtnHelp.close(this.ui.sp_close);
   }
@@ -37,9 +37,27 @@ export class MainFuncMore extends UILayer<MainFuncMoreUI> {
       const [x = 0, y = 0] = menu.v_s(menu.aIds[index]!, 'position').split('_').map(Number);
       item.pos(x, y);
     }
-    // Nothing hangs from the lower rails yet.
-    const lowest = shown.at(-1)?.y ?? 0;
-    for (const rail of [this.ui.rail_middle, this.ui.rail_lower]) rail.visible = rail.y < lowest;
+    this.fitRack(Math.max(0, ...shown.map(({ x }) => x)), Math.max(0, ...shown.map(({ y }) => y)));
+  }
+
+  /** The rack is as large as what hangs from it, up to its last plate, and stands on the same ground. */
+  private fitRack(lastX: number, lastY: number): void {
+    const { spr_rack, post_left, post_right, box_rails } = this.ui;
+    const width = lastX + RACK.plate + 2 * (RACK.wood + RACK.over);
+    const height = lastY + RACK.height - 2 * RACK.row;
+    post_right.x = lastX + RACK.plate;
+    for (const post of [post_left, post_right]) post.height = height;
+    for (const rail of box_rails.children) {
+      rail.width = width;
+      rail.visible = rail.y < lastY + RACK.row / 2;
+    }
+    const scale = Math.min(1, RACK.width / width, RACK.highest / height);
+    spr_rack.scale(scale, scale);
+    const left = RACK.left - RACK.over;
+    spr_rack.pos(
+      left + (RACK.width - width * scale) / 2 - left * scale,
+      RACK.height - height * scale + RACK.top * (1 - scale),
+    );
   }
 
   override refreshRedTip(): void {

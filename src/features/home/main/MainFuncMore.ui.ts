@@ -1,11 +1,22 @@
-import { box, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { box, column, image, label, layout, layoutClass, sprite } from '../../../engine';
+import { room } from '../../../framework/places/room.ui';
 import { spare } from '../../../framework/places/spare.ui';
 import { plaque, redDot, title } from '../../../ui/widgets/look';
 
 const WIDTH = 100;
-/** The plates hang in rows from the rails of a rack. */
-const ROWS = 290;
-const RACK = { left: -26, right: 436, height: 3 * ROWS + 76, wood: 26, over: 12 };
+/** The plates hang in rows from the rails of a rack, here for three rows of four. Below the title it can be so high. */
+export const RACK = {
+  left: -26,
+  top: -46,
+  wood: 26,
+  over: 12,
+  row: 290,
+  plate: WIDTH,
+  width: 512,
+  height: 946,
+  highest: 1130,
+} as const;
+const MOST_ROWS = 8;
 
 /** A system's name on a plate with a tassel. */
 const entry = layout('uilayer/main/MainMoreItem.scene', WIDTH, 280, {
@@ -40,18 +51,15 @@ const entry = layout('uilayer/main/MainMoreItem.scene', WIDTH, 280, {
 export class MainMoreItemUI extends layoutClass<typeof entry>('uilayer/main/MainMoreItem.scene') {}
 
 /* @__NO_SIDE_EFFECTS__ */
-const post = (x: number) => plaque({ x, y: -46, width: RACK.wood, height: RACK.height });
+const post = () => plaque({ x: RACK.left, y: RACK.top, width: RACK.wood, height: RACK.height });
 /* @__NO_SIDE_EFFECTS__ */
-function rail(row: number) {
-  const x = RACK.left - RACK.over;
-  return plaque({ x, y: row * ROWS - 18, width: RACK.right + RACK.wood + RACK.over - x, height: RACK.wood });
-}
+const rail = () => plaque({ x: RACK.left - RACK.over, y: -18, width: RACK.width, height: RACK.wood });
 
 const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
   root: box(
     { width: 900, height: 1600 },
     {
-      _ground: image('res/map/gengduo.jpg', { width: 1140, height: 2027 }),
+      _ground: room('town', { x: -120, y: 0, width: 1140 }),
       _title: title('更多', {
         on: 'night',
         y: 120,
@@ -65,11 +73,10 @@ const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
       sp_items: sprite(
         { x: 406, y: 460, ...spare({ sinks: 0.5 }) },
         {
-          _left: post(RACK.left),
-          _right: post(RACK.right),
-          _upper: rail(0),
-          rail_middle: rail(1),
-          rail_lower: rail(2),
+          spr_rack: sprite(
+            {},
+            { post_left: post(), post_right: post(), box_rails: column('rail', MOST_ROWS, RACK.row, rail) },
+          ),
         },
       ),
       sp_close: sprite(),

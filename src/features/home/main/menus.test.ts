@@ -132,6 +132,25 @@ it('shows the open ones of all further systems, with room for long names', () =>
   expect([ranks!.x, ranks!.y, arms!.grp_box.visible]).toEqual([100, 50, false]);
 });
 
+it('hangs few of them from a small rack and many from a whole one, on the same ground', () => {
+  const rackFor = (systems: number) => {
+    const row = (index: number) => `${index + 1} 71 故人  ${(index % 4) * 112}_${Math.floor(index / 4) * 290}`;
+    fillTables({ gengd: ['id tapy name icon position', ...Array.from({ length: systems }, (_, index) => row(index))] });
+    views.removeAll();
+    MainFuncMore.create();
+    const { spr_rack, post_left, post_right, box_rails } = current<MainFuncMore>().ui;
+    const rails = box_rails.children.filter(({ visible }) => visible).length;
+    const ground = Math.round(spr_rack.y + (post_left.y + post_left.height) * spr_rack.scaleY);
+    return [rails, post_right.x, ground];
+  };
+  openSystems({});
+  expect([3, 10, 20].map(rackFor)).toEqual([
+    [1, 324, 900],
+    [3, 436, 900],
+    [5, 436, 900],
+  ]);
+});
+
 it('leaves no hole for a system that is still closed', () => {
   openSystems({ 71: 99 });
   MainFuncMore.create();

@@ -1,8 +1,7 @@
 import { box, button, hbox, image, layout, layoutClass, list, row, sprite } from '../../../engine';
-import { spare } from '../../../framework/places/spare.ui';
+import { room } from '../../../framework/places/room.ui';
 import { body, name, namedSign, paper, plaque, redDot, tabButton, windowFrame } from '../../../ui/widgets/look';
 import { low } from '../../../ui/widgets/low.ui';
-import { upperScene } from '../../../ui/widgets/upperScene.ui';
 import type { GeneralHead1 } from './GeneralHead1';
 import heroCell from './GeneralHead1.ui';
 
@@ -10,13 +9,12 @@ const PAGES = ['属性', '经脉', '功法', '悟道', '衣装'];
 const TAB_PITCH = 162;
 const PAPER_Y = 934;
 const PAPER_HEIGHT = 454;
-const SCENE_END = PAPER_Y + 4;
 export const FEET = 836;
 
 const ui = layout('uilayer/general/GenStrongSys.scene', 900, 1600, {
   root: windowFrame('侠客', {
     _framePaper: box({ visible: false }),
-    pn_scene: upperScene('res/map/night_xiake.jpg', SCENE_END, 260, spare({ grows: 1 })),
+    _place: room('town', { height: PAPER_Y - 104 }, { deepens: 'true' }),
     // Tall screens show more of the place, and no empty paper.
     _low: low({
       _paper: paper({ x: 16, y: PAPER_Y, width: 868, height: PAPER_HEIGHT, fitAs: 'paper' }),

@@ -48,6 +48,8 @@ function takeSeat(seat: number): void {
 
 /** Challenges the holder of a seat. */
 export class SJQunYingDianTZ extends UILayer<SJQunYingDianTZUI> {
+  private model = 0;
+
   private constructor(private readonly seat: number) {
     super(SJQunYingDianTZUI);
   }
@@ -58,16 +60,21 @@ export class SJQunYingDianTZ extends UILayer<SJQunYingDianTZUI> {
 
   override init(): void {
     super.init();
-    const { lb_title, lb_name, sp_model } = this.ui;
-    const { name = '', quality = 1, model = 0 } = holderOf(this.seat) ?? {};
-    lb_title.text = titleOf(this.seat);
-    lb_name.text = name;
-    lb_name.color = GameColor.getColorScene(quality);
-    if (model) SkeletonMng.addXiaKeZS(model, sp_model, 0, 0, FIGURE);
+    this.ui.lb_title.text = titleOf(this.seat);
     this.shows(() => this.show());
   }
 
+  /** Somebody else may take the seat meanwhile. */
   private show(): void {
+    const { lb_name, sp_model } = this.ui;
+    const { name = '', quality = 1, model = 0 } = holderOf(this.seat) ?? {};
+    lb_name.text = name;
+    lb_name.color = GameColor.getColorScene(quality);
+    if (model !== this.model) {
+      sp_model.destroyChildren();
+      SkeletonMng.addXiaKeZS(model, sp_model, 0, 0, FIGURE);
+      this.model = model;
+    }
     const tiers = TableMng.getTB('saijiqxdsx').aIds.map((id): Tier => ({ seat: this.seat, stars: Number(id) }));
     UIHelp.fillList(this.ui.list_item, SJQunYingDianTZItem, tiers);
   }

@@ -30,15 +30,9 @@ abstract class SeasonTitle extends UILayer<ZhiZunLingUI | BazhuUI> {
   override init(): void {
     super.init();
     tellRules(this.ui.btn_sm, RULES);
-    UIHelp.AddClick(
-      this.ui.btn_qianwan,
-      this,
-      () => {
-        if (this.goal > 0) this.go();
-      },
-      [],
-      true,
-    );
+    // Where it leads is known when the server has told who bears the title.
+    this.ui.btn_qianwan.visible = false;
+    UIHelp.AddClick(this.ui.btn_qianwan, this, this.go, [], true);
   }
 
   protected show(row: number, holder: string): void {
@@ -47,6 +41,7 @@ abstract class SeasonTitle extends UILayer<ZhiZunLingUI | BazhuUI> {
     if (row === this.row) return;
     this.row = row;
     this.goal = TableMng.v_n(TABLE, row, 'tiaozid');
+    ui.btn_qianwan.visible = this.goal > 0;
     ui.lb_text.html = TableMng.v_s(TABLE, row, 'miaos').split('|').join('<br />');
     ui.lb_how.html = TableMng.v_s(TABLE, row, 'tiaoz');
     ui.sp_effect.destroyChildren();

@@ -100,6 +100,29 @@ beforeEach(() => {
 });
 
 describe('a story', () => {
+  it.each([
+    ['behind his own portrait', 700, false],
+    ['in the middle', 450, true],
+  ])('while somebody %s speaks, x %i, his figure is seen: %s', (_place, x, isSeen) => {
+    fillTables({
+      trunk_npc: ['id look', '7 70'],
+      battleout: ['id tx', '70 1000002'],
+      trunk_story: [
+        'id type content time combination cycle next bianzu',
+        `1 5 7_(${x},1000)_1 1 1  0 5`,
+        '2 1 阿迟_7_一_0 0 2  0 5',
+        '3 11  900 3  0 5',
+      ],
+    });
+    play('5');
+    const isShown = () => stories.GetNpc('7')?.GetParent()?.visible;
+    for (let frame = 0; frame < 5; frame++) clock.step(20);
+    expect([talk() !== null, isShown()]).toEqual([true, isSeen]);
+    readOut();
+    for (let frame = 0; frame < 5; frame++) clock.step(20);
+    expect(isShown()).toBe(true);
+  });
+
   it('shows lines that follow each other in one dialogue, then goes on with the next row', () => {
     tell('1 1 江七_9_一 . 0 1 . 0 5', '2 1 江七_9_二 . 0 2 . 0 5', '3 1 江七_9_三 . 0 3 . 0 5', '4 99 1 . 0 4 . 0 5');
     play('5');

@@ -1,5 +1,6 @@
 import { ConstHelp } from '../../../core/data/ConstHelp';
 import { TableMng } from '../../../core/data/TableMng';
+import { ScreenInfo } from '../../../core/host/ScreenInfo';
 import { ActionMode } from '../../../defs/GameEnum';
 import { StoryConst } from '../../../defs/StoryConst';
 import {
@@ -42,6 +43,8 @@ export class StoryNpc extends SceneUnitBase {
   moxingId = 0;
   isdelete = false;
   private node: Node | null = null;
+  /** So far the name has moved aside from its owner, to be whole. */
+  private lean = 0;
   private walk: { run: TweenRun; target: Point } | null = null;
   /** A fighter is lent to the story and stays when the story ends. */
   private isLent = false;
@@ -89,6 +92,19 @@ export class StoryNpc extends SceneUnitBase {
 
   override setZOrder(order: number): void {
     if (this.node) this.node.zOrder = order;
+  }
+
+  get isSeen(): boolean {
+    return this.node?.visible ?? false;
+  }
+  set isSeen(seen: boolean) {
+    if (this.node) this.node.visible = seen;
+  }
+
+  /** `area` is one of the screen. */
+  standsIn({ x, y, width, height }: Rect): boolean {
+    const feet = this.node?.localToGlobal({ x: 0, y: 0 });
+    return feet !== undefined && feet.x > x && feet.x < x + width && feet.y > y && feet.y < y + height;
   }
 
   set alpha(value: number) {
@@ -157,12 +173,23 @@ export class StoryNpc extends SceneUnitBase {
     else this.plate.pos(x, -y);
   }
 
+  /** Near an edge of the screen a long name leans inwards. That of somebody who is still coming in follows him. */
+  keepNameInSight(): void {
+    const { node, plate } = this;
+    if (!node || !plate || this.walk) return;
+    const [left, right] = [0, ScreenInfo.width].map((x) => node.globalToLocal({ x, y: 0 }).x) as [number, number];
+    const half = plate.width / 2;
+    const isInside = left < 0 && right > 0;
+    this.lean = isInside ? Math.max(left + half - plate.x, Math.min(0, right - half - plate.x)) : 0;
+    for (const part of plate.children) part.x = this.lean;
+  }
+
   get infoArea(): Rect {
     const { x, y } = this.getPos();
     const { plate } = this;
     if (!plate) return { x, y, width: 0, height: 0 };
     const { width, height } = plate;
-    return { x: x + plate.x - width / 2, y: y + plate.y - height / 2, width, height };
+    return { x: x + plate.x + this.lean - width / 2, y: y + plate.y - height / 2, width, height };
   }
 
   /** Where his head is, right below his name. */

@@ -7,6 +7,7 @@ import { writeNamesApart } from '../../../kits/crowd/namesApart';
 import { SideType } from '../../../state/battle/battleTypes';
 import { modelOf, npcLook, roleLook } from './npcLooks';
 import { StoryNpc } from './StoryNpc';
+import { portraitAreas } from './talk/portraits';
 
 const PRELOAD_PRIORITY = 4;
 const SORT_EVERY = 11;
@@ -68,16 +69,26 @@ export class StoryNpcs {
     EffectResMng.request(url, PRELOAD_PRIORITY);
   }
 
+  /** Nobody is half seen behind somebody who speaks before the scene, least of all the speaker himself. */
+  private makeWay(): void {
+    const covered = portraitAreas();
+    for (const npc of this.byKey.values()) npc.isSeen = !covered.some((area) => npc.standsIn(area));
+  }
+
   /** Who stands further down hides who stands behind, and his name. Called in every tick, it sorts once in a while. */
   sort(now = false, signs: readonly Rect[] = []): void {
+    this.makeWay();
     this.count = now ? 1 : (this.count + 1) % SORT_EVERY;
     if (this.count !== 1) return;
-    const standing = [...this.byKey.values()].filter(({ isAlive }) => isAlive);
+    const standing = [...this.byKey.values()].filter(({ isAlive, isSeen }) => isAlive && isSeen);
     const places = standing.map((npc) => ({ npc, ...npc.getPos() }));
     places.sort((a, b) => a.y - b.y || b.x - a.x);
     for (const [place, { npc }] of places.entries()) npc.setZOrder(place + 1);
     // Others may have come nearer since.
-    for (const npc of standing) npc.speakOver(standing);
+    for (const npc of standing) {
+      npc.speakOver(standing);
+      npc.keepNameInSight();
+    }
     const bubbles = standing.flatMap(({ speechArea }) => speechArea ?? []);
     writeNamesApart(places.map(({ npc }) => npc).reverse(), [...bubbles, ...signs]);
   }

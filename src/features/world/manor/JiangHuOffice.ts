@@ -33,7 +33,8 @@ export class JiangHuOffice extends SubPanel<JiangHuOfficeUI> {
     UIHelp.AddClick(btn_vip, this, () => OfficePrivileges.create(guildOffices, officesByPlace()), [], true);
     tellRules(btn_sm, RULES.offices);
     tellRules(btn_yibo, RULES.privilege);
-    this.hear(LOGIN, () => PBfaction.reqOffice());
+    // The sects that the guild holds decide over its offices.
+    this.hear([LOGIN, 1103], () => PBfaction.reqOffice());
     this.hear(2591, () => {
       if (this.cells.length === 0) this.showOffices();
       this.showPrivilege();

@@ -65,7 +65,8 @@ export class JiangHuEvent extends view(JiangHuEventUI) {
       else this.close();
     });
     this.every(1000, () => this.showTries());
-    this.showEvent();
+    // The city beside it may change hands.
+    this.shows(() => this.showEvent());
     this.build();
     this.shows(() => this.update());
   }

@@ -13,6 +13,8 @@ export class JiangHuPlusOrder extends view(JiangHuPlusOrderUI) {
   override init(): void {
     super.init();
     this.every(1000, () => this.fill());
+    // Somebody calls, or a war is over.
+    this.hear(4808, () => PBjianghuplus.renewOrders());
     this.fill();
   }
 

@@ -100,6 +100,8 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
   readonly reqHot = request(4822);
   readonly reqPlayer = request(4823);
   readonly reqHonour = request(4826);
+  /** The list of calls that is open wants to be up to date. */
+  readonly renewOrders = requestLast(4810);
   readonly reqZhengBian = request(4827, 'cityId');
   readonly reqPowerSelData = request(4828);
 
@@ -121,7 +123,7 @@ export const PBjianghuplus = new (class PBjianghuplus extends CityMapStore {
 
   reqOrderList(): void {
     whenAnswered(4810, () => UIOpen.JiangHuPlusOrderShow?.());
-    requestLast(4810, {});
+    this.renewOrders();
   }
 
   /** Calls the player's troops back from a city. */

@@ -270,11 +270,24 @@ export class Agencies {
   }
 
   /** The owner hears of robbers who are too many for his guards, wherever he is. */
-  rob(agency: Agency, cart: Cart, { rid, name }: Pick<Person, 'rid' | 'name'>, robbers = cart.guards + 1): void {
+  rob(agency: Agency, cart: Cart, { rid }: Pick<Person, 'rid'>, robbers = cart.guards + 1): void {
     const before = cart.state;
     this.place(agency, cart, cart.guards, rid, robbers);
-    const owner = cart.state < before ? this.playerOf(agency.rid) : undefined;
-    if (owner) tell(owner, `「${escapeHtml(name)}」来拉你的${this.kindOf(cart)}了。`);
+    if (cart.state < before) this.tellOther(agency.rid, rid, `来拉你的${this.kindOf(cart)}了。`);
+  }
+
+  /** The robber hears of guards who stop him. */
+  guard(agency: Agency, cart: Cart, guards: number): void {
+    const before = cart.state;
+    this.place(agency, cart, guards, cart.robber, cart.robbers);
+    if (cart.state > before) this.tellOther(cart.robber, agency.rid, `给${this.kindOf(cart)}添了人手，你拉不动了。`);
+  }
+
+  /** The robber calls his guards back. */
+  letGo(agency: Agency, cart: Cart): void {
+    const { robber } = cart;
+    this.place(agency, cart, cart.guards, '', 0);
+    this.tellOther(agency.rid, robber, `松了手，不拉你的${this.kindOf(cart)}了。`);
   }
 
   /** The cart arrives at once. */
@@ -381,25 +394,25 @@ export class Agencies {
   private arrive(agency: Agency, cart: Cart): void {
     this.removeCart(agency, cart);
     const [owner, robber] = [this.playerOf(agency.rid), this.playerOf(cart.robber)];
-    if (cart.state > 0) this.bringHome(agency, cart, owner, robber);
+    if (cart.state > 0) this.bringHome(agency, cart, owner);
     else this.lose(agency, cart, owner, robber);
     for (const player of [owner, robber]) if (player) this.tellEnd(player, agency.rid, cart.id);
   }
 
-  private bringHome(agency: Agency, cart: Cart, owner?: Player, robber?: Player): void {
+  private bringHome(agency: Agency, cart: Cart, owner?: Player): void {
     const reward = parseThings(this.rewardText(cart));
     agency.tired = Math.min(100, this.tirednessOf(agency) + TIRES);
     if (owner?.connection) give(owner, reward);
     else if (owner) post(owner, Letter.arrived, [], reward);
     owner?.send(4415, this.newsOf(owner.rid, { finishId: [cart.kind] }));
     if (owner) did(owner, 'escort');
-    const name = escapeHtml(nameOf(this.server, agency.rid));
-    if (robber) tell(robber, `「${name}」的${this.kindOf(cart)}还是到了，你的人空手回来。`);
+    this.tellOther(cart.robber, agency.rid, `的${this.kindOf(cart)}还是到了，你的人空手回来。`);
   }
 
   private lose(agency: Agency, cart: Cart, owner?: Player, robber?: Player): void {
     const { server } = this;
     if (robber) bring(robber, server.row('open', SysId.BIAOJU)?.name ?? '', parseThings(this.rewardText(cart)));
+    this.tellOther(cart.robber, agency.rid, `的${this.kindOf(cart)}让你拉走了。`);
     this.note(agency, LogType.lost, cart.kind, cart.robber);
     agency.enemies.add(cart.robber);
     this.note(this.of(cart.robber), LogType.robbed, cart.kind, agency.rid);
@@ -412,6 +425,12 @@ export class Agencies {
       [`${nameOf(server, cart.robber)}门前`],
       parseThings(server.row('mail', Letter.lost)?.items ?? ''),
     );
+  }
+
+  /** Owner and robber hear what the other one does. */
+  private tellOther(rid: string, other: string, deed: string): void {
+    const player = this.playerOf(rid);
+    if (player) tell(player, `「${escapeHtml(nameOf(this.server, other))}」${deed}`);
   }
 
   private kindOf({ kind }: Cart): string {

@@ -119,12 +119,23 @@ test('owner and robber hear the same of a cart that is taken, and the owner in t
   expect(thief.last(4410)?.records).toMatchObject([{ type: 1, sysId, name: names[0] }]);
 });
 
-test('a robber whose cart is won back hears of it', () => {
+test('a robber whose cart is won back hears of it, at once and when it comes home', () => {
   const { server, owner, thief, who, id, names } = onTheRoad();
   thief.send(4407, { who, id, num: 2 });
   owner.send(4407, { who, id, num: 3 });
+  expect(thief.last(1005)?.content).toContain(names[0]);
+  thief.clear();
   server.turnClock(10 * MINUTE);
   expect(thief.last(1005)?.content).toContain(names[0]);
+});
+
+test.each([4407, 4408] as const)('an owner hears that the robber has called his guards back: request %i', (command) => {
+  const { owner, thief, who, id, names } = onTheRoad();
+  thief.send(4407, { who, id, num: 2 });
+  owner.clear();
+  thief.send(command, { who, id, num: 0 });
+  expect(owner.last(4403)?.update[0]).toMatchObject({ state: 1, otherNum: 0 });
+  expect(owner.last(1005)?.content).toContain(names[1]);
 });
 
 test.each([

@@ -164,15 +164,16 @@ function cartsOnTheRoad(server: GameServer, agencies: Agencies): void {
       did(player, 'escort');
       return;
     }
-    if (isOwn) agencies.place(agency, cart, num, cart.robber, cart.robbers);
-    else agencies.rob(agency, cart, player, num);
+    if (isOwn) agencies.guard(agency, cart, num);
+    else if (num > 0) agencies.rob(agency, cart, player, num);
+    else if (cart.robber === player.rid) agencies.letGo(agency, cart);
     player.send(4407, { passNew: 0, reward: '', delete: 0 });
   });
 
   server.on(4408, (player, { who, id }) => {
     const { agency, cart } = agencies.find(who, id) ?? {};
-    if (agency && cart && who === player.rid) agencies.place(agency, cart, 0, cart.robber, cart.robbers);
-    else if (agency && cart?.robber === player.rid) agencies.place(agency, cart, cart.guards, '', 0);
+    if (agency && cart && who === player.rid) agencies.guard(agency, cart, 0);
+    else if (agency && cart?.robber === player.rid) agencies.letGo(agency, cart);
     // An own cart stays where it stands, so it comes back with the whole agency.
     player.send(4408, { outNpc: agencies.outOf(player.rid), who, id });
     if (who === player.rid) sendOwn(player, agencies);

@@ -1,3 +1,4 @@
+import { SysId } from '../../../../../src/defs/SysId';
 import type { Fields } from '../../../../../src/proto';
 import type { MasterBaseInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
@@ -6,8 +7,9 @@ import { FIELDS } from '../../../kits/battle/battlefields';
 import { again, DUEL_BLOWS, fight, fightOut, ownSide, type Side } from '../../../kits/battle/fight';
 import { inForm, sideOf, survivors } from '../../../kits/battle/sideOf';
 import { enemiesWith } from '../../../kits/battle/strength';
-import { give } from '../../../state/bag';
 import { parseThings, type Thing } from '../../../state/items';
+import { titleOf } from '../../../state/offerDots';
+import { bring } from '../../../state/people/mail';
 import { everybody, type Person, personOfPlayer } from '../../../state/people/people';
 import { roadPower } from '../../../state/people/travellers';
 import { type Masters, State } from './Masters';
@@ -198,19 +200,24 @@ export class Rooms {
   private defeat(room: Room, loser: Guest, by?: Person): void {
     const { player } = loser.person;
     if (player) {
-      const reward = this.rewardOf(room);
-      give(player, parseThings(reward), null);
+      const reward = this.pay(player, room);
       const { head = 0, name = '', quality = 0 } = by ?? {};
       player.send(5616, { headId: head, name, quality, reward, type: by ? 0 : 1, masterId: room.master });
     }
     this.remove(room, loser.person.rid);
   }
 
+  /** A window tells of it; who is away gets a letter. */
+  private pay(player: Player, room: Room): string {
+    const reward = this.rewardOf(room);
+    bring(player, titleOf(this.server, SysId.DAO_JIAN_WAR), parseThings(reward), null);
+    return reward;
+  }
+
   private close(room: Room, winner?: Person): void {
     this.rooms.delete(room.master);
-    const reward = this.rewardOf(room);
     for (const player of room.players) {
-      give(player, parseThings(reward), null);
+      const reward = this.pay(player, room);
       const { rid = '', head = 0, name = '', quality = 0 } = winner ?? {};
       player.send(5610, { masterId: room.master, type: winner ? 0 : 1, rid, headId: head, name, quality, reward });
       this.rest(player, room.master);

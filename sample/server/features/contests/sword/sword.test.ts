@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { LocalClient } from '../../../core/LocalClient';
+import { LEFT } from '../../../state/people/mail';
 import { testServer } from '../../../testServer';
 
 test('an entry leads into a room, where a lost fight leads out again', () => {
@@ -31,4 +32,20 @@ test('somebody is fought alone as often as was paid for', () => {
   expect(client.last(5602)?.buyCount).toBe(2);
   for (let count = 0; count < 9; count++) client.send(5603, {});
   expect(client.last(5603)?.singleCount).toBe(7);
+});
+
+test('who is beaten in a room while he is away finds his share in a letter', () => {
+  const server = testServer();
+  const [client, weak] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, 'neu')];
+  weak.send(1, { gmStr: 'lv 60' });
+  client.send(1, { gmStr: 'master 60' });
+  for (const one of [client, weak]) one.send(5604, { masterId: 60 });
+  const { rid } = server.players.get('neu')!;
+  weak.close();
+  client.send(5607, { masterId: 60, rid });
+  const { atkWin, defRid } = client.last(5608)!;
+  expect([atkWin, defRid]).toEqual([true, rid]);
+  const back = LocalClient.enter(server, 'neu');
+  back.send(1301, { page: 1 });
+  expect(back.last(1301)!.mailList[0]).toMatchObject({ mailSysId: LEFT, fujian: [{ num: 100 }, { num: 3 }] });
 });

@@ -6,7 +6,7 @@ import { award, placeOf, placesBy } from '../../../kits/places';
 import { placeText, rankPrize } from '../../../kits/rankPrize';
 import { type PlaceWar, type WarKind, waitsOf, warsOf } from '../../../kits/wars/listWars';
 import type { Troop } from '../../../kits/wars/queue';
-import { byPower, guardTroop, personTroop, Share } from '../../../kits/wars/troops';
+import { byPower, guardTroop, personTroop, playerTroop, Share } from '../../../kits/wars/troops';
 import { parseThings } from '../../../state/items';
 import { titleOf } from '../../../state/offerDots';
 import { everybody, type Person, personOf } from '../../../state/people/people';
@@ -24,7 +24,7 @@ const TAKEN = 50;
 const FOUGHT = 15;
 const LOST = 5;
 /** So many people of a group guard a city, or come along to attack one. */
-export const COMPANY = 3;
+const COMPANY = 3;
 const COMPANY_EVERY = 4_000;
 /** Tokens for help that everybody has in a contest, and how many a call takes: a row of table `jianghuconst`. */
 const TOKENS = 40;
@@ -95,6 +95,15 @@ export class WulinContest {
     return known;
   }
 
+  /** The player's team stands in a city of its group from now on: whoever attacks it has to beat it, too. */
+  guard(player: Player, cityId: number): void {
+    this.visitor(player).guards = cityId;
+    const war = this.wars.find(({ place }) => place === cityId);
+    war?.company.set(player, SysId.WU_LIN_FENG_ZHENG);
+    war?.join(playerTroop(player), false);
+    this.tellCity(cityId);
+  }
+
   /** Everybody who has done something gets what his place and his group's bring: there, or by letter. */
   finish(): void {
     const places = placesBy(this.server, ({ rid }) => this.scores.get(rid) ?? 0);
@@ -123,7 +132,7 @@ export class WulinContest {
       cityId,
       groupId,
       inFight: this.wars.some(({ place, queue }) => place === cityId && queue.begins > 0),
-      npcNum: guards.length + (groupId > 0 ? COMPANY : 0),
+      npcNum: guards.length + (groupId > 0 ? COMPANY : 0) + this.teamsIn(cityId).length,
       npcLv: Math.max(...guards.map((one) => Number(this.server.row('battleout', one)?.dj))),
     };
   }
@@ -146,7 +155,8 @@ export class WulinContest {
     const { guards, left } = this.visitor(player);
     const cityId = fights?.place ?? guards;
     const cdStr = join > 0 && left > 0 ? `${left}_${join}` : '';
-    return { teamCityId: cityId, teamStatus: fights ? 2 : cityId > 0 ? 1 : 0, cdStr };
+    const isQueued = fights !== undefined && fights.queue.begins > 0;
+    return { teamCityId: cityId, teamStatus: isQueued ? 2 : cityId > 0 ? 1 : 0, cdStr };
   }
 
   sendTeam(player: Player): void {
@@ -183,13 +193,15 @@ export class WulinContest {
       // A team stands in one city at a time.
       for (const other of this.wars) if (other !== war) other.queue.leave(player.rid);
       this.visitor(player).guards = attacks ? 0 : war.place;
-      this.sendTeam(player);
+      for (const one of war.company.keys()) this.sendTeam(one);
       this.tellCity(war.place);
       if (attacks) this.bringCompany(player, war);
     },
     left: (player, war) => {
       Object.assign(this.visitor(player), { left: war.place, guards: 0 });
       this.sendTeam(player);
+      // Who looks on has seen it.
+      if (!war.watchers.has(player)) tell(player, `你在${this.row(war.place)?.name}的队伍被打散了，先歇一歇。`);
     },
     decided: (war, attackersWon) => this.decide(war, attackersWon),
   };
@@ -206,13 +218,19 @@ export class WulinContest {
     return true;
   }
 
-  private defendersOf({ place, measure }: PlaceWar): Troop[] {
+  private defendersOf({ place, measure, company }: PlaceWar): Troop[] {
     const { server } = this;
+    const teams = this.teamsIn(place);
+    for (const player of teams) company.set(player, SysId.WU_LIN_FENG_ZHENG);
     const holder = this.holderOf(place);
     const guards = this.guardsOf(place).map((one) => guardTroop(server, one, measure, GUARD_SHARE));
     const all = holder > 0 ? byPower(this.peopleOf(holder), measure, Share.townsman) : [];
     const people = all.slice(place % 7, (place % 7) + COMPANY);
-    return [...guards, ...people.map((person) => this.withFlag(personTroop(server, person, measure)))];
+    const troops = [
+      ...people.map((person) => personTroop(server, person, measure)),
+      ...teams.map((one) => playerTroop(one)),
+    ];
+    return [...guards, ...troops.map((troop) => this.withFlag(troop))];
   }
 
   private withFlag(troop: Troop): Troop {
@@ -293,6 +311,7 @@ export class WulinContest {
       if (visitor.guards !== cityId || groupOf(player.rid) === group) continue;
       visitor.guards = 0;
       this.sendTeam(player);
+      tell(player, `${this.row(cityId)?.name}丢了，你的队伍撤了回来。`);
     }
   }
 
@@ -321,6 +340,11 @@ export class WulinContest {
 
   private holderOf(cityId: number): number {
     return this.holders.get(cityId) ?? 0;
+  }
+
+  /** The players whose teams guard a city. */
+  private teamsIn(cityId: number): Player[] {
+    return [...this.players].filter(([, { guards }]) => guards === cityId).map(([player]) => player);
   }
 
   private guardsOf(cityId: number): number[] {

@@ -1,9 +1,9 @@
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
-import { PlaceWar } from '../../../kits/wars/listWars';
+import { PlaceWar, waitsOf } from '../../../kits/wars/listWars';
 import { personOfPlayer } from '../../../state/people/people';
-import { COMPANY, GROUPS, groupOf, rankOf, stateOf, WulinContest } from './WulinContest';
+import { GROUPS, groupOf, rankOf, stateOf, WulinContest } from './WulinContest';
 
 const LISTED = 10;
 
@@ -64,8 +64,8 @@ export function wulin(server: GameServer): void {
     const cities = [...(contest?.holders ?? [])].filter(([cityId, group]) => group === own && cityId !== own);
     const list = cities.map(([cityId]) => {
       const queue = contest?.wars.find(({ place }) => place === cityId)?.queue;
-      const [atkNum, defNum] = [queue?.attackers.length ?? 0, queue?.defenders.length ?? COMPANY];
-      return { cityId, atkNum, defNum, manzu: !queue };
+      const defNum = queue?.defenders.length ?? contest?.cityInfo(cityId).npcNum ?? 0;
+      return { cityId, atkNum: queue?.attackers.length ?? 0, defNum, manzu: !queue };
     });
     player.send(1680, { list });
   });
@@ -75,13 +75,19 @@ export function wulin(server: GameServer): void {
       tell(player, '这座城已经不是自家的了。');
       return;
     }
+    const { join } = waitsOf(player);
+    if (up && join > 0) {
+      tell(player, `队伍刚打完，歇${join}秒再去守城。`);
+      return;
+    }
     // A team stands in one city at a time.
     const fights = contest?.wars.find((war) => war.has(player));
     if (fights && !fights.queue.leave(player.rid)) {
       tell(player, '队伍正在交手，打完再走。');
       return;
     }
-    if (contest) contest.visitor(player).guards = up ? cityId : 0;
+    if (up) contest?.guard(player, cityId);
+    else if (contest) contest.visitor(player).guards = 0;
     player.send(1681, { cityId, up });
     player.send(1672, contest?.teamOf(player) ?? { teamCityId: 0, teamStatus: 0, cdStr: '' });
   });

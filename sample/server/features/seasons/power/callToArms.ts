@@ -3,7 +3,7 @@ import type { CallInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
 import { keptWith, type Player, tell } from '../../../core/Player';
 import { onCityChange } from '../../../kits/cities/jianghu';
-import { powerAt } from '../../../kits/cities/lands';
+import { powerAt, standTogether } from '../../../kits/cities/lands';
 import { onSeasonMap } from '../../../kits/cities/onSeasonMap';
 import {
   callRest,
@@ -12,6 +12,7 @@ import {
   type Power,
   playersOf,
   powerOf,
+  powerOfGuild,
   powersOf,
   restOf,
 } from '../../../kits/cities/powers';
@@ -49,22 +50,37 @@ export function callToArms(server: GameServer): void {
     for (let follower = 1; follower <= FOLLOWERS; follower++) setTimeout(come, follower * COMES_AFTER).unref();
   };
 
+  const tellCount = (power: Power) => {
+    for (const member of playersOf(server, power)) member.send(4808, { callNum: callsOf(power).length });
+  };
+
   /** All of the power hear it, but for whoever calls. */
   const call = (power: Power, cityId: number, who: string, caller?: Player) => {
     const cityName = server.row('s2lingdi', cityId)?.name ?? '';
     const ball = { cityId, cityName, who, callEndTime: server.seconds() + LASTS };
     kept(power).calls = [...callsOf(power).filter((other) => other.cityId !== cityId), ball];
-    const tellCount = () => {
-      for (const member of playersOf(server, power)) member.send(4808, { callNum: callsOf(power).length });
-    };
-    tellCount();
-    setTimeout(tellCount, (LASTS + 1) * SECOND).unref();
+    tellCount(power);
+    setTimeout(tellCount, (LASTS + 1) * SECOND, power).unref();
     for (const member of playersOf(server, power)) if (member !== caller) member.send(4811, { ball });
   };
 
+  /** Its war is over. */
+  const endCalls = (cityId: number) => {
+    for (const power of powersOf(server)) {
+      const calls = callsOf(power).filter((other) => other.cityId !== cityId);
+      if (calls.length === callsOf(power).length) continue;
+      kept(power).calls = calls;
+      tellCount(power);
+    }
+  };
+
   // Whoever of the power is awake calls when one of its cities is attacked.
-  onCityChange(server, (cityId, { inFight }) => {
-    const power = inFight ? powersOf(server).find(({ id }) => id === powerAt(server, cityId)) : undefined;
+  onCityChange(server, (cityId, { inFight, declaredBy }) => {
+    if (inFight === false) endCalls(cityId);
+    const owner = powerAt(server, cityId);
+    // Guilds of one power may fight each other on the other map.
+    if (!inFight || standTogether(server, owner, powerOfGuild(server, declaredBy))) return;
+    const power = powersOf(server).find(({ id }) => id === owner);
     const awake = power && membersOf(server, power).find((person) => !person.player && !person.awaySince);
     if (awake) call(power, cityId, awake.name);
   });

@@ -4,6 +4,7 @@ import { DAY } from '../../../core/days';
 import type { GameServer } from '../../../core/GameServer';
 import { keptWith, type Player, tell } from '../../../core/Player';
 import { citiesOfPower, Land } from '../../../kits/cities/lands';
+import { tellPower } from '../../../kits/cities/news';
 import {
   leaderOfPower,
   membersOf,
@@ -92,10 +93,6 @@ export function offices(server: GameServer): void {
     return { agreeNum, disagreeNum: all.length - agreeNum };
   };
 
-  const tellAll = (power: Power, text: string) => {
-    for (const member of playersOf(server, power)) tell(member, text);
-  };
-
   /** With more votes for him the challenger leads from then on. */
   const settle = (power: Power, ballot: Ballot) => {
     Object.assign(voteOf(power), { ballot: undefined, peace: server.seconds() + PEACE });
@@ -107,9 +104,10 @@ export function offices(server: GameServer): void {
       officers.set(LEADER, ballot.challenger);
     }
     playersOf(server, power).forEach(remindOfStores);
-    const leader = escapeHtml(personOf(server, leaderOfPower(server, power))?.name ?? '');
+    const leader = personOf(server, leaderOfPower(server, power))?.name ?? '';
     const votes = `${agreeNum}比${disagreeNum}`;
-    tellAll(power, hasWon ? `${votes}，换人。往后${leader}当家。` : `${votes}，不换。还是${leader}当家。`);
+    const news = hasWon ? `${votes}，换人。往后${leader}当家。` : `${votes}，不换。还是${leader}当家。`;
+    tellPower(server, power, ballot.chief, news);
   };
 
   const onPower = (command: 5801 | 5803 | 5804, run: (player: Player, power: Power) => void) =>
@@ -138,7 +136,7 @@ export function offices(server: GameServer): void {
       officers.set(place, roleId);
       if (member.player) tell(member.player, `${escapeHtml(player.name)}请你来当${title}。`);
     } else officers.delete(place);
-    if (before !== roleId) relieve(server, before, title);
+    if (before !== roleId) relieve(server, before, power.name, title);
     player.send(5802, { roleId, post });
     showAll(power);
     playersOf(server, power).forEach(remindOfStores);
@@ -152,7 +150,9 @@ export function offices(server: GameServer): void {
     if (may) {
       const ballot = { chief, challenger: player.rid, begun: server.seconds(), votes: new Map() };
       vote.ballot = ballot;
-      tellAll(power, `${escapeHtml(player.name)}想当这个家。去官职里投一票。`);
+      for (const member of playersOf(server, power)) {
+        tell(member, `${escapeHtml(player.name)}想当这个家。去官职里投一票。`);
+      }
       server.at(ballot.begun + VOTE, () => {
         // Who looks on sees the last votes, too.
         for (const member of playersOf(server, power)) if (member.connection) showVote(member, power);

@@ -104,3 +104,34 @@ it('the whole guild hears who has got an office in its city', () => {
   leader.send(5514, { roleId: rid, post: 3 });
   expect(offices()).toEqual([3]);
 });
+
+it('who is beaten by another player and goes home stays away, and is paid by letter', () => {
+  const server = testServer();
+  const [strong, weak] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-anna', '跳槽人')];
+  const { rid } = server.players.get('1-anna')!;
+  for (const gmStr of ['lv 60', 'additem 105_0_10000']) weak.send(1, { gmStr });
+  weak.send(2554, { armyName: '新开的门' });
+  for (const city of [2, 3, 4]) weak.send(1, { gmStr: `city ${city}` });
+  const enter = (client: LocalClient) => {
+    client.send(1260, { openId: SysId.JIANGHU_BIG_WAR });
+    return client.last(1260)!.players;
+  };
+  enter(weak);
+  while (!strong.last(1801)) {
+    const [me, foe] = [server.players.get('achi')!.rid, rid].map(
+      (who) => enter(strong).find((one) => one.rid === who)!,
+    );
+    strong.send(1262, { route: `${me!.posX}_${me!.posY},${foe!.posX}_${foe!.posY}` });
+    vi.advanceTimersByTime(15_000);
+    strong.send(5509, { roleId: rid });
+  }
+  expect(weak.last(5515)).toMatchObject({ atkWin: true });
+  strong.clear();
+  weak.send(1264, {});
+  vi.advanceTimersByTime(60_000);
+  expect(strong.all(1261).some(({ updates }) => updates.some((one) => one.rid === rid))).toBe(false);
+  expect(enter(strong).some((one) => one.rid === rid)).toBe(false);
+  vi.advanceTimersByTime(10 * 60_000);
+  weak.send(1301, { page: 1 });
+  expect(weak.last(1301)?.mailList[0]).toMatchObject({ mailSysId: 192, params: expect.arrayContaining(['新开的门']) });
+});

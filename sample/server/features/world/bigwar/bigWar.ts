@@ -6,7 +6,7 @@ import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
 import type { Side } from '../../../kits/battle/fight';
 import { survivors } from '../../../kits/battle/sideOf';
-import { capital, holderOfCapital } from '../../../kits/cities/capital';
+import { capital, holderOfCapital, takeCapital } from '../../../kits/cities/capital';
 import { citiesOf, onCityChange } from '../../../kits/cities/jianghu';
 import { award } from '../../../kits/places';
 import { placeText } from '../../../kits/rankPrize';
@@ -89,8 +89,10 @@ export function bigWar(server: GameServer): void {
     return { occupyCnt: landsOf(own), status, canPartIn, startTime, endTime: war?.ends ?? 0 };
   };
   server.atLogin((player) => ({ jadePeakInfo: statusOf(player) }));
+  const leave = (player: Player) => war?.leave(player);
+  server.on(1264, leave);
+  server.afterLogout(leave);
   server.afterLogin((player) => {
-    war?.lose(player);
     player.send(5502, { armyName: holderOfCapital(server)?.name ?? '' });
   });
 
@@ -102,9 +104,9 @@ export function bigWar(server: GameServer): void {
   });
 
   const finished = (winner: string) => {
-    capital(server).holder = winner;
+    if (capital(server).holder !== winner) posts = [];
+    takeCapital(server, winner);
     endedAt = server.seconds();
-    posts = [];
     end();
     for (const player of server.online) {
       player.send(5502, { armyName: holderOfCapital(server)?.name ?? '' });
@@ -126,7 +128,6 @@ export function bigWar(server: GameServer): void {
     war ??= new BigWar(server, player, listed(), finished);
     if (war.hasCampOf(player)) war.enter(player);
   });
-  server.on(1264, (player) => war?.leave(player));
 
   const onField = (player: Player, run: (now: BigWar, one: Warrior) => void) => {
     const one = war?.field.walkers.get(player.rid);
@@ -228,15 +229,6 @@ class BigWar extends WalkingWar<Warrior> {
     this.say(1261, { updates: [this.recordOf(me)] }, player);
   }
 
-  override leave(player: Player): void {
-    super.leave(player);
-    const me = this.field.walkers.get(player.rid);
-    if (!me) return;
-    this.gone.set(player.rid, me);
-    this.field.walkers.delete(player.rid);
-    this.say(5506, { rId: player.rid });
-  }
-
   protected override dress(one: Fighter): Warrior {
     return { ...one, hp: HP, streak: 0, buff: 0 };
   }
@@ -253,6 +245,10 @@ class BigWar extends WalkingWar<Warrior> {
 
   protected override tellPlace({ rid }: Warrior, { x, y }: Place, stop: boolean): void {
     this.say(1263, { moveRid: rid, posX: x, posY: y, stop });
+  }
+
+  protected override tellGone({ rid }: Warrior): void {
+    this.say(5506, { rId: rid });
   }
 
   private recordOf(one: Warrior): ScenePlayer {
@@ -346,6 +342,7 @@ class BigWar extends WalkingWar<Warrior> {
     super.fall(one);
     // He stands up in his camp, with all his strength.
     this.later(one.wakes - this.server.now(), () => {
+      if (!this.field.walkers.has(one.rid)) return;
       this.say(1261, { updates: [this.recordOf(one)] });
       this.show(one);
     });
@@ -386,9 +383,11 @@ class BigWar extends WalkingWar<Warrior> {
   }
 
   protected override finish(): void {
+    // The window at the end shows what the last places bring.
+    this.passSecond();
     const ranks = this.ranks();
     const { armyName = '', armyId = '' } = ranks[0] ?? {};
-    const people = ranked([...this.field.walkers.values(), ...this.gone.values()]);
+    const people = ranked(this.everybody);
     const paid = new Set<Player>();
     for (const { player, one, isThere } of this.fighters()) {
       const rank = ranks.find(({ armyId }) => armyId === one.army)?.rank ?? 0;

@@ -77,6 +77,20 @@ it('who has helped his guild to catch somebody is paid by letter when he has los
   vi.useRealTimers();
 });
 
+it('who waits to help hears when the time is over', () => {
+  vi.useFakeTimers();
+  const server = testServer();
+  const [leader, helper] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-achi')];
+  vi.advanceTimersByTime(HALF_A_MINUTE);
+  const { armyTaskId: id = '' } = leader.last(4178)!;
+  helper.send(4173, { id });
+  helper.clear();
+  server.turnClock(HALF_AN_HOUR);
+  expect(helper.last(1005)?.content).toContain(server.players.get('achi')!.name);
+  expect(callsOf(server).has(id)).toBe(false);
+  vi.useRealTimers();
+});
+
 it('the guild hands out a bounty each day, also to who stays over midnight', () => {
   vi.useFakeTimers();
   const server = testServer();

@@ -85,6 +85,13 @@ function settle(server: GameServer, call: Call, helper?: string): void {
   tell(player, `多亏有你，${escapeHtml(nameOf(server, call.leader))}的悬赏办成了。`);
 }
 
+/** Nobody has caught him in time: who has waited to help hears of it. */
+function runOut(server: GameServer, call: Call): void {
+  if (!callsOf(server).delete(call.onlyId)) return;
+  const helper = call.helper && personOf(server, call.helper)?.player;
+  if (helper) tell(helper, `${escapeHtml(nameOf(server, call.leader))}的悬赏过了时辰，人没抓着。`);
+}
+
 function close(player: Player, call: Call): void {
   ownOf(player).earned = call.row;
   call.isCaught = true;
@@ -115,8 +122,6 @@ const ofRoad = (server: GameServer, { members }: Guild): Person[] =>
 /** How a guild comes to its bounties: one is handed to each player, and others of the guild take some, too. */
 function handOutCalls(server: GameServer): { cryForHelp: (call: Call) => void } {
   const begin = (player: Player, guild: Guild, leader: Person): Call => {
-    const calls = callsOf(server);
-    for (const { onlyId, end } of calls.values()) if (end <= server.seconds()) calls.delete(onlyId);
     const rows = server.idsOf('bhxs');
     const row = server.oneOf(rows) ?? 1;
     const call: Call = {
@@ -132,7 +137,8 @@ function handOutCalls(server: GameServer): { cryForHelp: (call: Call) => void } 
       isCaught: false,
       hasTalked: false,
     };
-    calls.set(call.onlyId, call);
+    callsOf(server).set(call.onlyId, call);
+    server.at(call.end, () => runOut(server, call));
     return call;
   };
 

@@ -3,7 +3,7 @@ import { AttrId } from '../../../../../src/defs/GameEnum';
 import { SysId } from '../../../../../src/defs/SysId';
 import { hourOf } from '../../../core/days';
 import { LocalClient } from '../../../core/LocalClient';
-import { citiesHeldBy, citiesOf } from '../../../kits/cities/jianghu';
+import { changeCity, citiesHeldBy, citiesOf } from '../../../kits/cities/jianghu';
 import { warsOf } from '../../../kits/wars/listWars';
 import { parseThings } from '../../../state/items';
 import { guildOf, guildsOf, memberOf, Position } from '../../../state/people/guilds';
@@ -132,6 +132,7 @@ it('who frees a city from which the guilds are called is paid by letter, also wh
   client.send(1521, { cityId });
   client.send(1820, { openId: 10087, cityId, isAtk: true });
   for (let i = 0; i < 12; i++) client.send(1821, { openId: 10087, cityId, type: 0 });
+  warsOf(server)[0]!.queue.defenders.splice(3);
   fightOut(client);
   expect(client.last(1111)?.haolingCitys).not.toContain(cityId);
   client.send(1301, { page: 1 });
@@ -351,4 +352,77 @@ it('a machine is kept while nobody waits whom it could hit', () => {
   const inVain = isSpent();
   queue.defenders.push(...waiting);
   expect([inVain, isSpent()]).toEqual([false, true]);
+});
+
+it('who holds a city hears who wants it, who challenges him, and that it is lost; who is away finds a letter', () => {
+  const server = testServer();
+  const [attacker, owner, absent] = ['甲', '乙', '丙'].map((name) => LocalClient.enter(server, name, name));
+  const [own, enemy] = guildsOf(server);
+  for (const [name, guild] of [
+    ['甲', enemy!],
+    ['乙', own!],
+    ['丙', own!],
+  ] as const) {
+    guild.members.push({ rid: server.players.get(name)!.rid, position: Position.leader, activity: 0 });
+  }
+  const place = { openId: PLACE.openId, cityId: 5 };
+  changeCity(server, place.cityId, { holder: own });
+  absent!.close();
+  const heardBy = (client?: LocalClient) =>
+    client!
+      .all(1005)
+      .map(({ content }) => content)
+      .join();
+  attacker!.send(1523, { cityId: place.cityId });
+  expect(heardBy(owner)).toContain(`「${enemy!.name}」向`);
+  vi.advanceTimersByTime(181_000);
+  owner!.send(1110, {});
+  expect(owner!.last(1110)!.warList.filter(({ cityId }) => cityId === place.cityId)).toMatchObject([
+    { type: 2, sectName: enemy!.name },
+  ]);
+
+  owner!.send(1521, { cityId: place.cityId });
+  owner!.send(1820, { ...place, isAtk: false });
+  const { queue } = warsOf(server)[0]!;
+  queue.defenders.splice(0, queue.defenders.length - 1);
+  attacker!.send(1804, place);
+  expect(owner!.last(1827)?.content).toMatch(/^甲来单挑，.*队伍。$/);
+  owner!.send(1825, place);
+  queue.defenders.splice(0);
+  vi.advanceTimersByTime(5 * 60_000);
+  expect([heardBy(owner), heardBy(attacker)]).toEqual([
+    expect.stringContaining('丢了'),
+    expect.stringContaining('打下来了'),
+  ]);
+  // He comes back without a word before.
+  server.players.get('乙')!.set([AttrId.YuanBao, 1000]);
+  owner!.send(1521, { cityId: place.cityId });
+  owner!.send(1820, { ...place, isAtk: true });
+  expect(heardBy(attacker)).toContain(`「${own!.name}」到了`);
+  const again = LocalClient.enter(server, '丙');
+  again.send(1301, { page: 1 });
+  expect(again.last(1301)!.mailList[0]).toMatchObject({
+    mailSysId: 21,
+    params: [own!.name, expect.stringContaining(`丢了，城头插着「${enemy!.name}」的旗`)],
+  });
+});
+
+it('who has stood guard before a sect all evening goes home, and the next day it can be attacked again', () => {
+  const server = testServer();
+  LocalClient.enter(server, 'achi').send(1, { gmStr: 'hour 21' });
+  const guard = LocalClient.enter(server, 'achi');
+  const place = { ...PLACE, cityId: 16 };
+  const own = guildOf(server, server.players.get('achi')!.rid)!;
+  changeCity(server, place.cityId, { holder: own });
+  guard.send(1521, { cityId: place.cityId });
+  guard.send(1820, { ...place, isAtk: false });
+  guard.send(1825, place);
+  expect(guard.last(1105)?.myFightCity).toEqual([place.cityId]);
+  vi.advanceTimersByTime(61 * 60_000);
+  expect([guard.last(1105)?.myFightCity, guard.last(1822)?.cityId]).toEqual([[], place.cityId]);
+  server.turnClock(14 * 3_600_000);
+  changeCity(server, place.cityId, { holder: undefined });
+  guard.send(1521, { cityId: place.cityId });
+  guard.send(1820, { ...place, isAtk: true });
+  expect(guard.last(1820)?.isAtk).toBe(true);
 });

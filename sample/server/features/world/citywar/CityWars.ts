@@ -6,7 +6,7 @@ import type { Player } from '../../../core/Player';
 import { builtIn, wallsOf } from '../../../kits/cities/buildings';
 import { bannerOf, holderOf, holds, isCalledTo, isPowerWar, shownTo, sidesWith } from '../../../kits/cities/citySides';
 import { GUARDS, isSectCity, townsmenOf } from '../../../kits/cities/garrison';
-import { type City, changeCity, citiesHeldBy, endOrder, mayHoldMore } from '../../../kits/cities/jianghu';
+import { type City, changeCity, citiesHeldBy, citiesOf, endOrder, mayHoldMore } from '../../../kits/cities/jianghu';
 import { hasOffice, helpOfOffices, Office } from '../../../kits/cities/offices';
 import { callRest, guardGrowth } from '../../../kits/cities/powers';
 import { aidLeft } from '../../../kits/wars/aid';
@@ -16,10 +16,11 @@ import { machinesOf } from '../../../kits/wars/machines';
 import type { Troop } from '../../../kits/wars/queue';
 import { byPower, guardTroop, personTroop, Share } from '../../../kits/wars/troops';
 import { earnScore } from '../../../kits/wars/warScore';
-import { type Guild, guildOf, guildsOf } from '../../../state/people/guilds';
+import { type Guild, guildOf, guildsOf, leaderOf } from '../../../state/people/guilds';
 import { everybody, type Person, personOf } from '../../../state/people/people';
 import { driveOff } from '../raids';
 import { areRaiding } from '../season/troubles';
+import { callOwners, newsFor, warnOwners } from './warNews';
 import { payOrder, payRaid } from './warRewards';
 
 const MATES = 4;
@@ -130,13 +131,17 @@ export class CityWars {
     const isQuiet = ({ inFight, declaredBy }: City) => !inFight && !declaredBy;
     const city = held.find((one) => (wanted ? one.id === wanted && !one.inFight : isQuiet(one)));
     if (!city) return;
-    const isEnemy = (guild: Guild) => !sidesWith(player, guild);
+    // A player decides himself where his guild goes.
+    const isLed = (guild: Guild) => Boolean(personOf(server, leaderOf(guild)?.rid ?? '')?.player);
+    const isEnemy = (guild: Guild) => !sidesWith(player, guild) && !isLed(guild);
     const mayHold = (guild: Guild) => isPowerWar(player) || mayHoldMore(player, guild, city.id);
     const enemy = server.oneOf(guildsOf(server).filter((guild) => isEnemy(guild) && mayHold(guild)));
     if (!enemy) return;
-    changeCity(server, city.id, { declaredBy: enemy, comesAt: server.seconds() + warning / 1000 });
+    const comesAt = server.seconds() + warning / 1000;
+    this.announce(enemy, city, comesAt);
+    // Whoever holds it by then.
     setTimeout(() => {
-      if (citiesHeldBy(server, player.rid).includes(city)) this.attack(enemy, city, player);
+      if (city.declaredBy === enemy && city.comesAt === comesAt) this.attack(enemy, city, player);
     }, warning).unref();
   }
 
@@ -150,11 +155,19 @@ export class CityWars {
     const hours = this.hoursToday(player).find(({ end }) => end > now + GATHERING);
     if (!hours) return '今天的战时过了，明天再来宣战。';
     const comesAt = Math.max(hours.begin, now + GATHERING);
-    changeCity(server, city.id, { declaredBy: own, comesAt });
+    this.announce(own, city, comesAt);
     server.at(comesAt, () => {
       if (city.declaredBy === own && city.comesAt === comesAt) this.attack(own, city, player);
     });
     return '';
+  }
+
+  /** Both sides hear of it. */
+  private announce(guild: Guild, { id }: City, comesAt: number): void {
+    const { server } = this;
+    changeCity(server, id, { declaredBy: guild, comesAt });
+    if (comesAt > server.seconds()) warnOwners(server, id, guild, comesAt);
+    for (const { rid } of guild.members) personOf(server, rid)?.player?.send(1523, { cityId: [id] });
   }
 
   private attack(enemy: Guild, city: City, player: Player): void {
@@ -166,9 +179,12 @@ export class CityWars {
   }
 
   private begin(war: PlaceWar, attacker: Guild): void {
+    const { server } = this;
+    const isKnown = citiesOf(server).get(war.place)?.declaredBy === attacker;
     this.attackers.set(war, attacker);
-    changeCity(this.server, war.place, { inFight: true });
-    this.countHot(this.server.online);
+    changeCity(server, war.place, { inFight: true, declaredBy: attacker });
+    if (!isKnown) callOwners(server, war, attacker);
+    this.countHot(server.online);
   }
 
   private warningFor(player: Player): number {
@@ -234,6 +250,7 @@ export class CityWars {
     const attacker = this.victor(war);
     const people = [...war.watchers, ...war.company.keys()];
     const before = new Map(people.map((player) => [player, holderOf(server, place, player)]));
+    const tellOthers = newsFor(server, war, attacker);
     const change = { inFight: false, declaredBy: undefined };
     changeCity(server, place, attackersWon ? { ...change, holder: attacker } : change);
     const wasOrdered = attackersWon && endOrder(server, place);
@@ -248,6 +265,7 @@ export class CityWars {
       this.sendOwn(player);
       if (war.watchers.has(player)) this.tellEnd(player, war, holder, old);
     }
+    tellOthers();
   }
 
   /** Help alone can win a city, too. A guild that has ended meanwhile holds nothing. */

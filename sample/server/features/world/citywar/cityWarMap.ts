@@ -9,7 +9,6 @@ import { changeCity, citiesHeldBy, citiesOf, onMap, partsOfMap } from '../../../
 import { FIRST_WAR, firstWarOf } from '../../../kits/wars/firstWar';
 import { PlaceWar } from '../../../kits/wars/listWars';
 import { type Guild, guildOf, mayUse } from '../../../state/people/guilds';
-import { personOf } from '../../../state/people/people';
 import { atSeasonOver } from '../../../state/season';
 import { raidOf } from '../raids';
 import { calendarOf } from '../rooms/Calendar';
@@ -81,8 +80,6 @@ function map(server: GameServer, wars: CityWars): void {
     const isRaided = !isPowerWar(player) && raidOf(player)?.cityIds.includes(cityId);
     if (!isRaided && !mayUse(player, own, MAY_DECLARE)) return;
     player.excuse = wars.declare(player, own, city);
-    if (player.excuse) return;
-    for (const { rid } of own.members) personOf(server, rid)?.player?.send(1523, { cityId: [cityId] });
   });
 
   server.on(1108, (player) => {
@@ -110,7 +107,7 @@ function hotPlaces(server: GameServer, wars: CityWars): void {
     return { type, cityId, time: server.seconds(), sectName: guild?.name ?? '', joinCnt: 0 };
   };
 
-  /** Own declarations, and those against the player's guild. */
+  /** What the player's guild attacks or will attack, and what others want of it. */
   const declarations = (player: Player) => {
     const own = guildOf(server, player.rid);
     return [...citiesOf(server).values()].flatMap(({ id, declaredBy, comesAt, holder, inFight }) => {
@@ -139,6 +136,8 @@ function hotPlaces(server: GameServer, wars: CityWars): void {
       .map((war) => entry(News.war, war.place, wars.attackerIn(war)));
 
   server.on(1110, (player) => {
-    player.send(1110, { warList: [...declarations(player), ...events(player), ...raids(player), ...fights()] });
+    const own = declarations(player);
+    const others = fights().filter(({ cityId }) => own.every((war) => war.cityId !== cityId));
+    player.send(1110, { warList: [...own, ...events(player), ...raids(player), ...others] });
   });
 }

@@ -1,7 +1,7 @@
 import type { HaoLingRank } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
 import type { Player } from '../../../core/Player';
-import { isPowerWar } from '../../../kits/cities/citySides';
+import { cityName } from '../../../kits/cities/citySides';
 import type { PlaceWar } from '../../../kits/wars/listWars';
 import { parseThings } from '../../../state/items';
 import { guildOf } from '../../../state/people/guilds';
@@ -70,7 +70,6 @@ export function payOrder(server: GameServer, war: PlaceWar): void {
 
 /** The raiders have been driven off from a city. */
 export function payRaid(player: Player, cityId: number): void {
-  const { server } = player;
-  const name = server.row(isPowerWar(player) ? 's2lingdi' : 'lingdi', cityId)?.name ?? '';
-  post(player, Letter.raid, [name], parseThings(worldRow(server)?.[RAID_REWARDS[seasonOf(player)] ?? ''] ?? ''));
+  const things = parseThings(worldRow(player.server)?.[RAID_REWARDS[seasonOf(player)] ?? ''] ?? '');
+  post(player, Letter.raid, [cityName(player, cityId)], things);
 }

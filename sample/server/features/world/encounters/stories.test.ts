@@ -48,6 +48,15 @@ test('who only looks at a team sees who comes, hears that it is full, and that i
   expect(guest!.last(5206)?.isFinish).toBe(true);
 });
 
+test('a leader who comes back sees the team that still waits for him', () => {
+  const server = testServer();
+  const leader = LocalClient.enter(server, 'achi');
+  leader.send(1, { gmStr: 'encounter 7' });
+  const { teamId } = leader.last(5206)!;
+  leader.close();
+  expect(LocalClient.enter(server, 'achi').last(5206)).toMatchObject({ teamId, isFinish: false });
+});
+
 test('a helper hears what becomes of his team while he waits elsewhere, and is paid by letter when he has gone', () => {
   vi.useFakeTimers();
   const server = testServer();

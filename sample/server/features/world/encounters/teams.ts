@@ -202,6 +202,11 @@ export function encounterTeams(server: GameServer): void {
     breakUp(player);
   });
 
+  // His helpers still wait, though he has begun with an empty screen.
+  server.afterLogin((player) => {
+    const team = teamLedBy(player);
+    if (team) player.send(5206, recordOf(team, player, false));
+  });
   server.afterLogout((player) => {
     setTimeout(() => {
       if (!player.connection) breakUp(player);

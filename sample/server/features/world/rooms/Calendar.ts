@@ -78,7 +78,8 @@ export class Calendar {
     for (const [index, { rid }] of travellersOf(server).slice(0, FIRST_GUESTS).entries()) {
       const holder = personOf(server, rid);
       const id = index < 8 ? index + 1 : index + 3;
-      if (holder) seats.set(id, { holder, since: now - (index + 2) * 3 * MINUTE, paid: now, goods: new Gathered() });
+      const since = now - (index + 2) * 3 * MINUTE;
+      if (holder) seats.set(id, { holder, since, paid: now, goods: new Gathered(), isAtHome: false });
     }
     return seats;
   }

@@ -9,6 +9,8 @@ export interface Seat {
   /** Up to when its holder has been paid. */
   paid: number;
   readonly goods: Gathered;
+  /** His guild, or his power, holds the city beside the event. */
+  isAtHome: boolean;
 }
 
 /** What goes on in one city for an hour. */

@@ -4,8 +4,10 @@ import type { Player } from '../../../core/Player';
 import { citiesHeldBy } from '../../../kits/cities/jianghu';
 import { holdsCity } from '../../../kits/cities/onSeasonMap';
 import { times } from '../../../state/bag';
+import { Gathered } from '../../../state/Gathered';
 import { parseThings, type Thing } from '../../../state/items';
 import { bring } from '../../../state/people/mail';
+import type { Person } from '../../../state/people/people';
 import { seasonOf } from '../../../state/season';
 import type { CityEvent, Seat } from './CityEvent';
 
@@ -27,8 +29,7 @@ export function stateFor(player: Player, { type, cityId, endTs }: CityEvent): GC
   return { type, cityId: places[cityId % places.length] ?? cityId, endTs };
 }
 
-/** His guild, or his power, holds the city beside the event. */
-function isAtHome({ holder: { player } }: Seat, event: CityEvent): boolean {
+function isAtHome({ player }: Person, event: CityEvent): boolean {
   if (!player) return false;
   const { server, rid } = player;
   const { cityId } = stateFor(player, event);
@@ -47,7 +48,7 @@ function bonusOf(server: GameServer, roomId: number): number {
 /** What a seat has brought since its holder was paid last, in parts, too. */
 function yields(server: GameServer, event: CityEvent, roomId: number, seat: Seat): Thing[] {
   const row = server.row('jhshijian', event.type);
-  const home = isAtHome(seat, event) ? AT_HOME : 1;
+  const home = seat.isAtHome ? AT_HOME : 1;
   const minutes = (Math.min(event.endTs, server.seconds()) - seat.paid) / MINUTE;
   const more = 1 + bonusOf(server, roomId) / 100;
   const chance = Number(row?.suijjl?.split('_')[3] ?? CERTAIN) / CERTAIN;
@@ -57,13 +58,29 @@ function yields(server: GameServer, event: CityEvent, roomId: number, seat: Seat
   ];
 }
 
+export function newSeat(server: GameServer, event: CityEvent, holder: Person): Seat {
+  const now = server.seconds();
+  return { holder, since: now, paid: now, goods: new Gathered(), isAtHome: isAtHome(holder, event) };
+}
+
+/** A city has changed hands. What was earned before it stays. */
+export function lookHome(server: GameServer, event: CityEvent): void {
+  for (const [roomId, seat] of event.seats) {
+    const isNow = isAtHome(seat.holder, event);
+    if (isNow === seat.isAtHome) continue;
+    seat.goods.add(yields(server, event, roomId, seat));
+    Object.assign(seat, { paid: Math.min(event.endTs, server.seconds()), isAtHome: isNow });
+  }
+}
+
 export const earned = (server: GameServer, event: CityEvent, roomId: number, seat: Seat): Thing[] =>
   seat.goods.whole(yields(server, event, roomId, seat));
 
-/** Whoever leaves a seat takes along what he has earned; who isn't there gets it by letter. */
-export function payOff(server: GameServer, event: CityEvent, roomId: number, seat: Seat): void {
+/** Whoever leaves a seat takes along what he has earned; who isn't there gets it by letter, which names who sits there now. */
+export function payOff(server: GameServer, event: CityEvent, roomId: number, seat: Seat, next?: Person): void {
   const { player } = seat.holder;
   const things = player ? seat.goods.take(yields(server, event, roomId, seat)) : [];
   seat.paid = server.seconds();
-  if (player && things.length > 0) bring(player, server.row('jhshijian', event.type)?.mingc ?? '', things);
+  const place = next ? `${next.name}占去的座位上` : (server.row('jhshijian', event.type)?.mingc ?? '');
+  if (player && things.length > 0) bring(player, place, things);
 }

@@ -7,14 +7,13 @@ import { type Player, perPlayer, tell } from '../../../core/Player';
 import { FIELDS } from '../../../kits/battle/battlefields';
 import { enemySide, fight, fightOut, ownSide, type Side } from '../../../kits/battle/fight';
 import { sideOf } from '../../../kits/battle/sideOf';
-import { onMap } from '../../../kits/cities/jianghu';
+import { onCityChange, onMap } from '../../../kits/cities/jianghu';
 import { take } from '../../../state/bag';
-import { Gathered } from '../../../state/Gathered';
 import { guildOf } from '../../../state/people/guilds';
 import { everybody, type Person, personOfPlayer } from '../../../state/people/people';
 import { type Calendar, calendarOf } from './Calendar';
 import { firstFree, pageWith, roomsFrom, seatOf, startOfPage } from './CityEvent';
-import { earned, payOff, stateFor } from './earnings';
+import { earned, lookHome, newSeat, payOff, stateFor } from './earnings';
 
 const MINUTE = 60;
 const RULES = { warType: 100, stage: 0, map: FIELDS.market, rewards: [] };
@@ -37,6 +36,9 @@ export function cityEvents(server: GameServer): void {
   developerCommand(server, 'cityevent', (_player, type) =>
     calendar.announce(calendar.begin(Number(type) || undefined)),
   );
+  onCityChange(server, () => {
+    if (calendar.running) lookHome(server, calendar.running);
+  });
   setInterval(() => challengeSeats(server, calendar), MINUTE * 1000).unref();
   pages(server, calendar);
   seats(server, calendar);
@@ -99,9 +101,6 @@ function roomOf(player: Player, { current }: Calendar, roomId: number): JHSJRoom
   };
 }
 
-/** Pages of this kind also tell which seat is the player's own. */
-const OWN_SEAT = 1;
-
 function showPage(player: Player, calendar: Calendar, first: number, reqType = 3): void {
   const { current } = calendar;
   const { seats, endTs, type } = current;
@@ -142,13 +141,19 @@ function sit(server: GameServer, calendar: Calendar, holder: Person, roomId: num
   if (old) payOff(server, current, oldRoom, old);
   if (old) seats.delete(oldRoom);
   const before = seats.get(roomId);
-  if (before) payOff(server, current, roomId, before);
-  const now = server.seconds();
-  seats.set(roomId, { holder, since: now, paid: now, goods: new Gathered() });
+  if (before) payOff(server, current, roomId, before, holder);
+  seats.set(roomId, newSeat(server, current, holder));
   const loser = before?.holder.player;
   if (!loser) return;
   tell(loser, `${escapeHtml(holder.name)}占了你的座位，挣下的归你。`);
-  showPage(loser, calendar, pageWith(roomId), OWN_SEAT);
+  // He may look at another page, which stays.
+  loser.send(5356, { myRoomId: 0 });
+  loser.send(5354, { roomInfo: roomOf(loser, calendar, roomId) });
+}
+
+/** Somebody has held his seat. */
+function tellHeld({ player }: Person, rival: Person): void {
+  if (player) tell(player, `${escapeHtml(rival.name)}想占你的座位，没占成。`);
 }
 
 function seats(server: GameServer, calendar: Calendar): void {
@@ -174,6 +179,7 @@ function seats(server: GameServer, calendar: Calendar): void {
     const { record, won } = fight(player, own, defenders(player, seat.holder, own), RULES);
     player.send(1801, record);
     if (won) sit(server, calendar, personOfPlayer(player), roomId);
+    else tellHeld(seat.holder, personOfPlayer(player));
     player.send(5356, { myRoomId: seatOf(calendar.current, player.rid)?.[0] ?? 0 });
     player.send(5358, tries(player));
     showPage(player, calendar, pageWith(roomId));
@@ -201,7 +207,7 @@ function challengeSeats(server: GameServer, calendar: Calendar): void {
     if (!rival) continue;
     const own = ownSide(player);
     const { won } = fightOut(server, own, sideOf(server, rival, own));
-    if (won) tell(player, `${escapeHtml(rival.name)}想占你的座位，没占成。`);
+    if (won) tellHeld(holder, rival);
     else sit(server, calendar, rival, roomId);
   }
 }

@@ -92,12 +92,12 @@ export function goldMines(server: GameServer): void {
   const yields = (site: Site) => times(parseThings(server.row('s2jinkuang', kind())?.shijlx ?? ''), dug(site) / HOUR);
   const earned = (site: Site): Thing[] => site.goods.whole(yields(site));
 
-  /** Whoever loses his site takes along what he has dug. */
-  const payOut = (site: Site): Thing[] => {
+  /** Whoever loses his site takes along what he has dug. `where` names it in letters. */
+  const payOut = (site: Site, where = server.row('s2jinkuang', kind())?.mingc ?? ''): Thing[] => {
     const { player } = site.holder;
     const things = player ? site.goods.take(yields(site)) : [];
     site.paid += dug(site);
-    if (player && things.length > 0) bring(player, server.row('s2jinkuang', kind())?.mingc ?? '', things);
+    if (player && things.length > 0) bring(player, where, things);
     return things;
   };
 
@@ -146,15 +146,21 @@ export function goldMines(server: GameServer): void {
   // The city beside a mine has changed hands: nobody of the others digs there any more.
   onCityChange(server, (cityId, { holder }) => {
     const { mines } = mapOf(server);
-    const lost = [...mines.keys()].filter((mine) => gateOf(mine) === cityId);
-    if (!holder || lost.length === 0) return;
-    for (const mine of lost) {
-      const sites = mines.get(mine) ?? new Map<number, Site>();
-      if ([...sites.values()].every((site) => !site.holder.player || holdsCity(site.holder.player, cityId))) continue;
-      for (const site of sites.values()) payOut(site);
+    const behind = [...mines.keys()].filter((mine) => gateOf(mine) === cityId);
+    if (!holder || behind.length === 0) return;
+    const left: Site[] = [];
+    for (const mine of behind) {
+      const players = [...(mines.get(mine)?.values() ?? [])].filter((site) => site.holder.player);
+      if (players.length > 0 && players.every((site) => holdsCity(site.holder.player!, cityId))) continue;
+      left.push(...players);
       mines.set(mine, people(mine));
     }
     for (const player of onMapNow(server)) tellMines(player);
+    // Whoever looks at a lost mine is led out of it first, and sees then what he has dug.
+    for (const site of left) {
+      tell(site.holder.player!, '矿口换了旗，坑位没了，挖到的归你。');
+      payOut(site, '换了旗的金矿里');
+    }
   });
 
   const showPage = (player: Player, mine: number, first: number, reqType: number) => {

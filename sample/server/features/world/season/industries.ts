@@ -36,6 +36,8 @@ interface Works {
   readonly occupied: Map<number, NormalOccupy>;
   /** The highest level of each type whose first capture has been rewarded. */
   readonly firsts: Map<number, number>;
+  /** Some were lost while he was away, and he hasn't heard of it. */
+  hasLost: boolean;
 }
 
 interface Levies {
@@ -45,8 +47,8 @@ interface Levies {
 }
 
 const worksOf = perSeason(
-  (): Works => ({ occupied: new Map(), firsts: new Map(FIRST_LEVELS.map((type) => [type, 1])) }),
-  (): Works => ({ occupied: new Map(), firsts: new Map() }),
+  (): Works => ({ occupied: new Map(), firsts: new Map(FIRST_LEVELS.map((type) => [type, 1])), hasLost: false }),
+  (): Works => ({ occupied: new Map(), firsts: new Map(), hasLost: false }),
 );
 
 /** A new day forgets those that are over; whoever is still out comes back later. */
@@ -82,14 +84,19 @@ export function industries(server: GameServer): void {
 
   /** Nobody gets at an industry whose city is lost: its harvest comes home, and so does a hero who is done there. */
   const leaveLost = (player: Player): void => {
-    const [{ occupied }, { all }] = [worksOf(player), leviesOf(player)];
+    const [works, { all }] = [worksOf(player), leviesOf(player)];
+    const { occupied } = works;
     const isDone = ({ endTime }: ZhenShou) => endTime > 0 && endTime <= server.seconds();
     const lost = [...occupied.values()].filter(({ id }) => !isHeld(player, id));
     const back = [...all.values()].filter((levy) => isDone(levy) && !isHeld(player, levy.id));
     for (const { id } of lost) occupied.delete(id);
     for (const { id } of back) all.set(id, { id, gid: '', endTime: 0 });
     const things = [...lost.flatMap(collect), ...back.flatMap((levy) => broughtBy(player, levy))];
-    if (lost.length > 0) tell(player, '城换了旗，农庄的人先撤回来了。');
+    works.hasLost ||= lost.length > 0;
+    if (works.hasLost && player.connection) {
+      works.hasLost = false;
+      tell(player, '城换了旗，农庄的人先撤回来了。');
+    }
     if (things.length > 0) bring(player, titleOf(server, SysId.SAIJI2_INDUSTRIES), things);
   };
 

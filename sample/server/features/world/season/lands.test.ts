@@ -58,6 +58,26 @@ it('when others take the city, its field is lost and the harvest comes home', ()
   expect(player.get(AttrId.TiLi) - before).toBe(6);
 });
 
+it('who was away when others took his field and his mine hears of it on the map, and finds what he had there', () => {
+  const { server, client, player } = enter();
+  const own = powerOf(player)!.id;
+  const others = guildsOf(server).find((guild) => powerOfGuild(server, guild) !== own)!;
+  client.send(5833, { id: FIELD });
+  client.send(5840, { city: MINE, site: 5 });
+  client.close();
+  server.turnClock(2 * HOUR);
+  for (const cityId of [4, Number(server.row('s2lingdi', MINE)?.linkId?.split('_')[0])]) {
+    changeCity(server, cityId, { holder: others });
+  }
+  const again = LocalClient.enter(server, '1-achi');
+  again.send(1301, { page: 1 });
+  const letters = again.last(1301)!.mailList.map(({ params }) => params[0]);
+  expect(letters).toEqual(expect.arrayContaining(['产业', '换了旗的金矿里']));
+  again.send(4801, {});
+  again.send(4801, {});
+  expect(again.all(1005).filter(({ content }) => content.includes('农庄的人先撤回来了'))).toHaveLength(1);
+});
+
 it('a hero is out on one levy only, comes back with more than the field says, and the day has three of them', () => {
   const { server, client, player } = enter();
   const [first, second] = companyOf(player).heroes.filter(({ sysId }) => sysId !== player.heroId);

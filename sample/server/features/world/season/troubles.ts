@@ -1,12 +1,12 @@
 import { AttrId } from '../../../../../src/defs/GameEnum';
 import { CityEventType } from '../../../../../src/defs/JiangHuConst';
-import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { Jh2Thing } from '../../../../../src/proto/gen/types';
 import { developerCommand } from '../../../core/developer';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, perPlayer, tell } from '../../../core/Player';
+import { tellPower } from '../../../kits/cities/news';
 import { onMapNow, onSeasonMap } from '../../../kits/cities/onSeasonMap';
-import { overthrow, powerOf } from '../../../kits/cities/powers';
+import { leaderOfPower, overthrow, powerOf } from '../../../kits/cities/powers';
 import { meetMasters } from '../../../kits/cityMasters';
 import { give, take } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
@@ -195,9 +195,12 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
       now().founders.set(cityId, own);
       now().coups = now().coups.filter((id) => id !== cityId);
       const power = powerOf(player);
-      if (power) overthrow(server, power, own);
+      if (power) {
+        const chief = leaderOfPower(server, power);
+        overthrow(server, power, own);
+        tellPower(server, power, chief, `营门换了旗号，从今天起叫${own.name}。`);
+      }
       changed(cityId);
-      tell(player, `营门换了旗号，从今天起叫${escapeHtml(own.name)}。`);
       for (const other of onMapNow(server)) other.send(4827, { coupCity: coupsFor(other) });
     }
   });

@@ -18,6 +18,10 @@ export class WulinfzCityInfo extends UILayer<WulinfzCityInfoUI> {
 
   override init(): void {
     super.init();
+    this.shows(() => this.draw());
+  }
+
+  private draw(): void {
     const { ui, cityId } = this;
     const holder = WulinfzHelp.holderOf(cityId);
     const { npcNum = 0, npcLv = 0 } = PBwulinfenzheng.cityInfoDict.get(cityId) ?? {};

@@ -1,15 +1,14 @@
 import { box, hbox, image, layout, layoutClass, sprite } from '../../../../engine';
-import { spare } from '../../../../framework/places/spare.ui';
+import { room } from '../../../../framework/places/room.ui';
 import { body, name, namedSign, paper, plaque, redDot, windowFrame } from '../../../../ui/widgets/look';
 import { low } from '../../../../ui/widgets/low.ui';
-import { upperScene } from '../../../../ui/widgets/upperScene.ui';
 
 export const PAPER_Y = 934;
 
 const ui = layout('uilayer/roleinfo/RoleStrongSys.scene', 900, 1600, {
   root: windowFrame('少侠', {
     _framePaper: box({ visible: false }),
-    pn_scene: upperScene('res/map/night_xiake.jpg', PAPER_Y + 4, 260, spare({ grows: 1 })),
+    _place: room('town', { height: PAPER_Y - 104 }, { deepens: 'true' }),
     // Tall screens show more of the place, and no empty paper.
     _low: low({
       _paper: paper({ x: 16, y: PAPER_Y, width: 868, height: 642, fitAs: 'paper' }),

@@ -43,7 +43,8 @@ export class StoryBlackCap extends TimedScreen<StoryBlackCapUI> {
     const all = width * texts.length + GAP * (texts.length - 1);
     const columns = texts.map((text, index) => {
       const column = new Label(text);
-      Object.assign(column, { width, color, font, bold, fontSize: size, wordWrap: true, overflow: 'hidden' });
+      const look = { width, color, font, bold, fontSize: size, align: 'center', upright: true, overflow: 'hidden' };
+      Object.assign(column, look);
       column.x = ScreenInfo.width / 2 + all / 2 - width - index * (width + GAP);
       return column;
     });

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { PBrole, ROLE_HEROES } from '../../../../core/data/PBrole';
 import { fillTables } from '../../../../core/data/testing';
 import { StageLayers } from '../../../../core/host/StageLayers';
-import { clock, type LayoutView, startEngine } from '../../../../engine';
+import { clock, Label, type LayoutView, startEngine } from '../../../../engine';
 import { UILayerMng } from '../../../../framework/UILayerMng';
 import { KeZhanXiaKeUnlock } from '../cards/KeZhanXiaKeUnlock';
 import { StoryChaHua } from '../cards/StoryChaHua';
@@ -62,6 +62,18 @@ describe('a screen that tells by itself', () => {
     expect([UILayerMng.gInst().getLayerCount(), ended.mock.calls.length]).toEqual([1, 0]);
     wait(200);
     expect(ended).toHaveBeenCalledOnce();
+  });
+
+  it('unrolls words of letters in their full size, lying on their side', () => {
+    StoryBlackCap.create('40_1_1_800_đèn còn sáng', null, 3000);
+    const caption = top().children.find((node) => node instanceof Label) as Label;
+    const seen = [0, 400, 500].map((ms) => {
+      wait(ms);
+      const { turned, scale, height } = caption.textLayout;
+      return [turned, scale, height];
+    });
+    expect(seen).toEqual(Array(3).fill([true, 1, 240]));
+    expect(caption.height).toBe(240);
   });
 
   it('does not open without a text', () => {

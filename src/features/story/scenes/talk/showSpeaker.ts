@@ -3,6 +3,7 @@ import { type Label, type Node, tweens } from '../../../../engine';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { TalkInfo } from '../../../../state/scenes/TalkInfo';
 import { DrawHelp } from './DrawHelp';
+import { portraitShown } from './portraits';
 
 const EMPHASIS = { time: 100, speaker: 1.03, listener: 0.95 };
 
@@ -30,6 +31,7 @@ export function showSpeaker(ui: SpeakersUI, line: Omit<TalkInfo, 'funcForZy' | '
   if (skeId > 0) {
     speaker.destroyChildren();
     SkeletonMng.addXiaKeZS(skeId, speaker, 0, TableMng.v_n('modelheight', skeId, 'pic_offsety2'));
+    portraitShown(speaker);
   }
   (nameLeft ? ui.lb_name_l : ui.lb_name_r).text = talkName;
   ui.spr_name_l.visible = nameLeft && talkName !== '';

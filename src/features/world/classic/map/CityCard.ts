@@ -18,6 +18,9 @@ export abstract class CityCard<UI extends CityCardUI> extends UILayer<UI> {
   override init(): void {
     super.init();
     this.hear(1102, () => this.fill());
+    this.hear(1103, ({ cityInfo }) => {
+      if (cityInfo?.cityId === this.cityId) PBjianghu.reqCityInfo(this.cityId);
+    });
     const { lb_name, lb_sight } = this.ui;
     lb_name.text = JiangHuTables.getCityName(this.cityId);
     lb_name.color = JiangHuTables.getCityTypeColor(JiangHuTables.getCityType(this.cityId), false);

@@ -7,7 +7,7 @@ export const JiangHuPlusGoldAward = {
   create(site: number): void {
     new RoomGain(JiangHuPlusGoldAwardUI, {
       told: 5843,
-      taken: [5841],
+      taken: [5841, 5838],
       ask: () => PBchanye.reqGoldSiteInfo(site),
       claim: () => PBchanye.reqGoldAward(PBchanye.goldCityId),
       room: () => PBchanye.goldSiteInfo,
