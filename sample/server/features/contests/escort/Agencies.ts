@@ -419,12 +419,8 @@ export class Agencies {
     robber?.send(4415, this.newsOf(robber.rid));
     owner?.send(4415, this.newsOf(owner.rid, { beRob: cart.kind }));
     if (!owner || owner.connection) return;
-    post(
-      owner,
-      Letter.lost,
-      [`${nameOf(server, cart.robber)}门前`],
-      parseThings(server.row('mail', Letter.lost)?.items ?? ''),
-    );
+    const things = parseThings(server.row('mail', Letter.lost)?.items ?? '');
+    post(owner, Letter.lost, [nameOf(server, cart.robber)], things);
   }
 
   /** Owner and robber hear what the other one does. */

@@ -47,6 +47,13 @@ function collect(player: Player, rids: readonly string[]): string[] {
   return taken;
 }
 
+/** Nobody finds a gift any more in the list of his friends when its giver has left it: he gets it now. */
+export function keepGiftOf(player: Player, rid: string): void {
+  if (!giftsOf(player).waiting.delete(rid)) return;
+  player.set([AttrId.Travel, player.get(AttrId.Travel) + GIFT]);
+  showDots(player);
+}
+
 /** Friends give each other something every day. */
 export function friendGifts(server: GameServer): void {
   server.on(2113, (player, { rid }) => {

@@ -6,7 +6,7 @@ import { sideOf } from '../../../kits/battle/sideOf';
 import { circleOf } from '../../../state/people/circle';
 import { everybody, personOf } from '../../../state/people/people';
 import { travellersOf } from '../../../state/people/travellers';
-import { friendGifts } from './gifts';
+import { friendGifts, keepGiftOf } from './gifts';
 import { friendRequests } from './requests';
 import { giftsOf, Most, most, record, records, showDots, showFriends } from './shown';
 
@@ -46,6 +46,8 @@ function recommend(player: Player): string[] {
 function part(player: Player, rid: string): boolean {
   const other = personOf(player.server, rid)?.player;
   if (other && circleOf(other).friends.delete(player.rid)) other.send(2108, { rid: player.rid, zm: 0 });
+  if (other) keepGiftOf(other, player.rid);
+  keepGiftOf(player, rid);
   return circleOf(player).friends.delete(rid);
 }
 
@@ -91,7 +93,11 @@ export function friends(server: GameServer): void {
   server.on(2110, (player) => player.send(2110, { friend: records(player, circleOf(player).blacks) }));
 
   server.on(2111, (player, { rid }) => {
-    if (circleOf(player).blacks.delete(rid)) player.send(2111, { rid });
+    if (!circleOf(player).blacks.delete(rid)) return;
+    // He may ask again.
+    const other = personOf(server, rid)?.player;
+    if (other) circleOf(other).asked.delete(player.rid);
+    player.send(2111, { rid });
   });
 
   server.on(2119, (player, { rid }) => {

@@ -1,7 +1,8 @@
+import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
 import { circleOf } from '../../../state/people/circle';
-import { personOf, reach } from '../../../state/people/people';
+import { nameOf, personOf, reach } from '../../../state/people/people';
 import { Most, most, record, records, showDots } from './shown';
 
 const ALL = '-1';
@@ -9,9 +10,10 @@ const ALL = '-1';
 function addFriend(player: Player, rid: string): void {
   const { friends, requests, asked } = circleOf(player);
   requests.delete(rid);
-  asked.delete(rid);
+  const hasAsked = asked.delete(rid);
   if (friends.has(rid)) return;
   friends.add(rid);
+  if (hasAsked) tell(player, `${escapeHtml(nameOf(player.server, rid))}收了你的帖，往后是朋友了。`);
   player.send(2112, { friend: record(player, rid) });
 }
 
@@ -42,10 +44,15 @@ function refusal(player: Player, rid: string): string | undefined {
 function ask(player: Player, rid: string): void {
   const { server } = player;
   const { asked } = circleOf(player);
+  const wanted = personOf(server, rid)?.player;
+  if (wanted && circleOf(wanted).requests.size >= most(server, Most.requests)) {
+    tell(player, '他门口的帖子堆满了，过几天再来。');
+    return;
+  }
   const isThere = reach(server, rid, {
     player: (other) => {
       const { blacks, requests } = circleOf(other);
-      if (blacks.has(player.rid) || requests.size >= most(server, Most.requests)) return;
+      if (blacks.has(player.rid)) return;
       requests.add(player.rid);
       showDots(other);
     },
