@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { LocalClient } from '../../sample/server/core/LocalClient';
+import { addScore } from '../../sample/server/features/contests/ladder/standing';
 import { countOf } from '../../sample/server/state/bag';
 import { parseThings } from '../../sample/server/state/items';
 import { AttrId } from '../../src/defs/GameEnum';
@@ -169,19 +170,49 @@ test('the hall of honour shows who has taken a seat, also after the line was bro
   await player.run(1500);
   player.client.VexGlobal.sendMsg(3783, { seatId: 6, lostCnt: 3, playerId: '0' });
   await endFight();
-  player.client.VexGlobal.sendMsg(3782, { seatId: 6 });
+  await player.touchNode('the last seat', () => {
+    const hall = player.first((node) => 'seat6' in node) as unknown as { seat6: { box_model: Node } };
+    return hall.seat6.box_model;
+  });
   await player.run(500);
   expect(player.texts()).toContain('此席正由你坐着');
   sitDown(6);
   await player.run(1000);
   expect(player.texts()).not.toContain('此席正由你坐着');
   expect(holders()).toEqual(['霜桥双影', '桥头阿迟']);
+  // Who closes the window just as somebody takes another seat doesn't see it again.
+  player.world.delay = 1000;
+  sitDown(5);
+  await player.run(1100);
+  await player.touch('btn_close');
+  await player.run(2000);
+  expect(player.view).toBe('ArenaElite');
+  player.world.delay = 0;
 
   player.line.cut();
-  sitDown(5);
+  sitDown(6);
   await player.run(5000);
-  expect(holders()).toEqual(['桥头阿迟', '假驿使']);
+  expect(holders()).toEqual(['霜桥双影', '桥头阿迟']);
   expect(player.errors).toEqual([]);
+});
+
+test('who is beaten on the ladder while he chooses an opponent hears it, and goes on choosing', async () => {
+  await enter();
+  const { server, role, client } = player;
+  const rival = LocalClient.enter(server, 'achi');
+  addScore(server, role!.rid, 100);
+  client.UIOpen.YDContestShow?.();
+  await player.run(1500);
+  await player.touchNode('somebody', () =>
+    player.first((node) => Boolean((node as { info?: { rid?: string } }).info?.rid)),
+  );
+  rival.send(3841, {});
+  while (!rival.last(1801)?.result?.win) {
+    rival.send(3849, { targetRid: role!.rid, targetNpcId: 0, targetScore: 0, isBuy: false });
+  }
+  await player.run(500);
+  expect(player.texts(client.stage).join()).toContain('有人在会武场上赢了你');
+  expect([player.use('UILayerMng')!.gInst().checkExist('YDContestChallengePop'), player.errors]).toEqual([true, []]);
 });
 
 test('who leaves the hall of the peak duel just as he is matched reads there later how it went', async () => {

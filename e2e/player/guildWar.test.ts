@@ -50,3 +50,14 @@ test('in the war of the guilds grain is carried home, and who is chosen from the
   expect(isFighting()).toBe(true);
   expect(player.errors).toEqual([]);
 });
+
+test('who is attacked while his field still loads reads who it was', async () => {
+  player = await Player.enter('achi');
+  player.client.VexGlobal.sendMsg(1, { gmStr: 'war guild' });
+  await player.run(2000);
+  player.use('PBwendingjh')!.enterScene();
+  const { role } = player;
+  role!.send(5066, { atkWin: true, atkRid: role!.rid, resourceId: GRAIN, atkResults: [], defResults: [] });
+  await until(() => player.view === 'BattleReport');
+  expect(player.texts().join()).toContain(role!.name);
+});

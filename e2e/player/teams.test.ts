@@ -98,7 +98,7 @@ test('two hold out in the tomb; one stops watching, comes back, loses his line, 
   expect(friend.last(4631)?.myTeam?.manList).toHaveLength(2);
   await player.run(500);
 
-  await touch('btn_enterMap', 'btnClose');
+  for (let look = 0; look < 2; look++) await touch('btn_enterMap', 'btnClose');
   expect(isInBattle()).toBe(false);
   await touch('btn_enterMap');
   await player.see('btnClose');

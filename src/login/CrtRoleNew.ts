@@ -7,7 +7,7 @@ import { VexHttp } from '../core/net/VexHttp';
 import { GameUtil } from '../core/text/GameUtil';
 import { Lang } from '../core/text/Lang';
 import { TextShield } from '../core/text/TextShield';
-import { tweens } from '../engine';
+import { layoutResources, preparePictures, tweens } from '../engine';
 import { UIHelp } from '../framework/UIHelp';
 import { type LayoutClass, UILayer } from '../framework/UILayer';
 import { RoleHelp } from '../state/role/RoleHelp';
@@ -26,6 +26,9 @@ const FADES_IN = 300;
 /** The snapshot of the new role, or a tip that says what was wrong. */
 const ANSWERS = [1001, 1005] as const;
 
+const pictureOf = (heroId: number) => `res/general/pifu/${heroId}.png`;
+const proposedHero = () => (AccountHelp.crtSex === WOMAN ? RoleHelp.womanId : RoleHelp.manId);
+
 /** Role creation: a hero of one's own, with a name. */
 export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
   private heroId = RoleHelp.manId as number;
@@ -37,6 +40,11 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     layout: LayoutClass<CrtRoleNewUI> = CrtRoleNewUI,
   ) {
     super(layout);
+  }
+
+  /** Its pictures arrive while the story that leads here goes on. */
+  static prepare(): void {
+    preparePictures([...layoutResources(CrtRoleNewUI.path), pictureOf(proposedHero())]);
   }
 
   static create(account: string, isInStory = false): void {
@@ -62,7 +70,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     RoleHelp.setInputMaxChar(ui.txt_input, NAME_LIMIT);
     // The proposal makes room for what the player types.
     if (AccountHelp.crtName) ui.txt_input.prompt = AccountHelp.crtName;
-    this.chooseHero(AccountHelp.crtSex === WOMAN ? RoleHelp.womanId : RoleHelp.manId);
+    this.chooseHero(proposedHero());
     ui.btn_create.visible = !this.isInStory;
     AccountHelp.isNaming = true;
     VexHttp.Inst().sendPoint(STEP_CREATION);
@@ -87,7 +95,7 @@ export class CrtRoleNew extends UILayer<CrtRoleNewUI> {
     this.heroId = heroId;
     this.ui.btn_man.selected = heroId === RoleHelp.manId;
     this.ui.btn_woman.selected = heroId === RoleHelp.womanId;
-    this.ui.img_role.skin = `res/general/pifu/${heroId}.png`;
+    this.ui.img_role.skin = pictureOf(heroId);
   }
 
   /** Another name in place of the server's proposal, or of what has been typed. */

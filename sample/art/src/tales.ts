@@ -60,7 +60,9 @@ const SEALS: Readonly<Record<string, string>> = { xin_fengguan: '军令', xin_mi
 export function letterSheet(pen: Pen, width: number, height: number, text: string, name: string): void {
   panel(pen, 0, 0, width, height);
   const lines = text.split('/');
-  const size = width * 0.058;
+  // A short letter is written larger.
+  const longest = Math.max(...lines.map((line) => line.length));
+  const size = width * Math.min(0.082, 0.754 / longest);
   const pitch = Math.min(size * 2, (height * 0.66) / lines.length);
   for (const [index, line] of lines.entries()) {
     const y = height * 0.25 + index * pitch;

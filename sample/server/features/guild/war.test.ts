@@ -10,6 +10,8 @@ afterEach(() => void vi.useRealTimers());
 
 const CELL = 26;
 const REACH = 130;
+const CRACKER = 4;
+const MIDDLE = '1600_1400';
 
 /** Walks there as a client does, and waits until he has come. */
 function walk(client: LocalClient, rid: string, to: { x: number; y: number }): void {
@@ -103,6 +105,11 @@ function withNewcomer() {
 
 it('whom a player beats hears who it was, is left alone when he stands up, and is paid like all who have fought', () => {
   const { server, strong, weak, rid, other, goThere, strike } = withNewcomer();
+  const cracker = strong.last(5051)!.resources.find(({ id }) => id === CRACKER)!;
+  walk(strong, rid, { x: cracker.posX, y: cracker.posY });
+  strong.send(5057, { uid: cracker.uid, step: 0 });
+  vi.advanceTimersByTime(4000);
+  strong.send(5057, { uid: cracker.uid, step: 1 });
   do goThere();
   while (!strike());
   expect(weak.last(5066)).toMatchObject({ atkWin: true, atkRid: rid });
@@ -113,9 +120,21 @@ it('whom a player beats hears who it was, is left alone when he stands up, and i
   // The shield round him lasts five seconds.
   expect([secondsUntil(liveTime) > -5, strike()]).toEqual([true, false]);
   expect(strong.last(1005)).toBeDefined();
+  strong.clear();
+  strong.send(5065, { targetRid: other, buffId: CRACKER });
+  expect([strong.last(1005) !== undefined, strong.last(5065)]).toEqual([true, undefined]);
   vi.advanceTimersByTime(5 * 60_000);
   expect(weak.last(5063)?.isUnpaid).toBe(false);
   expect(weak.last(5063)?.myPlayerRank).toBeGreaterThan(0);
+});
+
+it('who walks by is met also by somebody who sees him late', () => {
+  const { weak, other, goThere, strike } = withNewcomer();
+  goThere();
+  const { posX, posY } = meOn(weak, other);
+  weak.send(5054, { route: `${posX}_${posY},${MIDDLE}` });
+  vi.advanceTimersByTime(1500);
+  expect(strike()).toBe(true);
 });
 
 it('who loses his line takes his figure along, which finds its points again, but no flag', () => {

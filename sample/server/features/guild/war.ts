@@ -127,7 +127,7 @@ export function guildWar(server: GameServer): void {
   });
   server.on(5064, (player) => onField(player, (now, one) => now.handIn(one)));
   server.on(5065, (player, { targetRid, buffId }) => {
-    onField(player, (now, one) => now.throwAt(one, now.field.walkers.get(targetRid), buffId));
+    onField(player, (now, one) => now.throwAt(player, one, now.field.walkers.get(targetRid), buffId));
   });
   server.on(5068, (player, { id }) => onField(player, (now, one) => now.claim(player, one, id)));
 }
@@ -325,12 +325,12 @@ class GuildWar extends WalkingWar<Gatherer> {
     this.show(one);
   }
 
-  throwAt(one: Gatherer, target: Gatherer | undefined, tool: number): void {
+  throwAt(player: Player, one: Gatherer, target: Gatherer | undefined, tool: number): void {
     const held = one.tools.get(tool) ?? 0;
-    if (held <= 0 || !target || target.army === one.army || !this.canBeMet(target)) return;
+    if (held <= 0 || !target || target.army === one.army || !this.letsMeet(player, target)) return;
     const place = this.field.at(target);
     if (between(this.field.at(one), place) > THROW) {
-      if (one.player) tell(one.player, '太远了，扔不到');
+      tell(player, '太远了，扔不到');
       return;
     }
     one.tools.set(tool, held - 1);
@@ -340,7 +340,7 @@ class GuildWar extends WalkingWar<Gatherer> {
     } else target.effects.set(tool, this.server.seconds() + SNARED);
     target.plan = null;
     this.paceOf(target);
-    one.player?.send(5065, { targetRid: target.rid, buffId: tool });
+    player.send(5065, { targetRid: target.rid, buffId: tool });
     this.show(one, target);
   }
 

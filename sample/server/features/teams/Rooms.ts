@@ -1,4 +1,5 @@
 import type { SysId } from '../../../../src/defs/SysId';
+import { escapeHtml } from '../../../../src/engine/text/escapeHtml';
 import { tomorrow } from '../../core/days';
 import { atEachEnd } from '../../core/ends';
 import type { GameServer } from '../../core/GameServer';
@@ -269,10 +270,13 @@ export class Rooms {
     return [...(this.invitations.get(rid) ?? [])].flatMap((id) => this.byId(id) ?? []);
   }
 
-  /** Without a room: all of them. */
-  decline({ rid }: Player, room?: string): void {
-    if (room) this.invitations.get(rid)?.delete(room);
-    else this.invitations.delete(rid);
+  /** Without a room: all of them. Whoever has asked him needn't wait. */
+  decline(player: Player, id?: string): void {
+    for (const room of this.invitationsOf(player).filter((one) => !id || one.id === id)) {
+      this.invitations.get(player.rid)?.delete(room.id);
+      const captain = personOf(this.server, this.captainOf(room))?.player;
+      if (captain) tell(captain, `${escapeHtml(player.name)}这回不去。`);
+    }
   }
 
   private tellSurely(player: Player, words: string): void {

@@ -147,8 +147,18 @@ it('two watch the same war in the tomb, one stops, and both have its spoils', ()
   const teamId = captain.last(4624)!.myTeam!.teamId;
   friend.send(4631, { teamId, key: '4321' });
   expect(friend.last(4631)).toBeUndefined();
+  const come = () => {
+    captain.send(4628, { targetId: rid, sid: 1 });
+    friend.send(4631, { teamId, key: '' });
+  };
   captain.send(4628, { targetId: rid, sid: 1 });
-  friend.send(4631, { teamId, key: '' });
+  friend.send(4630, { teamId });
+  expect(captain.last(1005)?.content).toContain('这回不去');
+  come();
+  // Without an answer the captain couldn't send him out again.
+  captain.send(4634, { targetId: rid });
+  expect(captain.last(4634)?.targetId).toBe(rid);
+  come();
   captain.send(4640, {});
   vi.advanceTimersByTime(5_000);
   expect(friend.last(1801)?.initdata?.attack).toEqual(captain.last(1801)?.initdata?.attack);

@@ -7,7 +7,7 @@ import { helpOfOffices } from '../../kits/cities/offices';
 import { playerTroop } from '../../kits/wars/troops';
 import { itemsOf } from '../../state/bag';
 import { parseThings } from '../../state/items';
-import { guildOf, leaderOf, memberOf, Position } from '../../state/people/guilds';
+import { guildOf, guildsOf, leaderOf, memberOf, Position } from '../../state/people/guilds';
 import { testServer } from '../../testServer';
 
 const [SECOND, PURSE] = [11, 12];
@@ -147,4 +147,22 @@ test('who is away when a city changes hands finds what it has brought as long as
   const anHour = copperAfter([1]);
   expect(anHour).toBeGreaterThan(0);
   expect([copperAfter([3, 20]), copperAfter([20, 1, 20])]).toEqual([3 * anHour, 24 * anHour]);
+});
+
+test('when a leader gives a city up, the others of his guild hear it, also who is away', () => {
+  const server = testServer();
+  const [leader, here, away] = ['甲', '乙', '丙'].map((name) => LocalClient.enter(server, name, name));
+  const own = guildsOf(server)[0]!;
+  for (const name of ['甲', '乙', '丙']) {
+    own.members.push({ rid: server.players.get(name)!.rid, position: Position.leader, activity: 0 });
+  }
+  const cityId = 5;
+  changeCity(server, cityId, { holder: own });
+  away!.close();
+  leader!.send(1525, { cityId });
+  const news = `甲把${server.row('lingdi', cityId)?.name}让出去了。`;
+  expect(here!.last(1005)?.content).toBe(news);
+  const again = LocalClient.enter(server, '丙');
+  again.send(1301, { page: 1 });
+  expect(again.last(1301)?.mailList[0]?.params).toEqual([own.name, expect.stringContaining(news)]);
 });

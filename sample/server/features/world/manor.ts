@@ -15,6 +15,7 @@ import { parseThings, type Thing } from '../../state/items';
 import { type Guild, guildOf, leaderOf, mayUse, memberOf, onMember, withGuild } from '../../state/people/guilds';
 import { personOf, reach, relieve } from '../../state/people/people';
 import { POWERS_SEASON, seasonOf } from '../../state/season';
+import { tellGivenUp } from './citywar/warNews';
 
 const HOUR = 60 * 60;
 /** The cities have worked so long when somebody looks first. */
@@ -99,6 +100,7 @@ export function manor(server: GameServer): void {
 
   onMember(server, 1525, (player, own, { cityId }) => {
     if (citiesOf(server).get(cityId)?.holder !== own || !mayUse(player, own, Right.giveUp)) return;
+    tellGivenUp(player, cityId);
     changeCity(server, cityId, { holder: undefined });
     player.send(1525, { cityId });
   });

@@ -1,6 +1,7 @@
 import type { GameServer } from '../../core/GameServer';
 import type { Person } from '../../state/people/people';
 import { heroSide, ownSide, type Side } from './fight';
+import type { Fighter } from './fighter';
 
 const HEROES = 6;
 const LEAST = 0.3;
@@ -32,16 +33,18 @@ export function inForm(side: Side, form: number): Side {
     const unit = { ...one.unit, maxhp: String(hpMax), hp: String(hpMax) };
     return { ...one, unit, hp: hpMax, hpMax, attack: one.attack * form };
   });
-  return renamed({ ...side, fighters, aides: [] });
+  const aides = side.aides?.map((one) => ({ ...one, attack: one.attack * form }));
+  return renamed({ ...side, fighters, aides });
 }
 
-/** Two players' heroes have the same ids; those who defend get others. */
-function renamed({ fighters, ...side }: Side): Side {
-  const rename = (one: Side['fighters'][number], index: number) => {
-    const id = `d${index + 1}`;
-    return { ...one, id, unit: { ...one.unit, unitid: id } };
+/** Two players' heroes and aides have the same ids; those who defend get others. */
+function renamed({ fighters, aides, ...side }: Side): Side {
+  const rename = (one: Fighter, id: string) => ({ ...one, id, unit: { ...one.unit, unitid: id } });
+  return {
+    ...side,
+    fighters: fighters.map((one, index) => rename(one, `d${index + 1}`)),
+    aides: aides?.map((one) => rename(one, `d${one.id}`)),
   };
-  return { ...side, fighters: fighters.map(rename) };
 }
 
 /** The heroes of a side after a fight, as reports list them. */

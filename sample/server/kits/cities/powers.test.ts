@@ -147,7 +147,7 @@ it('lets officers who may call to arms tell the whole power of it, until the war
   second.send(4810, {});
   expect(second.last(4810)?.callList).toHaveLength(1);
   changeCity(server, 6, { inFight: false });
-  expect(second.last(4808)?.callNum).toBe(0);
+  expect([second.last(4808)?.callNum, second.last(4811)?.ball?.callEndTime]).toEqual([0, 0]);
 });
 
 it('lets only some officers plant a flag before a city of others', () => {

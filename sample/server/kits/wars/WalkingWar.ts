@@ -19,8 +19,11 @@ const WATCHED = 10_000;
 const REST = 15_000;
 /** People of the road don't attack a player oftener. */
 const MERCY = 30_000;
-/** Points: so near one can fight, and so far somebody of the road sees his foes. */
-const FIGHT_REACH = 260;
+/**
+ * Points: so near one can fight, and so far somebody of the road sees his foes. On a slow line a player sees the others
+ * where they were two seconds ago.
+ */
+const FIGHT_REACH = 530;
 const SEES = 380;
 const FIGHT = 102;
 export const REACH = 130;
@@ -235,6 +238,13 @@ export abstract class WalkingWar<One extends Fighter> {
     return this.isUp(one) && this.field.walkers.has(one.rid);
   }
 
+  /** The same for a player, who is told when it is too early. */
+  protected letsMeet(player: Player, other: One): boolean {
+    const canBeMet = this.canBeMet(other);
+    if (!canBeMet) tell(player, '他还没站稳，等他喘口气。');
+    return canBeMet;
+  }
+
   // ---- fights
 
   /** Whether a player can fight now; he is told when he must rest. */
@@ -255,12 +265,11 @@ export abstract class WalkingWar<One extends Fighter> {
 
   meet(player: Player, one: One, rid: string): void {
     const other = this.field.walkers.get(rid);
-    if (!other || other.army === one.army || !this.isReady(player, one)) return;
-    if (!this.canBeMet(other)) {
-      tell(player, '他还没站稳，等他喘口气。');
+    if (!other || other.army === one.army || !this.isReady(player, one) || !this.letsMeet(player, other)) return;
+    if (between(this.field.at(one), this.field.at(other)) > FIGHT_REACH) {
+      tell(player, '他走远了，再追一步。');
       return;
     }
-    if (between(this.field.at(one), this.field.at(other)) > FIGHT_REACH) return;
     const own = ownSide(player);
     const enemy = sideOf(this.server, other.person, own, this.formAgainst(other, one));
     const won = this.play(player, one, own, enemy);

@@ -32,9 +32,10 @@ const TIME = { width: 400, height: 54, align: 'center', valign: 'middle', color:
 const ui = layout('uilayer/fish/Fish.scene', 900, 1600, {
   root: sceneFrame('垂钓', 'res/fish/bg.jpg', {
     _time: plaque({ x: 250, y: 122, width: 400, height: 54 }, { lb_time: htmlLabel('', { fontSize: 26, ...TIME }) }),
+    // Beside the house on the far shore.
     _shougan: plaque(
-      { x: 250, y: 630, width: 400, height: 54 },
-      { lb_shougan: htmlLabel('', { fontSize: 28, ...TIME }) },
+      { x: 290, y: 630, width: 320, height: 54 },
+      { lb_shougan: htmlLabel('', { fontSize: 28, ...TIME, width: 320 }) },
     ),
     spr_eff: sprite({ x: 450, y: 880 }),
     _ranks: plaque(

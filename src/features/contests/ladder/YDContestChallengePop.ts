@@ -5,7 +5,7 @@ import type { YDPlayerInfo } from '../../../proto';
 import { XiakeHelp } from '../../../ui/heroes/XiakeHelp';
 import { YDContestChallengePopUI } from './ladder.ui';
 import { PBydcontest } from './PBydcontest';
-import { opponent, text, YDContestHelp } from './YDContestHelp';
+import { isSame, opponent, text, YDContestHelp } from './YDContestHelp';
 
 const PEOPLE = { w: 132, h: 132, spaceX: 60, spaceY: 20 };
 
@@ -24,7 +24,10 @@ export class YDContestChallengePop extends UILayer<YDContestChallengePopUI> {
 
   override init(): void {
     super.init();
-    this.hear(3841, () => this.close());
+    this.hear(3841, ({ playerInfos }) => {
+      // Who is beaten meanwhile goes on choosing.
+      if (!playerInfos.some((other) => isSame(other, this.info))) this.close();
+    });
     const { ui, info } = this;
     const { name, quality } = opponent(info);
     ui.lb_name.text = name;

@@ -24,6 +24,9 @@ export const text = textsOf('ydcontest');
 export const opponent = ({ rid, npcId, name, zl, quality, modelId }: YDPlayerInfo): Fighter =>
   fighter({ rid, npcId, name, power: zl, quality, model: modelId && TableMng.v_n('xiake', modelId, 'moxingid') });
 
+export const isSame = (one: YDPlayerInfo, other: YDPlayerInfo): boolean =>
+  one.rid === other.rid && one.npcId === other.npcId;
+
 /** Opponents, tries and rewards of the season's ladder. */
 export class YDContestHelp {
   // ---- rewards for challenges ----

@@ -8,7 +8,7 @@ import { spend } from '../../../kits/people/Tries';
 import type { YDPlayerInfo } from '../../../proto';
 import { YDContestPlayerItemUI } from './ladder.ui';
 import { YDContestChallengePop } from './YDContestChallengePop';
-import { buyWords, foughtTries, opponent, text } from './YDContestHelp';
+import { buyWords, foughtTries, isSame, opponent, text } from './YDContestHelp';
 
 const SCALE = 0.38;
 const HALF_TURN = 200;
@@ -17,6 +17,7 @@ const HALF_TURN = 200;
 export class YDContestPlayerItem extends YDContestPlayerItemUI {
   private info: YDPlayerInfo | null = null;
   private figure: SkeletonPlayer | null = null;
+  private shownModel = 0;
 
   constructor() {
     super();
@@ -26,8 +27,9 @@ export class YDContestPlayerItem extends YDContestPlayerItemUI {
 
   setData(info: YDPlayerInfo | null): void {
     const isFirst = this.info === null;
+    const isStill = info !== null && this.info !== null && isSame(info, this.info);
     this.info = info;
-    if (isFirst) {
+    if (isFirst || isStill) {
       this.draw();
       return;
     }
@@ -40,8 +42,6 @@ export class YDContestPlayerItem extends YDContestPlayerItemUI {
   private draw(): void {
     const { info } = this;
     this.visible = info !== null;
-    SkeletonMng.remove(this.figure);
-    this.figure = null;
     if (!info) return;
     const { name, power, quality, model } = opponent(info);
     this.lb_name.text = name;
@@ -49,7 +49,15 @@ export class YDContestPlayerItem extends YDContestPlayerItemUI {
     this.lb_power.text = GameUtil.numberShowM(Number(power), true);
     this.lb_faction.text = info.armyName && text('lb_faction', info.armyName);
     this.img_extra.visible = info.extraScore !== 0;
-    if (model) this.figure = SkeletonMng.addXiaKeZS(model, this.sp_model, 0, 0, SCALE);
+    this.showFigure(model);
+  }
+
+  /** Whoever stands there already isn't made anew. */
+  private showFigure(model: number): void {
+    if (model === this.shownModel) return;
+    this.shownModel = model;
+    SkeletonMng.remove(this.figure);
+    this.figure = model ? SkeletonMng.addXiaKeZS(model, this.sp_model, 0, 0, SCALE) : null;
   }
 
   private challenge(): void {

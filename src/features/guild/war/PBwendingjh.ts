@@ -61,6 +61,8 @@ export const PBwendingjh = new (class PBwendingjh extends Store {
   /** The answer leads onto the field. */
   enterScene(): void {
     this.msg_5063 = null;
+    // Somebody may attack him before his field has loaded: only what is older goes.
+    this.listMsg_5066 = [];
     this.wantsIn = true;
     this.refresh();
   }

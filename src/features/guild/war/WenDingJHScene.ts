@@ -91,7 +91,6 @@ export class WenDingJHScene extends WalkScene<WenDingJhPlayer> {
 
   override loadUIViewBack(): void {
     PBwendingjh.selbuffId = 0;
-    PBwendingjh.listMsg_5066 = [];
     ChatHelp.setKuaFuChannel(SysId.WENDINGJH);
     super.loadUIViewBack();
     this.hear(5069, ({ posX, posY }) => {

@@ -69,7 +69,7 @@ const ui = layout('uilayer/main/MainFuncMore.scene', 900, 1600, {
         stroke: 6,
         strokeColor: '#1f323b',
       }),
-      spr_xiake: sprite({ x: 220, y: 1180, ...spare({ sinks: 0.5 }) }),
+      spr_xiake: sprite({ x: 220, y: 1350, ...spare({ sinks: 0.5 }) }),
       sp_items: sprite(
         { x: 406, y: 460, ...spare({ sinks: 0.5 }) },
         {

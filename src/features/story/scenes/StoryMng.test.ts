@@ -116,7 +116,8 @@ describe('a story', () => {
     });
     play('5');
     const isShown = () => stories.GetNpc('7')?.GetParent()?.visible;
-    for (let frame = 0; frame < 5; frame++) clock.step(20);
+    // He fades.
+    for (let frame = 0; frame < 12; frame++) clock.step(20);
     expect([talk() !== null, isShown()]).toEqual([true, isSeen]);
     readOut();
     for (let frame = 0; frame < 5; frame++) clock.step(20);

@@ -31,6 +31,8 @@ const FALL = 400;
 const NAME = { width: 300, height: 46, margin: 20 } as const;
 const HEAD = 76;
 const PLAQUE = { skin: 'res/common/element/vq_plaque.png', sliceGrid: '16,16,16,16' } as const;
+/** How long he takes to make way for somebody who speaks before the scene. */
+const MAKES_WAY = 160;
 const IDLE_ACTIONS: readonly string[] = [ActionName.stand, ActionName.run, ActionName.walk];
 
 /** One character of a story: a model with a name plate that events place, move and animate. */
@@ -43,6 +45,9 @@ export class StoryNpc extends SceneUnitBase {
   moxingId = 0;
   isdelete = false;
   private node: Node | null = null;
+  /** He and his name, without what he says. */
+  private figure: Node | null = null;
+  private hasMadeWay = false;
   /** So far the name has moved aside from its owner, to be whole. */
   private lean = 0;
   private walk: { run: TweenRun; target: Point } | null = null;
@@ -57,11 +62,13 @@ export class StoryNpc extends SceneUnitBase {
   Create({ name, model, color, size }: NpcLook, layer: Node, position: Point | null): void {
     const node = layer.addChild(new Sprite());
     if (position) node.pos(position.x, position.y);
+    const figure = node.addChild(new Sprite());
     this.node = node;
+    this.figure = figure;
     this.moxingId = model;
-    this.actionUnit = UIHelp.getActionUnitNoShadow(null, node, 0, 0, model, (usualSize() * size) / 100);
+    this.actionUnit = UIHelp.getActionUnitNoShadow(null, figure, 0, 0, model, (usualSize() * size) / 100);
     this.actionUnit.setWay(FIRST_WAY);
-    this.plate = node.addChild(namePlate(name, color));
+    this.plate = figure.addChild(namePlate(name, color));
     this.ResetNamePos();
   }
 
@@ -95,10 +102,17 @@ export class StoryNpc extends SceneUnitBase {
   }
 
   get isSeen(): boolean {
-    return this.node?.visible ?? false;
+    return !this.hasMadeWay;
   }
   set isSeen(seen: boolean) {
-    if (this.node) this.node.visible = seen;
+    const { node, figure } = this;
+    if (!node || !figure || seen === this.isSeen) return;
+    this.hasMadeWay = !seen;
+    node.visible = true;
+    const hide = () => {
+      node.visible = seen;
+    };
+    tweens.to(figure, { alpha: seen ? 1 : 0 }, MAKES_WAY, null, hide, 0, true);
   }
 
   /** `area` is one of the screen. */
@@ -225,6 +239,7 @@ export class StoryNpc extends SceneUnitBase {
     this.node?.destroy();
     this.actionUnit = null;
     this.plate = null;
+    this.figure = null;
     this.node = null;
     this.isdelete = true;
   }

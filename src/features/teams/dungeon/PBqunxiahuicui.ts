@@ -3,6 +3,7 @@ import { UIOpen } from '../../../core/data/registry/openers';
 import { say } from '../../../core/data/registry/prompts';
 import { Store } from '../../../core/data/Store';
 import { request, requestEach, requestLast } from '../../../core/net/request';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { Lang } from '../../../core/text/Lang';
 import { SysId } from '../../../defs/SysId';
 import { SceneMng } from '../../../framework/SceneMng';
@@ -178,6 +179,8 @@ export const PBqunxiahuicui = new (class PBqunxiahuicui extends Store {
     this.cnt = leftCnt;
     this.contentList = chatMsgs;
     Object.assign(this, { hasBuyCnt, hasPass });
+    // Only a refusal has an answer of its own, and he may want to come back into a room that he has left.
+    Unanswered.end(5428);
     const isOpen = UILayerMng.gInst().checkExist('QunxiaTeamView');
     if (this.isJoining && !isOpen) UIOpen.QunxiaTeamShow?.();
     this.isJoining = false;

@@ -97,6 +97,14 @@ it('closes the rooms for who is sent away, until he chooses a chapter again', ()
   expect(dungeonRoom.isOver?.()).toBe(false);
 });
 
+it('asks again for a room in which the player has been already', () => {
+  for (let visit = 0; visit < 2; visit++) {
+    PBqunxiahuicui.askJoinTeam('7');
+    PBqunxiahuicui.NDGC_5425(create('GC_5425', {}));
+  }
+  expect(sent.mock.calls.filter(([command]) => command === 5428)).toHaveLength(2);
+});
+
 it('goes on with the first chapter that is left, and stays at the last', () => {
   PBqunxiahuicui.passIds = [1];
   expect(currentChapter()).toBe(2);

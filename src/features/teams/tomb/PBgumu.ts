@@ -3,6 +3,7 @@ import { provide, use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { Store } from '../../../core/data/Store';
 import { request, requestEach, requestLast } from '../../../core/net/request';
+import { Unanswered } from '../../../core/net/Unanswered';
 import { UILayerMng } from '../../../framework/UILayerMng';
 import { WarQueue } from '../../../kits/wars/WarQueue';
 import type {
@@ -187,6 +188,8 @@ export const PBgumu = new (class PBgumu extends Store {
       this.stopLooking();
       return;
     }
+    // Who comes back to a war that is on gets no other answer, and may come again.
+    Unanswered.end(4640);
     const isNew = !this.isLooking;
     this.isLooking = true;
     this.queue.show({});

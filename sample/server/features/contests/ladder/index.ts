@@ -183,7 +183,10 @@ function duels(server: GameServer): void {
     addScore(server, player.rid, won ? chosen.win : -LOSS);
     if (rival && won && scoreOf(server, rival.rid) > 0) {
       addScore(server, rival.rid, -LOSS);
-      if (rival.player) sendState(rival.player);
+      if (rival.player) {
+        tell(rival.player, `有人在会武场上赢了你，少了${LOSS}分。`);
+        sendState(rival.player);
+      }
     }
     if (won) state.opponents = drawOpponents(player);
     const now = [rankOf(player) || NO_RANK, scoreOf(server, player.rid)] as const;

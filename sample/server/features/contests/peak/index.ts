@@ -8,7 +8,7 @@ import { placeOf } from '../../../kits/places';
 import { give } from '../../../state/bag';
 import { parseThings } from '../../../state/items';
 import { everybody, type Person, personOfPlayer } from '../../../state/people/people';
-import { cardOf, duel } from './duel';
+import { cardOf, duel, tellMissed } from './duel';
 import { duellistOf, GROUP_SLOTS, GROUPS, Pool, poolOf, SLOTS } from './duellist';
 import { playerEntry, roadEntry } from './sides';
 import { earnedBy, endSeasons, placesIn, roadStanding, SEASON, showEarned } from './standings';
@@ -30,6 +30,7 @@ export function peak(server: GameServer): void {
   lineUps(server);
   manuals(server);
   search(server);
+  tellMissed(server);
   rewards(server);
 
   /** `duel 5 3`: fifth tier, three stars, and five new matches. */

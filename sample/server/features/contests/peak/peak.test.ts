@@ -54,6 +54,21 @@ test('who logs out while he searches is not matched, nor when he is back', () =>
   expect([again.last(4557), again.last(4551)?.hadFight]).toEqual([undefined, 0]);
 });
 
+test('who loses his line just as he is matched hears when he is back that he has fought', () => {
+  const [first, second] = [duellist('achi'), duellist('1-achi')];
+  first.send(4557, {});
+  second.send(4557, {});
+  const end = first.last(4557)?.settle?.isWin ? '你赢了。' : '你输了。';
+  first.close();
+  const heard = () =>
+    LocalClient.enter(server, 'achi')
+      .all(1005)
+      .map(({ content }) => content);
+  expect(heard()).toContain(`线断的时候，台上那场打完了，${end}`);
+  vi.advanceTimersByTime(5_000);
+  expect(heard().join()).not.toContain(end);
+});
+
 test.each([
   ['as the list shows them', [1, 2, 3, 4, 5, 6]],
   ['a bit of everything', [3, 1, 2, 4, 9, 7]],

@@ -1,4 +1,5 @@
 import { SysId } from '../../../../../src/defs/SysId';
+import { escapeHtml } from '../../../../../src/engine/text/escapeHtml';
 import type { Fields } from '../../../../../src/proto';
 import type { MasterBaseInfo } from '../../../../../src/proto/gen/types';
 import type { GameServer } from '../../../core/GameServer';
@@ -203,6 +204,7 @@ export class Rooms {
       const reward = this.pay(player, room);
       const { head = 0, name = '', quality = 0 } = by ?? {};
       player.send(5616, { headId: head, name, quality, reward, type: by ? 0 : 1, masterId: room.master });
+      if (by) this.keepNews(player, `${name}找你讨教，赢了一招。`);
     }
     this.remove(room, loser.person.rid);
   }
@@ -214,12 +216,18 @@ export class Rooms {
     return reward;
   }
 
+  /** Who is away hears it when he comes back. */
+  private keepNews(player: Player, news: string): void {
+    if (!player.connection) visitsOf(player).missed = `你不在的时候，${escapeHtml(news)}`;
+  }
+
   private close(room: Room, winner?: Person): void {
     this.rooms.delete(room.master);
     for (const player of room.players) {
       const reward = this.pay(player, room);
       const { rid = '', head = 0, name = '', quality = 0 } = winner ?? {};
       player.send(5610, { masterId: room.master, type: winner ? 0 : 1, rid, headId: head, name, quality, reward });
+      this.keepNews(player, winner ? `${name}赢了${room.master}级宗师，大家散了。` : '大家散了。');
       this.rest(player, room.master);
       player.send(5614, this.iconsFor(player));
     }

@@ -50,6 +50,9 @@ function overview(server: GameServer, masters: Masters, rooms: Rooms): void {
     const swordIconData = rooms.iconsFor(player);
     signs(player).told = JSON.stringify(swordIconData);
     player.send(1032, { swordIconData });
+    const own = visitsOf(player);
+    if (own.missed) tell(player, own.missed);
+    own.missed = '';
   });
 
   server.on(5602, (player, { bossType, times }) => {

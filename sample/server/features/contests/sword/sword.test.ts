@@ -46,6 +46,7 @@ test('who is beaten in a room while he is away finds his share in a letter', () 
   const { atkWin, defRid } = client.last(5608)!;
   expect([atkWin, defRid]).toEqual([true, rid]);
   const back = LocalClient.enter(server, 'neu');
+  expect(back.last(1005)?.content).toContain(server.players.get('achi')!.name);
   back.send(1301, { page: 1 });
   expect(back.last(1301)!.mailList[0]).toMatchObject({ mailSysId: LEFT, fujian: [{ num: 100 }, { num: 3 }] });
 });

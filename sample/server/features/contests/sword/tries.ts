@@ -18,6 +18,8 @@ const visits = perPlayer(({ server }) => ({
   returns: 0,
   /** Until when a master doesn't let the player in again. */
   cooling: new Map<number, number>(),
+  /** How his last visit has ended while he was away, until he has heard it. */
+  missed: '',
 }));
 
 /** Visits to masters come back one by one. */

@@ -9,6 +9,7 @@ import type { Troop } from '../../../kits/wars/queue';
 import { byPower, guardTroop, personTroop, playerTroop, Share } from '../../../kits/wars/troops';
 import { parseThings } from '../../../state/items';
 import { titleOf } from '../../../state/offerDots';
+import { inform } from '../../../state/people/mail';
 import { everybody, type Person, personOf } from '../../../state/people/people';
 
 /** Each has its home city, with the same number. */
@@ -201,7 +202,7 @@ export class WulinContest {
       Object.assign(this.visitor(player), { left: war.place, guards: 0 });
       this.sendTeam(player);
       // Who looks on has seen it.
-      if (!war.watchers.has(player)) tell(player, `你在${this.row(war.place)?.name}的队伍被打散了，先歇一歇。`);
+      if (!war.watchers.has(player)) this.inform(player, `你在${this.row(war.place)?.name}的队伍被打散了，先歇一歇。`);
     },
     decided: (war, attackersWon) => this.decide(war, attackersWon),
   };
@@ -270,7 +271,15 @@ export class WulinContest {
         defLastNum: defenders.length,
       });
     }
+    const city = this.row(war.place)?.name;
+    const news = attackersWon ? `${city}归了${this.row(taker)?.name}。` : `${city}没有换旗。`;
+    for (const player of war.company.keys()) if (!war.watchers.has(player)) tell(player, news);
     for (const player of this.onMap) this.sendTeam(player);
+  }
+
+  /** What has become of a player's team: his group writes to him when he is away. */
+  private inform(player: Player, news: string): void {
+    inform(player, this.row(groupOf(player.rid))?.name ?? '', news);
   }
 
   // ---- time goes on
@@ -311,7 +320,7 @@ export class WulinContest {
       if (visitor.guards !== cityId || groupOf(player.rid) === group) continue;
       visitor.guards = 0;
       this.sendTeam(player);
-      tell(player, `${this.row(cityId)?.name}丢了，你的队伍撤了回来。`);
+      this.inform(player, `${this.row(cityId)?.name}丢了，你的队伍撤了回来。`);
     }
   }
 

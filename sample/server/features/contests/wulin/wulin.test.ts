@@ -75,30 +75,40 @@ it('who beats nobody has his points, too', () => {
   expect(client.last(1673)?.myRank?.score).toBeGreaterThan(0);
 });
 
-it('a team that guards a city fights when another player attacks it, and its owner hears how it went wherever he is', () => {
-  const server = testServer();
-  const [strong, weak] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, 'neu')];
-  for (const client of [strong, weak]) client.send(1670, {});
-  /** Fights over a city to the end; answers who defended it. */
-  const attack = (cityId: number) => {
-    strong.clear();
-    strong.send(1677, { cityId });
-    strong.send(1820, { openId: SYSTEM, cityId, isAtk: true });
-    strong.send(1823, { openId: SYSTEM, cityId });
-    const { defList } = strong.last(1803)!;
-    for (let i = 0; i < 4; i++) strong.send(1821, { openId: SYSTEM, cityId, type: 0 });
-    while (!strong.last(1678)) vi.advanceTimersByTime(5000);
-    strong.send(1825, { openId: SYSTEM, cityId });
-    vi.advanceTimersByTime(30_000);
-    return defList.map(({ rid }) => rid);
-  };
-  const [between, guarded] = [6, 8];
-  attack(between);
-  weak.send(1681, { cityId: guarded, up: true });
-  expect(weak.last(1672)).toMatchObject({ teamCityId: guarded, teamStatus: 1 });
-  weak.clear();
-  expect(attack(guarded)).toContain(server.players.get('neu')!.rid);
-  expect(strong.last(1678)).toMatchObject({ groupId: 1, oldGroupId: 2 });
-  expect(weak.last(1672)).toMatchObject({ teamCityId: 0, cdStr: expect.stringContaining(`${guarded}_`) });
-  expect(weak.all(1005).some(({ content }) => content.includes('墨点州'))).toBe(true);
-});
+it.each(['here', 'away'])(
+  'a team that guards a city fights when another player attacks it, and its owner hears how it went: he is %s',
+  (where) => {
+    const server = testServer();
+    const [strong, weak] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, 'neu')];
+    for (const client of [strong, weak]) client.send(1670, {});
+    /** Fights over a city to the end; answers who defended it. */
+    const attack = (cityId: number) => {
+      strong.clear();
+      strong.send(1677, { cityId });
+      strong.send(1820, { openId: SYSTEM, cityId, isAtk: true });
+      strong.send(1823, { openId: SYSTEM, cityId });
+      const { defList } = strong.last(1803)!;
+      for (let i = 0; i < 4; i++) strong.send(1821, { openId: SYSTEM, cityId, type: 0 });
+      while (!strong.last(1678)) vi.advanceTimersByTime(5000);
+      strong.send(1825, { openId: SYSTEM, cityId });
+      vi.advanceTimersByTime(30_000);
+      return defList.map(({ rid }) => rid);
+    };
+    const [between, guarded] = [6, 8];
+    attack(between);
+    weak.send(1681, { cityId: guarded, up: true });
+    expect(weak.last(1672)).toMatchObject({ teamCityId: guarded, teamStatus: 1 });
+    weak.clear();
+    if (where === 'away') weak.close();
+    expect(attack(guarded)).toContain(server.players.get('neu')!.rid);
+    expect(strong.last(1678)).toMatchObject({ groupId: 1, oldGroupId: 2 });
+    if (where === 'away') {
+      const back = LocalClient.enter(server, 'neu');
+      back.send(1301, { page: 1 });
+      expect(back.last(1301)!.mailList[0]!.params.join()).toContain('墨点州');
+      return;
+    }
+    expect(weak.last(1672)).toMatchObject({ teamCityId: 0, cdStr: expect.stringContaining(`${guarded}_`) });
+    expect(weak.all(1005).some(({ content }) => content.includes('墨点州'))).toBe(true);
+  },
+);

@@ -67,10 +67,15 @@ export function callToArms(server: GameServer): void {
   /** Its war is over. */
   const endCalls = (cityId: number) => {
     for (const power of powersOf(server)) {
-      const calls = callsOf(power).filter((other) => other.cityId !== cityId);
-      if (calls.length === callsOf(power).length) continue;
+      const before = callsOf(power);
+      const calls = before.filter((other) => other.cityId !== cityId);
+      if (calls.length === before.length) continue;
       kept(power).calls = calls;
       tellCount(power);
+      // The latest one may still be on the screens.
+      const latest = before.at(-1);
+      if (latest?.cityId !== cityId) continue;
+      for (const member of playersOf(server, power)) member.send(4811, { ball: { ...latest, callEndTime: 0 } });
     }
   };
 

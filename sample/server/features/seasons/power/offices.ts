@@ -151,6 +151,7 @@ export function offices(server: GameServer): void {
       const ballot = { chief, challenger: player.rid, begun: server.seconds(), votes: new Map() };
       vote.ballot = ballot;
       for (const member of playersOf(server, power)) {
+        if (member === player) continue;
         tell(member, `${escapeHtml(player.name)}想当这个家。去官职里投一票。`);
       }
       server.at(ballot.begun + VOTE, () => {

@@ -309,7 +309,7 @@ function guests(server: GameServer, rooms: Rooms): void {
   });
 
   server.on(5435, (player, { teamId, isAccept }) => {
-    rooms.decline(player, teamId);
+    if (!isAccept) rooms.decline(player, teamId);
     player.send(5435, { teamId, isAccept: isAccept && join(player, rooms, rooms.byId(teamId)) });
   });
 

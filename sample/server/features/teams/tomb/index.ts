@@ -212,8 +212,10 @@ function ledBy(player: Player, rooms: Rooms): Room | undefined {
 
 function insideRooms(server: GameServer, rooms: Rooms): void {
   server.on(4634, (player, { targetId }) => {
-    const isMember = ledBy(player, rooms)?.members.some(({ rid }) => rid === targetId);
-    if (isMember && targetId !== player.rid) rooms.leave(targetId, 'kicked');
+    const room = ledBy(player, rooms);
+    if (!room || targetId === player.rid) return;
+    if (rooms.of(targetId) === room) rooms.leave(targetId, 'kicked');
+    player.send(4634, { targetId });
   });
   server.on(4635, (player) => {
     const room = ledBy(player, rooms);

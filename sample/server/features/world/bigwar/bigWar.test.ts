@@ -23,6 +23,23 @@ it('the guilds fight to the end, and everybody hears who holds the city', () => 
   expect(client.last(2716)).toMatchObject({ armyName });
 });
 
+it.each(['here', 'away'])('the guild that has lost the city hears of it at home: its member is %s', (where) => {
+  const server = testServer();
+  const [client, loser] = [LocalClient.enter(server, 'achi'), LocalClient.enter(server, '1-anna', '跳槽人')];
+  for (const gmStr of ['lv 60', 'additem 105_0_10000']) loser.send(1, { gmStr });
+  loser.send(2554, { armyName: '新开的门' });
+  capital(server).holder = guildsOf(server).find(({ name }) => name === '新开的门')!.id;
+  if (where === 'away') loser.close();
+  client.send(1260, { openId: SysId.JIANGHU_BIG_WAR });
+  client.send(1, { gmStr: 'war big end' });
+  vi.advanceTimersByTime(1000);
+  const { armyName } = client.last(5510)!;
+  const back = where === 'away' ? LocalClient.enter(server, '1-anna') : loser;
+  back.send(1301, { page: 1 });
+  const heard = where === 'away' ? back.last(1301)!.mailList[0]!.params.join() : back.last(1005)!.content;
+  expect(heard).toContain(`澄京丢了，城头插着「${armyName}」的旗。`);
+});
+
 it('a player who stands among his foes is attacked and hears of it', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');

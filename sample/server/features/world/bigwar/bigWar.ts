@@ -6,7 +6,7 @@ import type { GameServer } from '../../../core/GameServer';
 import { type Player, tell } from '../../../core/Player';
 import type { Side } from '../../../kits/battle/fight';
 import { survivors } from '../../../kits/battle/sideOf';
-import { capital, holderOfCapital, takeCapital } from '../../../kits/cities/capital';
+import { CAPITAL, capital, holderOfCapital, takeCapital } from '../../../kits/cities/capital';
 import { citiesOf, onCityChange } from '../../../kits/cities/jianghu';
 import { award } from '../../../kits/places';
 import { placeText } from '../../../kits/rankPrize';
@@ -15,6 +15,7 @@ import { type Fighter, meeting, type Plan, REACH, ranked, WalkingWar } from '../
 import { parseThings } from '../../../state/items';
 import { titleOf } from '../../../state/offerDots';
 import { type Guild, guildOf, guildsOf, leaderOf, membersHere, withGuild } from '../../../state/people/guilds';
+import { inform } from '../../../state/people/mail';
 import { personOf } from '../../../state/people/people';
 
 /** Row of table `mail`. */
@@ -103,9 +104,22 @@ export function bigWar(server: GameServer): void {
     if ('holder' in change) server.online.forEach(tellPlayer);
   });
 
+  /** Who is on the field sees it himself. */
+  const tellLoss = (loser: Guild, winner: Guild) => {
+    const city = server.row('lingdi', CAPITAL)?.name;
+    for (const { rid } of loser.members) {
+      const player = personOf(server, rid)?.player;
+      if (!player || war?.field.walkers.has(rid)) continue;
+      inform(player, loser.name, `${city}丢了，城头插着「${winner.name}」的旗。`);
+    }
+  };
+
   const finished = (winner: string) => {
+    const before = holderOfCapital(server);
     if (capital(server).holder !== winner) posts = [];
     takeCapital(server, winner);
+    const now = holderOfCapital(server);
+    if (before && now && before !== now) tellLoss(before, now);
     endedAt = server.seconds();
     end();
     for (const player of server.online) {

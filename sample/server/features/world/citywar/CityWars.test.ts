@@ -180,6 +180,30 @@ it('all guilds fight side by side for a city from which they are called, and for
   expect([attackers(called), attackers(free.id)]).toEqual([2, 1]);
 });
 
+it('who has fought beside another guild and gone hears how it has ended', () => {
+  const server = testServer();
+  const clients = ['甲', '乙'].map((name, index) => {
+    const client = LocalClient.enter(server, name, name);
+    const { rid } = server.players.get(name)!;
+    guildsOf(server)[index]!.members.push({ rid, position: Position.member, activity: 0 });
+    return client;
+  });
+  const [cityId = 0] = clients[0]!.last(1111)!.haolingCitys;
+  changeCity(server, cityId, { holder: undefined });
+  for (const client of clients) {
+    client.send(1521, { cityId });
+    client.send(1820, { ...PLACE, cityId, isAtk: true });
+    client.send(1825, { ...PLACE, cityId });
+  }
+  warsOf(server)[0]!.queue.defenders.splice(0);
+  vi.advanceTimersByTime(60_000);
+  const ends = clients.map((client) => client.last(1005)?.content);
+  expect(ends).toEqual([
+    expect.stringMatching(/打下来了，旗子插好了/),
+    expect.stringContaining(`打下来了，城头插着「${guildsOf(server)[0]!.name}」的旗`),
+  ]);
+});
+
 it('somebody who comes later gets the fight under way, and who leaves the queue comes back later', () => {
   const server = testServer();
   const client = LocalClient.enter(server, 'achi');
@@ -405,6 +429,28 @@ it('who holds a city hears who wants it, who challenges him, and that it is lost
     mailSysId: 21,
     params: [own!.name, expect.stringContaining(`丢了，城头插着「${enemy!.name}」的旗`)],
   });
+});
+
+it('who comes before his time, or before others who have said that they come, is announced', () => {
+  const server = testServer();
+  const [attacker, owner, late] = ['甲', '乙', '丙'].map((name, index) => {
+    const client = LocalClient.enter(server, name, name);
+    const player = server.players.get(name)!;
+    guildsOf(server)[index]!.members.push({ rid: player.rid, position: Position.leader, activity: 0 });
+    player.set([AttrId.YuanBao, 1000]);
+    return client;
+  });
+  const [enemy, own] = guildsOf(server);
+  for (const client of [late, attacker]) {
+    const place = { ...PLACE, cityId: client === late ? 5 : 2 };
+    changeCity(server, place.cityId, { holder: own });
+    client!.send(1523, { cityId: place.cityId });
+    owner!.clear();
+    attacker!.send(1521, { cityId: place.cityId });
+    attacker!.send(1820, { ...place, isAtk: true });
+    expect(owner!.last(1005)?.content).toContain(`「${enemy!.name}」到了`);
+  }
+  expect(late!.last(1005)?.content).toContain(`「${enemy!.name}」先到了`);
 });
 
 it('who has stood guard before a sect all evening goes home, and the next day it can be attacked again', () => {

@@ -20,7 +20,7 @@ import { type Guild, guildOf, guildsOf, leaderOf } from '../../../state/people/g
 import { everybody, type Person, personOf } from '../../../state/people/people';
 import { driveOff } from '../raids';
 import { areRaiding } from '../season/troubles';
-import { callOwners, newsFor, warnOwners } from './warNews';
+import { callOwners, newsFor, tellOvertaken, warnOwners } from './warNews';
 import { payOrder, payRaid } from './warRewards';
 
 const MATES = 4;
@@ -180,10 +180,13 @@ export class CityWars {
 
   private begin(war: PlaceWar, attacker: Guild): void {
     const { server } = this;
-    const isKnown = citiesOf(server).get(war.place)?.declaredBy === attacker;
+    // Who has said when he comes may come before.
+    const { declaredBy, comesAt = 0 } = citiesOf(server).get(war.place) ?? {};
+    const isExpected = declaredBy === attacker && comesAt <= server.seconds();
     this.attackers.set(war, attacker);
     changeCity(server, war.place, { inFight: true, declaredBy: attacker });
-    if (!isKnown) callOwners(server, war, attacker);
+    if (!isExpected) callOwners(server, war, attacker);
+    if (declaredBy && declaredBy !== attacker) tellOvertaken(server, war, declaredBy, attacker);
     this.countHot(server.online);
   }
 
@@ -265,7 +268,7 @@ export class CityWars {
       this.sendOwn(player);
       if (war.watchers.has(player)) this.tellEnd(player, war, holder, old);
     }
-    tellOthers();
+    tellOthers(attackersWon);
   }
 
   /** Help alone can win a city, too. A guild that has ended meanwhile holds nothing. */

@@ -36,36 +36,56 @@ export function callOwners(server: GameServer, { place, watchers }: PlaceWar, en
   }
 }
 
+/** A guild has said that it comes, and others stand there before it. */
+export function tellOvertaken(server: GameServer, { place, watchers }: PlaceWar, late: Guild, first: Guild): void {
+  for (const player of server.online) {
+    if (guildOf(server, player.rid) !== late || isPowerWar(player) || watchers.has(player)) continue;
+    tell(player, `${escapeHtml(named(player, first))}先到了${cityName(player, place)}城下，咱们晚了一步。`);
+  }
+}
+
 /**
  * Asked before a city changes hands, it tells both sides afterwards what has become of it. Who looks on sees it himself;
  * who has fought there and gone, or has lost the city, finds a letter.
  */
-export function newsFor(server: GameServer, war: PlaceWar, enemy: Guild | undefined): () => void {
-  const { place, watchers, company } = war;
+export function newsFor(server: GameServer, war: PlaceWar, enemy: Guild | undefined): (hasEnemyWon: boolean) => void {
+  const { place, watchers, company, assailants } = war;
   const isElsewhere = (player: Player) => !watchers.has(player);
-  const hears = (player: Player) => player.connection !== undefined || company.has(player);
-  const hasCome = (player: Player) => guildOf(server, player.rid) === enemy || company.has(player);
+  const isOfEnemy = (player: Player) => guildOf(server, player.rid) === enemy && sidesWith(player, enemy);
   const owners = ownersOf(server, place, enemy).filter(isElsewhere);
+  // Friends fight beside both sides.
   const others = [...server.players.values()]
-    .filter((player) => sidesWith(player, enemy) && !owns(player, place))
-    .filter((player) => isElsewhere(player) && hasCome(player) && hears(player));
-  return () => {
+    .filter((player) => isElsewhere(player) && !owns(player, place))
+    .filter((player) => company.has(player) || (player.connection && isOfEnemy(player)));
+  return (hasEnemyWon) => {
     for (const player of owners) {
       if (!owns(player, place)) hear(player, lossOf(player, place, enemy), isPowerWar(player) ? '' : YIELDS);
-      else if (hears(player)) hear(player, `${cityName(player, place)}守住了。`);
+      else if (player.connection || company.has(player)) hear(player, `${cityName(player, place)}守住了。`);
     }
     for (const player of others) {
-      const end = owns(player, place) ? '打下来了，旗子插好了' : '没打下来，先回来吃饭';
-      hear(player, `${cityName(player, place)}${end}。`);
+      const city = cityName(player, place);
+      const hasAttacked = sidesWith(player, enemy) || assailants.has(player.rid);
+      if (!hasAttacked) hear(player, hasEnemyWon ? lossOf(player, place, enemy) : `${city}守住了。`);
+      else if (!hasEnemyWon) hear(player, `${city}没打下来，先回来吃饭。`);
+      else hear(player, `${city}打下来了，${owns(player, place) ? '旗子插好了' : flagOf(player, enemy)}。`);
     }
   };
+}
+
+/** Somebody is about to give up a city of his guild: the others of it hear it, too. */
+export function tellGivenUp(player: Player, place: number): void {
+  const others = [...player.server.players.values()].filter((one) => one !== player && !isPowerWar(one));
+  for (const other of others.filter((one) => owns(one, place))) {
+    hear(other, `${player.name}把${cityName(other, place)}让出去了。`, YIELDS);
+  }
 }
 
 /** His guild writes to him, or his power. */
 const hear = (player: Player, news: string, more = ''): void =>
   inform(player, guildOf(player.server, player.rid)?.name ?? powerOf(player)?.name ?? '', news, more);
 
-function lossOf(player: Player, place: number, winner: Guild | undefined): string {
-  const flag = winner ? `城头插着${named(player, winner)}的旗` : '旗杆还空着';
-  return `${cityName(player, place)}丢了，${flag}。`;
-}
+const flagOf = (player: Player, winner: Guild | undefined): string =>
+  winner ? `城头插着${named(player, winner)}的旗` : '旗杆还空着';
+
+const lossOf = (player: Player, place: number, winner: Guild | undefined): string =>
+  `${cityName(player, place)}丢了，${flagOf(player, winner)}。`;

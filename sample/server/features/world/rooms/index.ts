@@ -128,10 +128,17 @@ function pages(server: GameServer, calendar: Calendar): void {
     showPage(player, calendar, first, reqType);
   });
   server.on(5355, (player) => player.send(5355, {}));
-  server.on(5357, (player, { roomId }) => player.send(5357, { roomInfo: roomOf(player, calendar, roomId) }));
+  server.on(5357, (player, { roomId }) => {
+    const roomInfo = roomOf(player, calendar, roomId);
+    Object.assign(rivalSeenBy(player), { roomId, rid: roomInfo.rid });
+    player.send(5357, { roomInfo });
+  });
 }
 
 // ---- seats ----
+
+/** Whom somebody has looked at before he takes a seat from him, and where. */
+const rivalSeenBy = perPlayer(() => ({ roomId: 0, rid: '' }));
 
 /** Somebody sits down. His old seat is free, and who sat here has to go. */
 function sit(server: GameServer, calendar: Calendar, holder: Person, roomId: number): void {
@@ -160,6 +167,7 @@ function seats(server: GameServer, calendar: Calendar): void {
   server.on(5353, (player, { roomId }) => {
     const isFree = roomId > 0 && !calendar.current.seats.has(roomId);
     if (isFree) sit(server, calendar, personOfPlayer(player), roomId);
+    else tell(player, '这个位子刚有人坐下。');
     player.send(5353, { succ: isFree, roomInfo: roomOf(player, calendar, roomId) });
     showPage(player, calendar, pageWith(roomId));
   });
@@ -174,6 +182,12 @@ function seats(server: GameServer, calendar: Calendar): void {
 
   server.on(5356, (player, { roomId }) => {
     const seat = calendar.current.seats.get(roomId);
+    const seen = rivalSeenBy(player);
+    if (seen.roomId === roomId && seen.rid !== (seat?.holder.rid ?? '')) {
+      tell(player, '那个位子刚换了样，再看一眼。');
+      showPage(player, calendar, pageWith(roomId));
+      return;
+    }
     if (!seat || seat.holder.rid === player.rid || !pay(player)) return;
     const own = ownSide(player);
     const { record, won } = fight(player, own, defenders(player, seat.holder, own), RULES);

@@ -32,6 +32,20 @@ it('who is challenged hears by whom, whether he keeps his seat or not, and his w
   ]);
 });
 
+it('who comes for somebody who has gone elsewhere, or for a seat that was free, reads it and keeps his try', () => {
+  const { strong, weak, sit } = enter();
+  const roomId = sit(weak);
+  strong.send(5357, { roomId });
+  sit(weak);
+  strong.clear();
+  strong.send(5356, { roomId });
+  expect(strong.last(1005)?.content).toContain('换了样');
+  expect([strong.last(1801), strong.last(5352)?.occupyCnt]).toEqual([undefined, 5]);
+  strong.send(5353, { roomId });
+  weak.send(5353, { roomId });
+  expect([weak.last(5353)?.succ, weak.last(1005)?.content]).toEqual([false, '这个位子刚有人坐下。']);
+});
+
 it('who was away finds what his seat has brought, and who sits there', () => {
   const { server, strong, weak, sit } = enter();
   const roomId = sit(weak);

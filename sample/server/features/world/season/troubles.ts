@@ -198,7 +198,7 @@ export function troubles(server: GameServer, changed: (cityId: number) => void):
       if (power) {
         const chief = leaderOfPower(server, power);
         overthrow(server, power, own);
-        tellPower(server, power, chief, `营门换了旗号，从今天起叫${own.name}。`);
+        tellPower(server, power, chief, `营门换了旗号，从今天起叫${own.name}，${player.name}当家。`);
       }
       changed(cityId);
       for (const other of onMapNow(server)) other.send(4827, { coupCity: coupsFor(other) });

@@ -1,13 +1,8 @@
 import { PBrole } from '../../../../core/data/PBrole';
-import { TableMng } from '../../../../core/data/TableMng';
 import { view } from '../../../../framework/view';
-import { ChallengeState } from '../../../../proto';
 import { PBrank } from '../../../../state/rank/PBrank';
 import { ArenaEliteUI, FEET } from './ArenaElite.ui';
-import { ArenaEliteChallengePop } from './ArenaEliteChallengePop';
-import { text } from './ArenaEliteHelp';
 import './ArenaEliteItem';
-import { say } from '../../../../core/data/registry/prompts';
 import { tellRules } from '../../../../ui/widgets/tellRules';
 import { PBarenaelite } from './PBarenaelite';
 
@@ -21,7 +16,6 @@ export class ArenaElite extends view(ArenaEliteUI) {
 
   override init(): void {
     super.init();
-    this.hear(3782, () => this.showDetail());
     // Seats may have been taken while the line was broken.
     this.hear(1001, () => PBarenaelite.reqElites());
     tellRules(this.ui.btn_sm, RULES);
@@ -50,16 +44,6 @@ export class ArenaElite extends view(ArenaEliteUI) {
   private showSeats(): void {
     const { seats } = this;
     for (const [index, holder] of PBarenaelite.getElites().entries()) seats[index]?.setData(holder);
-  }
-
-  private showDetail(): void {
-    const detail = PBarenaelite.getEliteDetail();
-    if (!detail) return;
-    if (detail.seatState !== ChallengeState.LOW_RANK) {
-      ArenaEliteChallengePop.create(detail.seatId);
-      return;
-    }
-    say(text('lock_tip', TableMng.v_n('supreme_seat', detail.seatId, 'ranking')));
   }
 
   /** A won or lost title changes the role's power; the news waits until nothing covers it. */

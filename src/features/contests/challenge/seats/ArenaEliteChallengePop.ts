@@ -42,6 +42,7 @@ export class ArenaEliteChallengePop extends UILayer<ArenaEliteChallengePopUI> {
     UIHelp.AddClick(this.ui.btn_record, this, this.openRecord, [], true);
     // Somebody has fought for a seat, perhaps for this one.
     this.hear(3781, () => PBarenaelite.reqEliteDetails(this.seatId));
+    this.hear(3782, () => this.show());
     this.show();
   }
 

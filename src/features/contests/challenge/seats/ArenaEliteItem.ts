@@ -1,12 +1,15 @@
+import { say } from '../../../../core/data/registry/prompts';
 import { TableMng } from '../../../../core/data/TableMng';
+import { whenAnswered } from '../../../../core/net/then';
 import { clock, registerLayoutClass } from '../../../../engine';
 import { UIHelp } from '../../../../framework/UIHelp';
 import { SkeletonMng } from '../../../../gfx/skeleton/SkeletonMng';
 import type { SkeletonPlayer } from '../../../../gfx/skeleton/SkeletonPlayer';
-import type { SupremeSeatInfoVo } from '../../../../proto';
+import { ChallengeState, type SupremeSeatInfoVo } from '../../../../proto';
 import { RoleHelp } from '../../../../state/role/RoleHelp';
 import { ArenaEliteItemUI } from './ArenaElite.ui';
-import { ArenaEliteHelp } from './ArenaEliteHelp';
+import { ArenaEliteChallengePop } from './ArenaEliteChallengePop';
+import { ArenaEliteHelp, text } from './ArenaEliteHelp';
 import { PBarenaelite } from './PBarenaelite';
 
 const SCALE = 0.48;
@@ -43,7 +46,13 @@ export class ArenaEliteItem extends ArenaEliteItemUI {
   }
 
   private look(): void {
-    if (this.seatId) PBarenaelite.reqEliteDetails(this.seatId);
+    const { seatId } = this;
+    if (!seatId) return;
+    whenAnswered(3782, ({ seatState }) => {
+      if (seatState !== ChallengeState.LOW_RANK) ArenaEliteChallengePop.create(seatId);
+      else say(text('lock_tip', TableMng.v_n('supreme_seat', seatId, 'ranking')));
+    });
+    PBarenaelite.reqEliteDetails(seatId);
   }
 }
 registerLayoutClass(ArenaEliteItemUI.path, ArenaEliteItem);

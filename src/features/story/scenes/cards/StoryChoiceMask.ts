@@ -8,6 +8,8 @@ const HINT = 4_001_218;
 const HINT_TIME = 300;
 const SHOWN = 1000;
 const SHADE = 'rgba(0, 0, 0, 0.5)';
+/** The corners that an answer's button leaves free. */
+const NOTCH = 14;
 
 /** Points out the two answers of a choice when the player touches beside them: all else gets dark for a moment. */
 export class StoryChoiceMask {
@@ -31,8 +33,22 @@ export class StoryChoiceMask {
     const { width, height } = this.first;
     const [above, below] = [this.centreOf(this.first), this.centreOf(this.second)];
     for (const [x, y, w, h] of around(above, below, width, height)) mask.graphics.drawRect(x, y, w, h, SHADE);
+    for (const centre of [above, below]) this.shadeCorners(mask, centre);
     EffectMng.addEffect(HINT, mask, { x: above.x, y: (above.y + below.y) / 2, time: HINT_TIME });
     clock.once(SHOWN, mask, () => mask.destroy());
+  }
+
+  private shadeCorners({ graphics }: Sprite, { x, y }: Point): void {
+    const [right, low] = [this.first.width / 2, this.first.height / 2];
+    const corners = [
+      [-right, -low],
+      [right, -low],
+      [right, low],
+      [-right, low],
+    ] as const;
+    for (const [turn, [left, top]] of corners.entries()) {
+      graphics.drawPie(x + left, y + top, NOTCH, turn * 90, turn * 90 + 90, SHADE);
+    }
   }
 
   private centreOf(answer: Node): Point {

@@ -1,6 +1,7 @@
 import { PBrole } from '../../../../core/data/PBrole';
 import { UIOpen } from '../../../../core/data/registry/openers';
 import { AccountHelp } from '../../../../login/AccountHelp';
+import { CrtRoleNew } from '../../../../login/CrtRoleNew';
 import { STEventRunType } from '../STEventRunType';
 import { StoryEvent } from '../StoryEvent';
 
@@ -11,6 +12,10 @@ export class StoryEvent29 extends StoryEvent {
   override init(id: string, table: string): void {
     super.init(id, table);
     if (!PBrole.isCreateRole) this.playPro = 0;
+  }
+
+  override preloadRes(): void {
+    if (!PBrole.isCreateRole) CrtRoleNew.prepare();
   }
 
   /** Without a role nothing else can be played. */

@@ -99,6 +99,12 @@ function standing(player: Player) {
   };
 }
 
+/** Somebody has taken his place. Who is away finds the report. */
+function tellLoss(player: Player): void {
+  tell(player, '你的名次换了人，战报里写着。');
+  player.send(3704, standing(player));
+}
+
 // ---- fights ----
 
 const frameOf = (holder: Holder | undefined): number => (isPlayer(holder) ? looksOf(holder).frame : 0);
@@ -177,7 +183,7 @@ function fights(server: GameServer): void {
     report(place, rank, won, record);
     if (!won) return;
     changePlaces(server, rank, place);
-    player.send(3704, standing(player));
+    tellLoss(player);
   };
 
   /** `ring`: somebody calls on the player. */
@@ -225,7 +231,7 @@ function fights(server: GameServer): void {
     if (hasClimbed) {
       changePlaces(server, from, sort);
       climber.best = Math.min(climber.best, sort);
-      if (isPlayer(other)) other.send(3704, standing(other));
+      if (isPlayer(other)) tellLoss(other);
     }
     player.send(3704, { ...standing(player), ...(isCriedOut && { name: player.name, num: sort }) });
     showWaiting(player);
