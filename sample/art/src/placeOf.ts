@@ -11,7 +11,6 @@ const PLACES: Readonly<Record<string, SceneKind>> = {
   jqbg_03: 'town',
   l: 'lake',
   leitai_boss: 'wideArena',
-  night_xiake: 'night',
   tiaozhan_ta: 'aloft',
   toplight_snow: 'summit',
   vq_image: 'garden',

@@ -36,16 +36,17 @@ export class MainCityCrowd {
 
   /**
    * People farther down stand in front; of two at the same height the one to the right stands behind. Nobody's name is
-   * written over another one's, nor over what else is `written` there.
+   * written over another one's, nor over what else is `written` there. Those of others keep off the
+   * `boards` of houses, too.
    */
-  sort(road: CrowdWalkArea | null, written: readonly Rect[] = []): void {
+  sort(road: CrowdWalkArea | null, written: readonly Rect[] = [], boards: readonly Rect[] = []): void {
     if (!road) return;
     this.order.sort((a, b) => a.getPos().y - b.getPos().y || b.getPos().x - a.getPos().x);
     this.order.forEach((walker, index) => {
       walker.setZOrder(index + 1);
       walker.setScale(road.getScale(walker.getPos().y));
     });
-    this.showNames([...written]);
+    this.showNames([...written], boards);
   }
 
   moveOwn(): void {
@@ -69,9 +70,10 @@ export class MainCityCrowd {
   }
 
   /** The own name comes first, then those of the nearer. */
-  private showNames(taken: Rect[]): void {
+  private showNames(taken: Rect[], boards: readonly Rect[]): void {
+    if (this.own) writeNamesApart([this.own], taken);
     const others = this.order.filter((walker) => walker !== this.own).reverse();
-    writeNamesApart(this.own ? [this.own, ...others] : others, taken);
+    writeNamesApart(others, [...taken, ...boards]);
   }
 
   /** Where all others stand. */

@@ -220,7 +220,7 @@ export class FuncScene extends SceneBase implements MainCity {
   }
 
   private sortCrowd(): void {
-    if (this.ui.visible) this.crowd.sort(this.roadInfo, this.mapNpcMng?.signs);
+    if (this.ui.visible) this.crowd.sort(this.roadInfo, this.mapNpcMng?.signs, this.funcBtn.boards);
   }
 
   private everyFrame(): void {

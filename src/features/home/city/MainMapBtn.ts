@@ -73,6 +73,12 @@ export class MainMapBtn {
     return { x: this.row.x + x, y: this.row.y + y, width, height };
   }
 
+  /** The board with its name, in the city's points. */
+  get boardArea(): Rect {
+    const { x, y, width, height } = this.ui.btn_bg;
+    return { x: this.row.x + x, y: this.row.y + y, width, height };
+  }
+
   setMaoPaoText(text: string): void {
     this.ui.spr_mp.visible = text !== '';
     this.ui.lb_mp.text = text;

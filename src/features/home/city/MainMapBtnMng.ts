@@ -3,7 +3,7 @@ import { use } from '../../../core/data/registry/helpers';
 import { UIOpen } from '../../../core/data/registry/openers';
 import { TableMng } from '../../../core/data/TableMng';
 import { SysId } from '../../../defs/SysId';
-import type { Node } from '../../../engine';
+import type { Node, Rect } from '../../../engine';
 import { RedTipMng } from '../../../framework/RedTipMng';
 import { SysOpenMng } from '../../../framework/SysOpenMng';
 import { ActivityHelp } from '../../../state/welfare/ActivityHelp';
@@ -76,6 +76,11 @@ export class MainMapBtnMng {
 
   getBtnComp(sysId: number): Node | undefined {
     return this.entranceOf(sysId)?.button;
+  }
+
+  /** What the names of the entrances cover, in the city's points. */
+  get boards(): Rect[] {
+    return [...this.dictMainBtn.values()].flatMap(({ visible, boardArea }) => (visible ? boardArea : []));
   }
 
   /** The entrance's place in the city. */

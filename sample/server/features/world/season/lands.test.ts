@@ -72,7 +72,7 @@ it('who was away when others took his field and his mine hears of it on the map,
   const again = LocalClient.enter(server, '1-achi');
   again.send(1301, { page: 1 });
   const letters = again.last(1301)!.mailList.map(({ params }) => params[0]);
-  expect(letters).toEqual(expect.arrayContaining(['产业', '换了旗的金矿里']));
+  expect(letters).toEqual(expect.arrayContaining(['农庄', '换了旗的金矿里']));
   again.send(4801, {});
   again.send(4801, {});
   expect(again.all(1005).filter(({ content }) => content.includes('农庄的人先撤回来了'))).toHaveLength(1);
@@ -123,7 +123,7 @@ it('when a season ends, harvest and heroes come home by letter, and the next one
   const again = LocalClient.enter(server, '1-achi');
   const letters = [1, 2, 3, 4].flatMap((page) => {
     again.send(1301, { page });
-    return again.last(1301)!.mailList.filter(({ params }) => params[0] === '产业');
+    return again.last(1301)!.mailList.filter(({ params }) => params[0] === '农庄');
   });
   // A full day of the field, and what the hero was sent for.
   expect(letters).toHaveLength(1);
