@@ -57,18 +57,21 @@ export function fitColumn(runs: readonly Run[], rules: TextRules, height = Infin
 
 /** A text that wraps at `rules.maxWidth`: it shrinks until no word is torn and all lines fit into the height. */
 export function fitLines(runs: readonly Run[], rules: TextRules, height = Infinity): TextLayout {
-  const fits = (layout: TextLayout, tears = false) =>
-    (tears || !layout.torn) && layout.width <= rules.maxWidth && layout.height <= height;
+  const fits = ({ width, height: high }: TextLayout) => width <= rules.maxWidth && high <= height;
   const whole = layoutText(runs, rules);
-  if (fits(whole)) return whole;
+  if (fits(whole) && !whole.torn) return whole;
   const smallest = layoutText(runs, { ...rules, scale: SMALLEST });
-  const tears = layoutText(runs, { ...rules, scale: WHOLE }).torn;
   // Sizes between would be too large, too, and a long text takes its time with each.
-  if (!fits(smallest, tears)) return smallest;
-  if (fits(whole, tears)) return whole;
-  for (let scale = STEP; scale > SMALLEST; scale *= STEP) {
-    const layout = layoutText(runs, { ...rules, scale });
-    if (fits(layout, tears)) return layout;
-  }
-  return smallest;
+  if (!fits(smallest)) return smallest;
+  const largest = (mayTear: boolean, above: number): TextLayout | undefined => {
+    for (let scale = 1; scale > above; scale *= STEP) {
+      const layout = scale === 1 ? whole : layoutText(runs, { ...rules, scale });
+      if (fits(layout) && (mayTear || !layout.torn)) return layout;
+    }
+    return undefined;
+  };
+  const inWords = smallest.torn ? undefined : largest(false, WHOLE);
+  if (inWords) return inWords;
+  const mayTear = layoutText(runs, { ...rules, scale: WHOLE }).torn;
+  return largest(mayTear, SMALLEST) ?? smallest;
 }

@@ -95,7 +95,8 @@ export class Runner implements ShownGame {
     if (game.startMark) this.layStartMark(game.startMark);
     this.showTime(numbers.seconds);
     this.view.setScore(0);
-    this.draw();
+    // The window that brings the game has enough to do in its first frame.
+    clock.afterFrames(2, this, this.draw);
     this.hearSwipes();
   }
 
