@@ -52,10 +52,15 @@ it('brings the others of a row, and what everybody does in a fight', () => {
   expect(paths).not.toContain('res/drug/herb.png');
 });
 
+it('has what fills one screen for the taller ones, too', () => {
+  const heights = allPlaces(['res/room/yard_1_900x1433.jpg']).map((path) => Number(/(\d+)\.jpg$/.exec(path)?.[1]));
+  expect(new Set(heights)).toEqual(new Set([1433, 1648, 1895, 2180]));
+});
+
 it('has places for all screens between those of a window, at all hours', () => {
-  const paths = allPlaces([539, 653, 1539].map((height) => `res/room/inn_1_900x${height}.jpg`));
+  const paths = allPlaces([539, 653, 1100].map((height) => `res/room/inn_1_900x${height}.jpg`));
   const rooms = [1, 2, 3].flatMap((hour) =>
-    [539, 620, 653, 1539].map((height) => `res/room/inn_${hour}_900x${height}.jpg`),
+    [539, 620, 653, 1100].map((height) => `res/room/inn_${hour}_900x${height}.jpg`),
   );
   expect(new Set(paths)).toEqual(new Set(rooms));
 });

@@ -13,6 +13,9 @@ const NEAR_HEIGHTS = { least: 713, most: 1895 };
 /** The tour sees a window on several screens. Heights that lie farther apart belong to different windows. */
 const FARTHEST = 1.5;
 
+/** What fills the shortest screen fills all others, too: rows may have come before the tour saw it there. */
+const WHOLE = { name: /_900x/, least: 1433, most: 2180 };
+
 /** What hangs below rows is as low as this before it goes. */
 const PAINTING = { name: /\/view_\d+x/, least: 360 };
 
@@ -29,7 +32,9 @@ export function allPlaces(paths: Iterable<string>): string[] {
   const sized = [...seen].flatMap(([name, heights]) => {
     const near = NEAR.test(name) ? stepsBetween(NEAR_HEIGHTS.least, NEAR_HEIGHTS.most) : [];
     const lowest = PAINTING.name.test(name) ? [placeHeight(PAINTING.least)] : [];
-    const sorted = [...near, ...lowest, ...heights].sort((a, b) => a - b);
+    const isWhole = WHOLE.name.test(name) && heights.some((height) => height >= WHOLE.least && height <= WHOLE.most);
+    const whole = isWhole ? stepsBetween(WHOLE.least, WHOLE.most) : [];
+    const sorted = [...near, ...lowest, ...whole, ...heights].sort((a, b) => a - b);
     const between = sorted.flatMap((height, index) => {
       const next = sorted[index + 1] ?? height;
       return next > height * FARTHEST ? [] : stepsBetween(height, next);
